@@ -30,8 +30,7 @@ public sealed partial class Keeper
 
     static int Coming(Player me, int item) => me.ProductSlots.Concat(me.MachineSlots).Count(slot => slot.EquipmentDataID == item);
 
-    [Habit(Rank.Claim, every: 60)]
-    Act? LookThroughRecipes(Player me)
+    void LookThroughRecipes(Player me)
     {
         repertoire =
         [
@@ -51,10 +50,10 @@ public sealed partial class Keeper
                 .SelectMany(known => known.Recipe.RequireEquipments)
                 .Select(part => new EquipmentKey(part.ID, part.eQuality)),
         ];
-        return null;
     }
 
-    bool IsPart(EquipmentKey piece) => parts.Exists(part => part.DataID == piece.DataID && part.eQuality <= piece.eQuality && piece.eQuality <= Quality.Great);
+    bool IsPart(EquipmentKey piece) =>
+        parts.Exists(part => part.DataID == piece.DataID && part.eQuality <= piece.eQuality && piece.eQuality <= Quality.Great);
 
     bool LacksPart(Player me, int item) =>
         parts.Exists(part => part.DataID == item && Held(me, item, part.eQuality) + Coming(me, item) < PartsForEach);
@@ -110,7 +109,10 @@ public sealed partial class Keeper
     IEnumerable<Known> ByUrgency(Player me)
     {
         var stock = me.Equipments.Where(piece => !piece.HaveEquipped).Select(piece => piece.DataID);
-        var have = stock.Concat(me.ProductSlots.Concat(me.MachineSlots).Select(slot => slot.EquipmentDataID)).CountBy(item => item).ToDictionary();
+        var have = stock
+            .Concat(me.ProductSlots.Concat(me.MachineSlots).Select(slot => slot.EquipmentDataID))
+            .CountBy(item => item)
+            .ToDictionary();
         var wishes = Waiting(me).Where(customer => customer.isBuyOrSale).CountBy(customer => customer.TradedItem.DataID).ToDictionary();
         var task = MainTask(me);
         bool full = Stock(me) > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData) && !Leaving;
@@ -121,7 +123,9 @@ public sealed partial class Keeper
             let promised = Wanted.GetValueOrDefault(item) > held && (Leaving || known.Seconds < SecondsLeft)
             let wished = known.Seconds < Patience && wishes.GetValueOrDefault(item) > held
             where needed || promised || wished || !full
-            orderby needed descending, promised && !Leaving descending, Yield(me, known) * (wished || promised ? 4 : 1) / (1 + held / 3.0) descending
+            orderby needed descending, promised && !Leaving descending, Yield(me, known)
+                * (wished || promised ? 4 : 1)
+                / (1 + held / 3.0) descending
             select known;
     }
 
@@ -131,8 +135,8 @@ public sealed partial class Keeper
         int item = recipe.EquipmentDataID;
         return task switch
         {
-            { Type: TaskType.ProductEquipment } when task.Param1 == item =>
-                me.DetailData.CurrentTask!.Progress + Coming(me, item) < task.TargetCount,
+            { Type: TaskType.ProductEquipment } when task.Param1 == item => me.DetailData.CurrentTask!.Progress + Coming(me, item)
+                < task.TargetCount,
             { Type: TaskType.ProductEquipment } => NextLesson(recipe) is { } lesson
                 && recipe.Source!.Stages.Any(stage => stage.BoundsType == lesson.BoundsType && stage.BoundsIntParam1 == task.Param1)
                 && me.GetUnlockedBlueprintInfo(task.Param1) == null,
@@ -143,7 +147,9 @@ public sealed partial class Keeper
     }
 
     static ProductStageSourceEntity? NextLesson(BlueprintsInfo recipe) =>
-        Array.Find(recipe.Source!.Stages, stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > recipe.ProduceCount);
+        Array.Find(recipe.Source!.Stages, stage =>
+            stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > recipe.ProduceCount
+        );
 
     /// A piece's price, and its share of the recipe that it leads to.
     double Worth(Player me, BlueprintsInfo recipe)
@@ -159,8 +165,9 @@ public sealed partial class Keeper
 
     /// For a second of a slot. The night is long enough for anything; before it, what would not be ready in time comes last.
     double Yield(Player me, Known known) =>
-        Leaving ? Worth(me, known.Recipe)
-        : Worth(me, known.Recipe) / Math.Max(known.Seconds, Handling * me.ProductSlots.Count) / (known.Seconds > SecondsLeft ? 10 : 1);
+        Leaving
+            ? Worth(me, known.Recipe)
+            : Worth(me, known.Recipe) / Math.Max(known.Seconds, Handling * me.ProductSlots.Count) / (known.Seconds > SecondsLeft ? 10 : 1);
 
     /// When a recipe takes parts.
     [Habit(Rank.Growth, every: 60)]
@@ -175,7 +182,10 @@ public sealed partial class Keeper
         )
             return null;
         return slot.EquipmentDataID < 1
-            ? new("makes a slot senior", Look + 2 * Press, CraftingMessages.UpgradeProductSlot.Pack(slot.SlotIndex)) { Note = $"{seniors + 1}" }
+            ? new("makes a slot senior", Look + 2 * Press, CraftingMessages.UpgradeProductSlot.Pack(slot.SlotIndex))
+            {
+                Note = $"{seniors + 1}",
+            }
             : Collect(me);
     }
 

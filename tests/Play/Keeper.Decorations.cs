@@ -24,7 +24,7 @@ public sealed partial class Keeper
                 piece is { Placed: true, Source: { subtype: not SubFurnitureType.Jiedaitai } plain }
                 && plain.PlaceLayer == design.PlaceLayer
                 && piece.GridSize == new Int2(design.LevelDatas[0].OccupyRows, design.LevelDatas[0].OccupyColumns)
- && 1.3 * plain.DecorationPoints < design.DecorationPoints
+                && 1.3 * plain.DecorationPoints < design.DecorationPoints
                 && !(MainTask(me) is { Type: TaskType.PlacedFurnitureByID } goal && goal.Param2 == piece.DataID)
             )
             .MinBy(piece => Density(piece.Source!));
@@ -32,12 +32,25 @@ public sealed partial class Keeper
     [Habit(Rank.Growth, every: 120)]
     Act? Decorate(Player me)
     {
-        foreach (var piece in me.Decorations.Where(piece => !piece.Placed).DistinctBy(piece => piece.DataID).OrderByDescending(piece => Density(piece.Source!)))
+        foreach (
+            var piece in me
+                .Decorations.Where(piece => !piece.Placed)
+                .DistinctBy(piece => piece.DataID)
+                .OrderByDescending(piece => Density(piece.Source!))
+        )
         {
             if (RoomFor(me, piece.Source!) is var (row, column))
-                return new("puts up a decoration", Trip, FurnitureMessages.UpdateFurnitureLocation.Pack(FurnitureType.Decoration, piece.ID, true, row, column, 0));
+                return new(
+                    "puts up a decoration",
+                    Trip,
+                    FurnitureMessages.UpdateFurnitureLocation.Pack(FurnitureType.Decoration, piece.ID, true, row, column, 0)
+                );
             if (Outshone(me, piece.Source!) is { } plain)
-                return new("puts a decoration away", Look + 2 * Press, FurnitureMessages.UpdateFurnitureLocation.Pack(FurnitureType.Decoration, plain.ID, false, 0, 0, 0));
+                return new(
+                    "puts a decoration away",
+                    Look + 2 * Press,
+                    FurnitureMessages.UpdateFurnitureLocation.Pack(FurnitureType.Decoration, plain.ID, false, 0, 0, 0)
+                );
         }
         return null;
     }
@@ -48,7 +61,12 @@ public sealed partial class Keeper
         me.KeeperLevel() >= 3
         && !me.Decorations.Exists(piece => !piece.Placed && piece.ID == me.DetailData.LastGenerateID && RoomFor(me, piece.Source!) != null)
         && ConfigCache
-            .DecorationSource.Where(design => IsOnSale(me, design) && design.LevelDatas[0] is var first && first.CostCoins <= Pocket(me) && Treats(me, 12 * first.CostCurrency))
+            .DecorationSource.Where(design =>
+                IsOnSale(me, design)
+                && design.LevelDatas[0] is var first
+                && first.CostCoins <= Pocket(me)
+                && Treats(me, 12 * first.CostCurrency)
+            )
             .OrderByDescending(Density)
             .Take(3)
             .FirstOrDefault(design => RoomFor(me, design) != null || Outshone(me, design) != null)
@@ -69,7 +87,9 @@ public sealed partial class Keeper
             && RoomFor(me, piece.Source) == null
             && Outshone(me, piece.Source) == null
         );
-        return spare == null ? null : new("splits a decoration", Look + 2 * Press, FurnitureMessages.RequestSplitDecorations.Pack(spare.DataID, 1));
+        return spare == null
+            ? null
+            : new("splits a decoration", Look + 2 * Press, FurnitureMessages.RequestSplitDecorations.Pack(spare.DataID, 1));
     }
 
     [Habit(Rank.Growth, every: 1800)]
@@ -85,6 +105,8 @@ public sealed partial class Keeper
             .Select(offer => ConfigCache.DecorationSource.GetBySourceID(offer.Key)!)
             .Where(design => design.ExchangePrice <= held.CoinCount && (RoomFor(me, design) != null || Outshone(me, design) != null))
             .MaxBy(Density);
-        return best == null ? null : new("exchanges a decoration", Look + 2 * Press, FurnitureMessages.TransSplitCoinToDecoration.Pack(best.SourceID));
+        return best == null
+            ? null
+            : new("exchanges a decoration", Look + 2 * Press, FurnitureMessages.TransSplitCoinToDecoration.Pack(best.SourceID));
     }
 }

@@ -26,13 +26,15 @@ public sealed partial class Keeper
             .OrderByDescending(member => member.Hero.Level)
             .Take(me.TeamLimit)
             .ToList();
-        var map = me.DungeonMaps.OrderByDescending(map => map.Difficulty).FirstOrDefault(map =>
-            !map.IsWon
-            && me.SoulEquips.Count >= map.Difficulty.SoulsNeeded()
-            && SecretTeam.Attack(new(), team, [], [], 0, map.MapID)
-                >= Daring * map.FinishCell!.battletask!.battledatas.Max(boss => boss.enemy_power)
-            && FoodOf(me) >= map.Difficulty.StartCost() + team.Count * (map.celldatas.Count - map.LastReachCellID) / 3
-        );
+        var map = me
+            .DungeonMaps.OrderByDescending(map => map.Difficulty)
+            .FirstOrDefault(map =>
+                !map.IsWon
+                && me.SoulEquips.Count >= map.Difficulty.SoulsNeeded()
+                && SecretTeam.Attack(new(), team, [], [], 0, map.MapID)
+                    >= Daring * map.FinishCell!.battletask!.battledatas.Max(boss => boss.enemy_power)
+                && FoodOf(me) >= map.Difficulty.StartCost() + team.Count * (map.celldatas.Count - map.LastReachCellID) / 3
+            );
         return map == null
             ? null
             : new(

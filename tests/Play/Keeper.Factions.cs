@@ -22,7 +22,8 @@ public sealed partial class Keeper
             return new("looks for a faction's offer", Look, RequestNewLegionOrder.Pack(stale.LegionID));
         var offer = me
             .FactionOrders.Where(order =>
-                !order.HaveAccepted && order.PurchaseItems.TrueForAll(line => repertoire.Exists(known => known.Goods.SourceID == line.EquipmentID))
+                !order.HaveAccepted
+                && order.PurchaseItems.TrueForAll(line => repertoire.Exists(known => known.Goods.SourceID == line.EquipmentID))
             )
             .MaxBy(order => me.DetailData.LegionRelationInfos.Find(relation => relation.LegionID == order.LegionID)?.Prestige);
         return offer == null ? null : new("accepts a faction's order", Trip + Look + Press, AcceptLegionOrder.Pack(offer.LegionID));

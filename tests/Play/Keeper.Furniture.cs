@@ -22,7 +22,10 @@ public sealed partial class Keeper
             return new("finishes an upgrade", Press + Look, FurnitureMessages.FurnitureUpgradeDone.Pack(ready.ID, ready.Source!.Type, Now));
         if (me.IsInventoryFull() && Furnish(me, ConfigCache.StorageSource, coins) is { } room)
             return room;
-        if (GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out int gems, out int level) && me.KeeperLevel() >= level)
+        if (
+            GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out int gems, out int level)
+            && me.KeeperLevel() >= level
+        )
         {
             if (price <= coins ? Affords(me, price) : Invests(me, price))
                 return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
@@ -115,20 +118,15 @@ public sealed partial class Keeper
             {
                 StorageSource => tight,
                 RackSource rack => !tight && HoldsDearGoods(rack),
-                ResourceBinSource bin => !tight && repertoire.Take(20).Any(known => known.Goods.Blueprints.RequireResources.Any(need => need.Type == bin.ResourceType)),
+                ResourceBinSource bin => !tight
+                    && repertoire.Take(20).Any(known => known.Goods.Blueprints.RequireResources.Any(need => need.Type == bin.ResourceType)),
                 _ => !tight,
             };
         bool CanRise(ISceneFurniture piece) =>
             piece.Source!.FurinitureLevelDatas.ElementAtOrDefault(piece.Level + 1) is { } next
             && next.CostCoins <= Pocket(me)
             && next.SpecialUpgradeItemCount <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
-        return
-            Pieces(me)
-                .Where(piece =>
-                    piece.Placed && Serves(piece) && CanRise(piece)
-                )
-                .MinBy(piece => piece.Level)
-                is { } lowest
+        return Pieces(me).Where(piece => piece.Placed && Serves(piece) && CanRise(piece)).MinBy(piece => piece.Level) is { } lowest
             ? new("upgrades", Trip, FurnitureMessages.FurnitureUpgradeBegin.Pack(lowest.ID, lowest.Source!.Type, Now))
             : null;
     }
@@ -150,7 +148,11 @@ public sealed partial class Keeper
     Act? Furnish(Player me, IEnumerable<IFurnitureSource> designs, long most)
     {
         var design = designs
-            .Where(row => row.FurinitureLevelDatas[0].CostCoins is > 0 and var price && price <= Math.Min(most, me.DetailData.LongCoin) && IsOnSale(me, row))
+            .Where(row =>
+                row.FurinitureLevelDatas[0].CostCoins is > 0 and var price
+                && price <= Math.Min(most, me.DetailData.LongCoin)
+                && IsOnSale(me, row)
+            )
             .MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
         if (design == null)
             return null;

@@ -65,13 +65,16 @@ public sealed partial class Keeper
             {
                 GamerCommandType.Unlock_Blueprints => me.GetUnlockedBlueprintInfo(offer.Item.Value) == null,
                 GamerCommandType.Add_SpecUpgradeItem_Count => me.GetUpgradeToolCount((UpgradeToolType)offer.Item.Target) < FewTools,
-                GamerCommandType.Add_Decoration_Count => detail.Credit >= 2 * offer.Price && !me.Decorations.Exists(piece => piece.DataID == offer.Item.Target),
+                GamerCommandType.Add_Decoration_Count => detail.Credit >= 2 * offer.Price
+                    && !me.Decorations.Exists(piece => piece.DataID == offer.Item.Target),
                 _ => false,
             };
         foreach (var (slot, offer) in detail.CurrentFirmStoreSlotList.Index())
             if (!detail.CurrentFirmStoreSlotSaleOut[slot] && offer.Price <= detail.Credit && Wants(offer))
                 return new("spends credit", 2 * Press, SocialMessages.GetFirmStoreSlotItem.Pack(slot));
-        return detail.Credit >= ConfigCache.src_FirmStore.SlotItemWeightDataList.Max(offer => offer.Price) + ConfigCache.src_FirmStore.BoxCostPrice
+        return
+            detail.Credit
+            >= ConfigCache.src_FirmStore.SlotItemWeightDataList.Max(offer => offer.Price) + ConfigCache.src_FirmStore.BoxCostPrice
             ? new("spends credit", Look + 2 * Press, SocialMessages.GetFirmStoreBoxItem.Pack())
             : null;
     }

@@ -61,7 +61,11 @@ public sealed partial class Keeper
 
     void OrderGear(Player me, IEnumerable<HeroInfo> team)
     {
-        var makeable = repertoire.Where(known => me.CanMake(known.Recipe)).Select(known => known.Goods).OrderByDescending(goods => goods.BasePower).ToList();
+        var makeable = repertoire
+            .Where(known => me.CanMake(known.Recipe))
+            .Select(known => known.Goods)
+            .OrderByDescending(goods => goods.BasePower)
+            .ToList();
         var better = GearSlots(team).Select(place => makeable.Find(goods => Improves(me, place.Hero, place.Slot, goods, Quality.Common)));
         foreach (var goods in better.OfType<EquipmentSource>().OrderByDescending(goods => goods.BasePower).Take(GearOnOrder))
             Needs(goods.SourceID, 1);
@@ -80,7 +84,8 @@ public sealed partial class Keeper
     Act? HandOutDiary(Player me)
     {
         var growing = Company(me).FindAll(hero => hero.CanChangeEquip && hero.Level < hero.LevelLimit);
-        var reader = growing.Where(hero => !hero.CanWakeSoul && MainTask(me)?.Type != TaskType.UpgradeHero).MaxBy(hero => hero.Level) ?? growing.MaxBy(hero => hero.Level);
+        var reader = growing.Where(hero => !hero.CanWakeSoul && MainTask(me)?.Type != TaskType.UpgradeHero).MaxBy(hero => hero.Level)
+            ?? growing.MaxBy(hero => hero.Level);
         return reader != null && Items(me, Diary) > 0
             ? new("gives a diary", Look + 2 * Press, NetMessages.UseItem.Pack(Diary, reader.DataID, 1))
             : null;
@@ -99,7 +104,12 @@ public sealed partial class Keeper
     [Habit(Rank.Growth, every: 300)]
     Act? FeedSoul(Player me)
     {
-        if (me.Dungeon.InSecretEnvironment || repertoire.Count == 0 || me.SoulEquips.MinBy(soul => soul.Exp) is not { } soul || soul.Exp >= soul.MaxExp)
+        if (
+            me.Dungeon.InSecretEnvironment
+            || repertoire.Count == 0
+            || me.SoulEquips.MinBy(soul => soul.Exp) is not { } soul
+            || soul.Exp >= soul.MaxExp
+        )
             return null;
         var scrap = me.Equipments.Find(piece =>
             IsForSale(piece)
@@ -118,7 +128,8 @@ public sealed partial class Keeper
             return null;
         if (Items(me, SoulItems.Slot) > 0 && me.SoulEquips.Find(soul => soul.SkillIDs.Contains(0)) is { } open)
             return new("opens a soul's slot", Trip + Press, HeroMessages.UnlockSoulSkillSlot.Pack(open.HeroID));
-        return Items(me, SoulItems.Reroll) >= ConfigCache.SoulEquipConfig.randomskillcost_coin
+        return
+            Items(me, SoulItems.Reroll) >= ConfigCache.SoulEquipConfig.randomskillcost_coin
             && me.SoulEquips.Find(soul => soul.SkillAt(0) is { Type: not "self_atk_up_with_full_equip" }) is { } plain
             ? new("draws a soul's skill anew", Look + 2 * Press, HeroMessages.ChangeSoulSkill.Pack(plain.HeroID, 0, false))
             : null;

@@ -50,7 +50,9 @@ public sealed partial class Keeper
         if (!MachineWorks(me))
             return null;
         if (GameCalculator.GetBuyMachineQueueSlotCost(me.MachineSlots.Count, out int gems))
-            return Treats(me, gems) ? new("buys a place in the machine", Look + 2 * Press, CraftingMessages.BuyMachineQueueSlot.Pack()) { Note = $"for {gems}" } : null;
+            return Treats(me, gems)
+                ? new("buys a place in the machine", Look + 2 * Press, CraftingMessages.BuyMachineQueueSlot.Pack()) { Note = $"for {gems}" }
+                : null;
         return !me.Machine.advModeUnlocked && Treats(me, QueueMachineInfo.Source.AdvmodeUnlockCostCurrency)
             ? new("makes the machine senior", Trip, CraftingMessages.SwitchMachineAdvMode.Pack())
             : null;
@@ -63,14 +65,27 @@ public sealed partial class Keeper
             return null;
         bool room = Stock(me) + me.ProductSlots.Count(slot => slot.IsJudged) < GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         if (room && me.MachineSlots.Find(slot => slot.EquipmentDataID > 0 && slot.CompletionTime <= Now) is { SlotIndex: var done })
-            return new("empties the machine", Look + 2 * Press, CraftingMessages.TryGetMachineProduct.Pack(done), CraftingMessages.MachineProductJudgement.Pack(done, false));
+            return new(
+                "empties the machine",
+                Look + 2 * Press,
+                CraftingMessages.TryGetMachineProduct.Pack(done),
+                CraftingMessages.MachineProductJudgement.Pack(done, false)
+            );
         // By day one piece at a time, so that the places are free for the night.
         if (me.MachineSlots.Count(slot => slot.EquipmentDataID > 0) >= (Leaving ? me.MachineSlots.Count : 1))
             return null;
         foreach (var known in repertoire.OrderByDescending(known => Worth(me, known.Recipe)))
         foreach (bool senior in (bool[])(me.Machine.InAdvancedMode ? [false, true] : [false]))
-            if (Check(me, known.Recipe, machine: true, senior) is var check && IsReady(check) && (Leaving || check.ProductCostSec < SecondsLeft - Evening))
-                return new("fills the machine", Press + Look + Press, CraftingMessages.AddMachineProduct.Pack(known.Goods.SourceID, senior));
+            if (
+                Check(me, known.Recipe, machine: true, senior) is var check
+                && IsReady(check)
+                && (Leaving || check.ProductCostSec < SecondsLeft - Evening)
+            )
+                return new(
+                    "fills the machine",
+                    Press + Look + Press,
+                    CraftingMessages.AddMachineProduct.Pack(known.Goods.SourceID, senior)
+                );
         return null;
     }
 }

@@ -20,7 +20,11 @@ public sealed partial class Keeper
             return null;
         bool pays =
             MainTask(me)?.Type == TaskType.UpgradeInn ? MustPay(me, zone.UnlockCoin)
-            : repertoire.Exists(known => known.Goods.Blueprints.RequireSpecialResources.Any(need => !me.DetailData.QuestProgressInfos.Exists(open => open.Source!.SpecialResourceID == need.ID)))
+            : repertoire.Exists(known =>
+                known.Goods.Blueprints.RequireSpecialResources.Any(need =>
+                    !me.DetailData.QuestProgressInfos.Exists(open => open.Source!.SpecialResourceID == need.ID)
+                )
+            )
             || MainTask(me) is { Type: TaskType.QuestKillBoss } boss && boss.Param1 >= zone.SourceID
                 ? MustPay(me, zone.UnlockCoin)
             : Spare(me) >= 2 * zone.UnlockCoin;
@@ -66,9 +70,13 @@ public sealed partial class Keeper
     /// By the dearest recipe that takes it, and how little he has of it and has sent for.
     double WorthOfFind(Player me, int find)
     {
-        int sentFor = me.QuestSlots.Where(slot => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID == find).Sum(slot => slot.SpecResRewardCount);
+        int sentFor = me
+            .QuestSlots.Where(slot => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID == find)
+            .Sum(slot => slot.SpecResRewardCount);
         int price = repertoire.Find(known => known.Goods.Blueprints.RequireSpecialResources.Any(need => need.ID == find))?.Goods.Price ?? 0;
-        return me.getSpecResourceCount(find) + sentFor >= PlentyOfFinds ? 0 : Math.Sqrt(1 + price) / (10.0 + me.getSpecResourceCount(find) + sentFor);
+        return me.getSpecResourceCount(find) + sentFor >= PlentyOfFinds
+            ? 0
+            : Math.Sqrt(1 + price) / (10.0 + me.getSpecResourceCount(find) + sentFor);
     }
 
     /// To the quest that the task names, else where the finds are shortest. Long quests are for the night.
@@ -90,7 +98,10 @@ public sealed partial class Keeper
             let worth = WorthOfFind(me, open.Source!.SpecialResourceID)
             let inTime = QuestDemand.Of(open).Stage.ExploreSeconds * 1.25 < SecondsLeft
             where !me.QuestSlots.Exists(other => other.QuestID == open.DataID && other.BossFight)
-            where open.DataID == asked || Leaving || (worth > 0 || goal?.Type == TaskType.UpgradeHero) && (inTime || SecondsLeft < 3 * Evening)
+            where
+                open.DataID == asked
+                || Leaving
+                || (worth > 0 || goal?.Type == TaskType.UpgradeHero) && (inTime || SecondsLeft < 3 * Evening)
             orderby open.DataID == asked descending, worth * (inTime || Leaving ? 1 : 2) descending, open.DataID descending
             select open;
         foreach (var quest in quests)

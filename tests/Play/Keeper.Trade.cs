@@ -33,7 +33,9 @@ public sealed partial class Keeper
     /// The finest pieces lock themselves away; what his heroes have not taken by now is for sale.
     [Habit(Rank.Growth, every: 120)]
     Act? UnlockGoods(Player me) =>
-        me.DetailData.LockedNotForSale is [var kind, ..] ? new("unlocks a piece", Look + 2 * Press, CraftingMessages.LockUnSale.Pack(false, kind)) : null;
+        me.DetailData.LockedNotForSale is [var kind, ..]
+            ? new("unlocks a piece", Look + 2 * Press, CraftingMessages.LockUnSale.Pack(false, kind))
+            : null;
 
     static (int, HumanType) Who(CustomerInfo customer) => (customer.PeopleDataID, customer.mHumanType);
 
@@ -49,7 +51,9 @@ public sealed partial class Keeper
     {
         var waiting = Waiting(me);
         return waiting
-            .OrderByDescending(customer => customer.isBuyOrSale && customer.TradedItem.DataID > 0 ? Goods(customer.TradedItem.DataID).Price : 0)
+            .OrderByDescending(customer =>
+                customer.isBuyOrSale && customer.TradedItem.DataID > 0 ? Goods(customer.TradedItem.DataID).Price : 0
+            )
             .Select(customer =>
                 customer.TradedItem.DataID < 1 ? Part(customer, "lets go", 0, accepts: false)
                 : customer.isBuyOrSale ? Sell(me, customer, waiting)
@@ -74,14 +78,21 @@ public sealed partial class Keeper
         const double sale = Press + Look + Press;
         var (item, energy, goal) = (customer.TradedItem, me.DetailData.Energy, MainTask(me)?.Type);
         bool stocked =
-            me.HasEquipmentToSell(item.DataID, item.eQuality, true) > Wanted.GetValueOrDefault(item.DataID) + (IsPart(item) ? PartsForEach : 0);
+            me.HasEquipmentToSell(item.DataID, item.eQuality, true)
+            > Wanted.GetValueOrDefault(item.DataID) + (IsPart(item) ? PartsForEach : 0);
         bool coming = me.ProductSlots.Exists(slot =>
-            slot.EquipmentDataID == item.DataID && slot.EquipmentQuality == item.eQuality && slot.CompletionTime < Now.AddSeconds(Patience) && !Wanted.ContainsKey(item.DataID)
+            slot.EquipmentDataID == item.DataID
+            && slot.EquipmentQuality == item.eQuality
+            && slot.CompletionTime < Now.AddSeconds(Patience)
+            && !Wanted.ContainsKey(item.DataID)
         );
         if (
             me.DetailData.CurrentTask!.DataID >= 13
             && customer.recommendEquipmentDataID < 1
-            && (goal == TaskType.RecommendEquipment || !stocked && !coming && (energy > me.EnergyLimit() / 3 || me.DetailData.IsExcitedState()))
+            && (
+                goal == TaskType.RecommendEquipment
+                || !stocked && !coming && (energy > me.EnergyLimit() / 3 || me.DetailData.IsExcitedState())
+            )
         )
         {
             int Cost(EquipmentInfo piece) => GameCalculator.Calculate_Recommend_EnergyChange(piece.DataID, piece.Source!.Level, customer);
@@ -108,9 +119,11 @@ public sealed partial class Keeper
         {
             bool hope =
                 !Wanted.ContainsKey(item.DataID)
-                && repertoire.Exists(known => known.Goods.SourceID == item.DataID && known.Recipe.CanBuildQuality == item.eQuality && known.Seconds < Patience);
+                && repertoire.Exists(known =>
+                    known.Goods.SourceID == item.DataID && known.Recipe.CanBuildQuality == item.eQuality && known.Seconds < Patience
+                );
             // With next to nothing on the shelves, the next one would fare no better.
- return coming || (hope || me.Equipments.Count(IsForSale) < waiting.Count) && now < inside[Who(customer)] + Patience
+            return coming || (hope || me.Equipments.Count(IsForSale) < waiting.Count) && now < inside[Who(customer)] + Patience
                 ? null
                 : Part(customer, "refuses", Press + Press, accepts: false);
         }
@@ -118,7 +131,10 @@ public sealed partial class Keeper
             return Part(customer, "sells", sale, accepts: true);
         // Energy is won on trifles and spent on dear pieces; a little is kept for recommending.
         bool trifle = me.CalcSellPrice(customer, item) * 8 < repertoire[0].Goods.Price;
-        int kept = goal == TaskType.PriceDiscuss ? 0 : trifle ? me.EnergyLimit() / 2 : 10;
+        int kept =
+            goal == TaskType.PriceDiscuss ? 0
+            : trifle ? me.EnergyLimit() / 2
+            : 10;
         if (energy >= customer.SurchargeEnergy() + kept)
             return Part(
                 customer,

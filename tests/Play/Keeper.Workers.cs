@@ -24,11 +24,15 @@ public sealed partial class Keeper
     {
         var (staff, task) = (me.DetailData.WorkerInfos, MainTask(me));
         bool MakesForTask(WorkerInfo worker) =>
-            task is { Type: TaskType.ProductEquipment } && Goods(task.Param1).Blueprints.RequireCraft[0].Type == worker.Source!.Crafts[0].Type;
+            task is { Type: TaskType.ProductEquipment }
+            && Goods(task.Param1).Blueprints.RequireCraft[0].Type == worker.Source!.Crafts[0].Type;
         bool Urgent(WorkerInfo worker) =>
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next)
+        if (
+            !me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu)
+            || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next
+        )
             return null;
         bool Pays(int coins) => Urgent(next) ? MustPay(me, coins) : Buys(me, coins, urgent: false);
         if (staff.Count(worker => worker.Hired) < me.DetailData.CurrentWorkerHireCapacity)
@@ -112,7 +116,11 @@ public sealed partial class Keeper
 
     /// The prices of the recipes that wait for its next levels.
     static int Awaiting(Player me, WorkBenchInfo bench) =>
-        me.Blueprints.Where(recipe => recipe.HasUnlock && recipe.Source!.RequireCraft.Any(need => need.Type == bench.Source!.CraftType && need.BenchLevel > bench.Level))
+        me
+            .Blueprints.Where(recipe =>
+                recipe.HasUnlock
+                && recipe.Source!.RequireCraft.Any(need => need.Type == bench.Source!.CraftType && need.BenchLevel > bench.Level)
+            )
             .Sum(recipe => recipe.ProductEquipmentSource!.Price);
 
     /// With gems to spare he does not wait for hours.
@@ -131,7 +139,10 @@ public sealed partial class Keeper
     [Habit(Rank.Growth, every: 300)]
     Act? PourTea(Player me) =>
         Items(me, Tea) > 0
-        && me.DetailData.WorkerInfos.Where(worker => worker.Hired && worker.Level < worker.LevelLimit && !worker.AtTopLevel).MinBy(worker => worker.Level) is { } pupil
+        && me
+            .DetailData.WorkerInfos.Where(worker => worker.Hired && worker.Level < worker.LevelLimit && !worker.AtTopLevel)
+            .MinBy(worker => worker.Level)
+            is { } pupil
             ? new("pours tea", Look + 2 * Press, NetMessages.UseItem.Pack(Tea, pupil.DataID, Math.Min(3, Items(me, Tea))))
             : null;
 }

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
-using Refusal = Morvex.Realm.Refusal;
 using Player = Morvex.Realm.Player;
+using Refusal = Morvex.Realm.Refusal;
 
 namespace Morvex.Tests.Play;
 
@@ -134,7 +134,8 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// The same for what he wants: it waits for what he needs.
     bool Affords(Player me, long coins)
     {
-        long free = me.DetailData.LongCoin - savings.Values.Where(saving => saving.Pressing).Select(saving => saving.Coins).DefaultIfEmpty().Min();
+        long free =
+            me.DetailData.LongCoin - savings.Values.Where(saving => saving.Pressing).Select(saving => saving.Coins).DefaultIfEmpty().Min();
         if (coins > free)
             savings[looking!] = (coins, Pressing: false);
         return coins <= free;
@@ -164,10 +165,11 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         wanted = null;
     }
 
-    Dictionary<int, int> Wanted => wanted ??= needs
-        .Values.SelectMany(goods => goods)
-        .GroupBy(goods => goods.Key)
-        .ToDictionary(goods => goods.Key, goods => goods.Sum(one => one.Value));
+    Dictionary<int, int> Wanted =>
+        wanted ??= needs
+            .Values.SelectMany(goods => goods)
+            .GroupBy(goods => goods.Key)
+            .ToDictionary(goods => goods.Key, goods => goods.Sum(one => one.Value));
 
     /// He looks there next, however lately he has.
     void Remember(string habit) => restsUntil.Remove(Array.Find(habits, known => known.Choose.Method.Name == habit)!);
@@ -194,6 +196,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     void PlayMinute(Player me)
     {
         Keep(me);
+        LookThroughRecipes(me);
         for (double end = Math.Min(leavesAt, Math.Floor(now / 60 + 1) * 60); now < end; )
         {
             var (habit, act) = Choose(me);

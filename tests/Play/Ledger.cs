@@ -70,6 +70,8 @@ public sealed class Ledger
             new("bench tools", me => me.GetUpgradeToolCount(UpgradeToolType.Type_Workbench)),
             new("workspace tools", me => me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)),
             .. Enum.GetValues<ResourceType>().Select(type => new Account($"material {type}", me => me.getResourceCount(type))),
-            .. ConfigCache.SpecialResourceSourceArray.Select(find => new Account($"find {find.SourceID}", me => me.getSpecResourceCount(find.SourceID))),
+            .. ConfigCache.SpecialResourceSourceArray.Select(find => new Account($"find {find.SourceID}", me =>
+                me.getSpecResourceCount(find.SourceID)
+            )),
         ];
 }

@@ -74,7 +74,8 @@ public static class Visitors
     {
         // Sellers wait as long as buyers do, so they would pile up and leave no room for those who bring coins.
         bool sellers =
-            maySell && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
+            maySell
+            && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
             && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
         var weights = ConfigCache
             .HeroShoppingConfig.CustomTypesWeight.Where(kind =>

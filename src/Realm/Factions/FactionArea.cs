@@ -37,7 +37,10 @@ sealed class FactionArea : Area
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
         int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);
-        if (Server.Factions.MinBy(faction => faction.Strength) is { } weakest && weakest.Strength < goodsLevel * LegionRules.StrengthPerLevel)
+        if (
+            Server.Factions.MinBy(faction => faction.Strength) is { } weakest
+            && weakest.Strength < goodsLevel * LegionRules.StrengthPerLevel
+        )
             weakest.Strengthen(NeighboursDelivery);
     }
 }

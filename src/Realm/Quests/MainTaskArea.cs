@@ -53,7 +53,9 @@ sealed class MainTaskArea : Area
     {
         // A boss who was beaten early would be many long runs away again.
         if (task is { Type: TaskType.QuestKillBoss, TargetCount: 1 })
-            return player.DetailData.QuestProgressInfos.Count(quest => quest.DataID == task.Param1 && (quest.QuestStep > 0 || quest.BossFightDone));
+            return player.DetailData.QuestProgressInfos.Count(quest =>
+                quest.DataID == task.Param1 && (quest.QuestStep > 0 || quest.BossFightDone)
+            );
         AchieveIDs[] counted = (task.Type, task.TargetCount) switch
         {
             (TaskType.JoinFirmQuestNTimes, 1) => [AchieveIDs.FirmMissionSetHeroCount],
