@@ -155,7 +155,6 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             {
                 GuideText = "Guide3",
                 TextAtLeftSide = true,
-                OptFuncName = "DirectPass",
             }
         );
         stage.Settle();
