@@ -195,7 +195,7 @@ public sealed partial class GamerTests : IDisposable
         gamer.Init();
         var (free, storage, rack) = (ConfigCache.StorageSource[0], ConfigCache.StorageSource[1], ConfigCache.RackSource[0]);
         Assert.Equal((false, true, true), (gamer.IsLock(free), gamer.IsLock(storage), gamer.IsLock(rack)));
-        gamer.UnlockBuilding(new() { DataID = 9, Level = 1 });
+        gamer.UnlockBuildng(new() { DataID = 9, Level = 1 });
         Assert.True(gamer.IsLock(storage));
         gamer.UpdateBuildingInfo(new() { DataID = 9, Level = 2 });
         gamer.CheckEquipType(EquipmentType.Hats);

@@ -92,7 +92,7 @@ public sealed class SessionTests : IDisposable
         var first = Gamer.Instance;
         first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
         first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
-        first.MarkNew(DesignKind.Rack, 9);
+        first.UnlockNew(DesignKind.Rack, 9);
         int lost = 0;
         visit.Line.AddDisconnectCallback(() => lost++);
         visit.Line.Disconnect();

@@ -91,7 +91,7 @@ public sealed class Player : IPlayerState
     public IReadOnlyList<BufferInfo> OwnBuffers => Buffers;
     public QueueMachineInfo? MyMachine => null;
 
-    public bool HasDoneTownEvent(int eventID) => false;
+    public bool HasDone(int eventID) => false;
 
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => 0;
 }

@@ -164,6 +164,9 @@ static class AppSamples
     // ---- between scenes
 
     [Sample]
+    static void CurtainBeforeWindow() => UIManager.Instance!.OpenReserveWindow<ShortCurtain>(ShortCurtain.PrefabFile, null);
+
+    [Sample]
     static void Curtain()
     {
         PanelLoading.CopyRightInfo_ShowOnce = false;

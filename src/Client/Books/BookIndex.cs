@@ -5,7 +5,8 @@ namespace Morvex;
 /// The pages of a book that shows many things at once, with a tab for each of its chapters.
 public abstract class BookIndex : Component, IWindow
 {
-    public NewTableList theTabList;
+    public BookTabs Frame;
+    public Text Chapter;
     public NewTabCell CellTmp;
     public SceneObject NextBtn,
         PreBtn;
@@ -13,6 +14,8 @@ public abstract class BookIndex : Component, IWindow
 
     int[] entries = [];
     int startindex;
+
+    public NewTableList theTabList => Frame.theTabList;
 
     protected abstract int PrePageItemCount { get; }
 
@@ -23,9 +26,9 @@ public abstract class BookIndex : Component, IWindow
 
     public void OnWindowClose() => StopRoutines();
 
-    protected void ShowChapter(int[] ids, Func<int, bool> owned)
+    protected void ShowChapter(string name, int[] ids, Func<int, bool> owned)
     {
-        entries = ids;
+        (Chapter.Value, entries) = (name, ids);
         Collected.Show(ids.Count(owned), ids.Length);
         TurnTo(0);
     }

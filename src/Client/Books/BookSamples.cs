@@ -11,6 +11,7 @@ static class BookSamples
         records.Decorations.RemoveAll(piece => piece.DataID % 3 == 0);
         records.Detail.WorkBenchInfos.RemoveAll(bench => bench.DataID > 7);
         SampleWorld.Play(records);
+        TownController.InitBuildingGroup();
     }
 
     static void As(Action open)
@@ -77,7 +78,13 @@ static class BookSamples
         });
 
     [Sample]
-    static void DecorationPage() => As(() => WindowDecCollect.Open(10));
+    static void DecorationPage() =>
+        As(() =>
+        {
+            WindowDecCollect.Open(10);
+            SampleWorld.Settle(World.Instance, 0);
+            UIManager.TryGetWindow<WindowDecCollect>()!.Frame.TabListOpen();
+        });
 
     [Sample]
     static void DecorationOwned() => As(() => WindowDecCollect.Open(Me.getDecorationInfos(2)[0]));

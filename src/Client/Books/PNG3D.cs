@@ -14,8 +14,6 @@ public sealed class PNG3D : Component, IWindow
     const float Pause = 0.25f;
     const int LargestSide = 2048;
 
-    static readonly string[] PlacementNames = ["ModelPosX", "ModelPosY", "ModelPosZ", "ModelRotX", "ModelRotY", "ModelRotZ"];
-
     public Button MenuItemTmp;
     public RawImage Image3D;
     public TextInput IFWidth,
@@ -23,11 +21,15 @@ public sealed class PNG3D : Component, IWindow
         IFFilePath,
         IFFileExt;
 
-    /// In the order of their names.
-    public TextInput[] Placement = [];
+    public TextInput IFPX,
+        IFPY,
+        IFPZ,
+        IFRX,
+        IFRY,
+        IFRZ;
 
     readonly List<Button> modelInstanceMenuItem = [];
-    readonly Dictionary<string, string[]> CurrentData = [];
+    readonly Dictionary<string, PNGData> CurrentData = [];
     string[] nameArray = [];
     string CurrentModelName = NoModel;
 
@@ -39,8 +41,10 @@ public sealed class PNG3D : Component, IWindow
     Routine? batch;
     bool TotalDone;
 
-    static string ConfigFile => Path.Combine(Platform.Instance.DataFolder, "Resources/PNG/Config/PNG3D_CFG.xml");
+    static string Mypath => Platform.Instance.DataFolder;
+    static string ConfigFile => Path.Combine(Mypath, "Resources/PNG/Config/PNG3D_CFG.xml");
 
+    string CurrentFileExt => $".{IFFileExt.Value}";
     string CurrentFolderPath => $"Assets/{listedFolder}/";
 
     [Sample(Idle = ["Save"])]
@@ -76,13 +80,11 @@ public sealed class PNG3D : Component, IWindow
         CurrentData.Clear();
         if (!File.Exists(ConfigFile))
         {
-            WriteConfig(new() { [NoModel] = Array.ConvertAll(PlacementNames, _ => "0") });
+            WriteConfig(new() { [NoModel] = new() });
             return;
         }
         foreach (var entry in XDocument.Load(ConfigFile).Root!.Elements())
-            CurrentData[(string)entry.Attribute("ModelName")!] = Array.ConvertAll(PlacementNames, name =>
-                (string?)entry.Attribute(name) ?? "0"
-            );
+            CurrentData[(string)entry.Attribute("ModelName")!] = PNGData.Read(entry);
     }
 
     void SaveConfig()
@@ -91,22 +93,13 @@ public sealed class PNG3D : Component, IWindow
         WriteConfig(CurrentData);
     }
 
-    static void WriteConfig(Dictionary<string, string[]> placements)
+    static void WriteConfig(Dictionary<string, PNGData> placements)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(ConfigFile)!);
-        new XDocument(
-            new XElement(
-                "root",
-                placements.Select(model => new XElement(
-                    "PNGSetting",
-                    new XAttribute("ModelName", model.Key),
-                    PlacementNames.Zip(model.Value, (name, value) => new XAttribute(name, value))
-                ))
-            )
-        ).Save(ConfigFile);
+        new XDocument(new XElement("root", placements.Select(model => model.Value.Write(model.Key)))).Save(ConfigFile);
     }
 
-    void Remember() => CurrentData[CurrentModelName] = Array.ConvertAll(Placement, input => input.Value);
+    void Remember() => CurrentData[CurrentModelName] = new(IFPX.Value, IFPY.Value, IFPZ.Value, IFRX.Value, IFRY.Value, IFRZ.Value);
 
     // ---- what is shown
 
@@ -120,7 +113,7 @@ public sealed class PNG3D : Component, IWindow
             .. AssetBundleMgr
                 .Instance!.AssetPaths.Where(path =>
                     path.StartsWith(CurrentFolderPath, StringComparison.OrdinalIgnoreCase)
-                    && path.EndsWith($".{IFFileExt.Value}", StringComparison.OrdinalIgnoreCase)
+                    && path.EndsWith(CurrentFileExt, StringComparison.OrdinalIgnoreCase)
                 )
                 .Order(),
         ];
@@ -162,8 +155,8 @@ public sealed class PNG3D : Component, IWindow
         CurrentModel.Live()?.DestroyNow();
         Remember();
         CurrentModelName = path;
-        foreach (var (input, value) in Placement.Zip(CurrentData.GetValueOrDefault(path, [])))
-            input.Value = value;
+        if (CurrentData.TryGetValue(path, out var stored))
+            (IFPX.Value, IFPY.Value, IFPZ.Value, IFRX.Value, IFRY.Value, IFRZ.Value) = stored;
         ScenePlace.Make(
             path,
             stage,
@@ -180,16 +173,19 @@ public sealed class PNG3D : Component, IWindow
     {
         if (CurrentModel.Live() is not { Transform: var model })
             return;
-        (model.LocalPosition, model.LocalAngles) = (Typed(0) ?? model.LocalPosition, Typed(3) ?? model.LocalAngles);
+        (model.LocalPosition, model.LocalAngles) = (
+            Typed(IFPX, IFPY, IFPZ) ?? model.LocalPosition,
+            Typed(IFRX, IFRY, IFRZ) ?? model.LocalAngles
+        );
     }
 
-    /// Three fields from that one on. None when one of them holds no number.
-    Vector3? Typed(int first)
+    /// None when one of the three fields holds no number.
+    static Vector3? Typed(params TextInput[] fields)
     {
         var vector = Vector3.Zero;
         for (int axis = 0; axis < 3; axis++)
         {
-            if (!float.TryParse(Placement[first + axis].Value, CultureInfo.InvariantCulture, out float value))
+            if (!float.TryParse(fields[axis].Value, CultureInfo.InvariantCulture, out float value))
                 return null;
             vector[axis] = value;
         }
@@ -223,10 +219,40 @@ public sealed class PNG3D : Component, IWindow
     {
         if (!nameArray.Contains(CurrentModelName) || CurrentModel.Live() == null || Camera3D.Target is not { } picture)
             return;
-        var folder = Directory.CreateDirectory(Path.Combine(Platform.Instance.DataFolder, listedFolder, "Icons"));
+        var folder = Directory.CreateDirectory(Path.Combine(Mypath, listedFolder, "Icons"));
         File.WriteAllBytes(
             Path.Combine(folder.FullName, Path.GetFileNameWithoutExtension(CurrentModelName) + ".png"),
             World.Renderer.Capture(picture).Encode()
         );
     }
+}
+
+/// How a model stands before the camera, as it was typed.
+public sealed record PNGData(
+    string modelPosX = "0",
+    string modelPosY = "0",
+    string modelPosZ = "0",
+    string modelRotX = "0",
+    string modelRotY = "0",
+    string modelRotZ = "0"
+)
+{
+    public static PNGData Read(XElement entry)
+    {
+        return new(Field("ModelPosX"), Field("ModelPosY"), Field("ModelPosZ"), Field("ModelRotX"), Field("ModelRotY"), Field("ModelRotZ"));
+
+        string Field(string name) => (string?)entry.Attribute(name) ?? "0";
+    }
+
+    public XElement Write(string name) =>
+        new(
+            "PNGSetting",
+            new XAttribute("ModelName", name),
+            new XAttribute("ModelPosX", modelPosX),
+            new XAttribute("ModelPosY", modelPosY),
+            new XAttribute("ModelPosZ", modelPosZ),
+            new XAttribute("ModelRotX", modelRotX),
+            new XAttribute("ModelRotY", modelRotY),
+            new XAttribute("ModelRotZ", modelRotZ)
+        );
 }

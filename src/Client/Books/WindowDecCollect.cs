@@ -6,11 +6,8 @@ namespace Morvex;
 public sealed class WindowDecCollect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_DecCollectPage.prefab";
-    const float PageWidth = 950,
-        BookWidth = 1180;
 
-    public RectTransform Frame;
-    public NewTableList theTabList;
+    public BookTabs Frame;
     public NewTabCell CellTmp;
     public SceneObject NextBtn,
         PreBtn;
@@ -21,6 +18,13 @@ public sealed class WindowDecCollect : Component, IWindow
     int grouppageindex,
         gotodecid;
 
+    sealed class Bookmark
+    {
+        public int cellindex;
+    }
+
+    static Bookmark Last => Host.Get<Bookmark>();
+
     /// The single page of a piece that the player has.
     public static void Open(ISceneFurniture piece) => Open(single: true, page =>
         {
@@ -28,13 +32,16 @@ public sealed class WindowDecCollect : Component, IWindow
             page.dgroupinfo.InitPage(piece.DataID);
         });
 
+    /// At the suite that was looked at last.
+    public static void Open() => Open(0);
+
     public static void Open(int decoration) => Open(single: false, book => book.GotoPage(decoration));
 
     static void Open(bool single, Action<WindowDecCollect> show) => UIManager.Instance?.OpenWindow<WindowDecCollect>(PrefabFile, root =>
         {
             var book = root.Get<WindowDecCollect>()!;
-            book.theTabList.Object.Active = book.NextBtn.Active = book.PreBtn.Active = !single;
-            book.Frame.SetWidth(single ? PageWidth : BookWidth);
+            book.NextBtn.Active = book.PreBtn.Active = !single;
+            book.Frame.Show(tabs: !single);
             show(book);
         });
 
@@ -42,12 +49,13 @@ public sealed class WindowDecCollect : Component, IWindow
 
     public void CloseMe() => Close();
 
-    protected override void OnCreate() => DecorationChapter.MakeTabs(theTabList, CellTmp, SelectedSuite);
+    protected override void OnCreate() => DecorationChapter.MakeTabs(Frame.theTabList, CellTmp, SelectedSuite);
 
     public void GotoPage(int decoration)
     {
         gotodecid = decoration;
-        theTabList.DoSelect(Math.Max(0, Array.FindLastIndex(DecorationChapter.All, chapter => chapter.DecorationIDs.Contains(decoration))));
+        int holding = Array.FindLastIndex(DecorationChapter.All, chapter => chapter.DecorationIDs.Contains(decoration));
+        Frame.theTabList.DoSelect(holding >= 0 ? holding : Last.cellindex);
     }
 
     /// The index below follows.
@@ -55,11 +63,10 @@ public sealed class WindowDecCollect : Component, IWindow
     {
         pages = chapter.DecorationIDs;
         FreshPage(Math.Max(0, Array.IndexOf(pages, gotodecid)));
-        if (gotodecid == 0)
-            WindowDecCollectIndexPage
-                .GetInstance()
-                ?.theTabList.DoSelect(Array.FindIndex(DecorationChapter.All, other => other.Name == chapter.Name));
         gotodecid = 0;
+        Last.cellindex = Array.FindIndex(DecorationChapter.All, other => other.Name == chapter.Name);
+        if (WindowDecCollectIndexPage.GetInstance()?.theTabList is { } index && index.currentindex != Last.cellindex)
+            index.DoSelect(Last.cellindex);
     }
 
     public void NextDecPage() => FreshPage(grouppageindex + 1);
@@ -69,6 +76,8 @@ public sealed class WindowDecCollect : Component, IWindow
     void FreshPage(int page)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_page);
+        if (pages.Length == 0)
+            return;
         int id = pages[grouppageindex = (page + pages.Length) % pages.Length];
         baseinfo.SetBaseInfo(FurnitureType.Decoration, id, 0, locked: !DecorationChapter.IsOwned(id), simple: false);
         dgroupinfo.InitPage(id);
@@ -105,7 +114,7 @@ public sealed class DecorationGroupInfo : Component
         if (suite != null)
             ShowSuite(suite);
         int rows = 0;
-        foreach (var (flag, words) in Ways(row).Take(MostWays).DefaultIfEmpty((UnknownFlag, Words("decorationgetway_other"))))
+        foreach (var (flag, words) in Ways(row).Take(MostWays).DefaultIfEmpty((UnknownFlag, Words("EquipSourceGroupName_Unknown"))))
             SystemUIHelper.GetObj(rows++, GetWayList, GetwayTmp).Show($"Assets/Sprites/UI/CollectBook/icon_flag_{flag}.png", words);
         SystemUIHelper.HideOtherObj(rows, GetWayList);
     }
@@ -130,7 +139,7 @@ public sealed class DecorationGroupInfo : Component
     static IEnumerable<(int Flag, string Words)> Ways(DecorationSource row)
     {
         int id = row.SourceID;
-        if (row.Source == Lib.Source.Common)
+        if (row is { Source: Lib.Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel })
             yield return (ShopFlag, MultiStringHelper.Format("decorationgetway_keeperlevelbuy", row.UnlockByKeeperLevel + 1));
         if (
             ConfigCache.LegionConfig.Legions.FirstOrDefault(faction => faction.PeculiarDecorations.Contains(id)) is
@@ -146,10 +155,7 @@ public sealed class DecorationGroupInfo : Component
             ) is
             { } lottery
         )
-            yield return (
-                LotteryFlag,
-                MultiStringHelper.Format("decorationgetway_lottery", MultiStringHelper.LotteryTypeName(lottery.SourceID))
-            );
+            yield return (LotteryFlag, MultiStringHelper.Format("decorationgetway_lottery", Words($"FlotteryName_{lottery.SourceID}")));
         if (
             ConfigCache.src_FirmStore.SlotItemWeightDataList.Any(offer =>
                 offer.Item is { Type: GamerCommandType.Add_Decoration_Count } item && item.Target == id

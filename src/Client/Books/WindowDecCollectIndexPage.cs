@@ -16,9 +16,7 @@ public sealed class WindowDecCollectIndexPage : BookIndex
     public static WindowDecCollectIndexPage? GetInstance() => UIManager.TryGetWindow<WindowDecCollectIndexPage>();
 
     public static void Open() =>
-        UIManager.Instance?.OpenWindow<WindowDecCollectIndexPage>(PrefabFile, root =>
-            root.Get<WindowDecCollectIndexPage>()!.theTabList.DoSelect(0)
-        );
+        UIManager.Instance?.OpenWindow<WindowDecCollectIndexPage>(PrefabFile, root => root.Get<WindowDecCollectIndexPage>()!.InitTabList());
 
     public static void Close() => UIManager.TryCloseWindow<WindowDecCollectIndexPage>();
 
@@ -26,7 +24,13 @@ public sealed class WindowDecCollectIndexPage : BookIndex
 
     protected override void OnCreate() => DecorationChapter.MakeTabs(theTabList, CellTmp, SelectedSuite);
 
-    void SelectedSuite(DecorationChapter chapter) => ShowChapter(chapter.DecorationIDs, DecorationChapter.IsOwned);
+    void InitTabList()
+    {
+        Frame.Show(tabs: true);
+        theTabList.DoSelect(0);
+    }
+
+    void SelectedSuite(DecorationChapter chapter) => ShowChapter(chapter.Name, chapter.DecorationIDs, DecorationChapter.IsOwned);
 
     protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
         SystemUIHelper.FillSlowly(ids, DecCells, TmpDecCell, (cell, id) => cell.InitCell(id));

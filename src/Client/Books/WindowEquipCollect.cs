@@ -12,7 +12,7 @@ public sealed class WindowEquipCollect : BookIndex
 
     readonly List<EquipBPCell> BPCells = [];
 
-    protected override int PrePageItemCount => 15;
+    protected override int PrePageItemCount => 24;
 
     public static void Open(EquipmentType first, EquipmentType last) =>
         UIManager.Instance?.OpenWindow<WindowEquipCollect>(PrefabFile, root => root.Get<WindowEquipCollect>()!.InitTabList(first, last));
@@ -42,10 +42,11 @@ public sealed class WindowEquipCollect : BookIndex
             SelectedEquipType(first + tab);
             return true;
         });
+        Frame.Show(tabs: true);
         theTabList.DoSelect(0);
     }
 
-    public void SelectedEquipType(EquipmentType type) => ShowChapter(ForSale(type, type), IsKnown);
+    public void SelectedEquipType(EquipmentType type) => ShowChapter(Words($"{type}"), ForSale(type, type), IsKnown);
 
     protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
         SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));

@@ -33,7 +33,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
         UIManager.Instance?.OpenWindow<WindowFurnitureCollect>(PrefabFile, root =>
         {
             var book = root.Get<WindowFurnitureCollect>()!;
-            book.MainTabList.Object.Active = book.NextBtn.Active = book.PreBtn.Active = !single;
+            book.setSinglePage(single);
             show(book);
         });
 
@@ -67,6 +67,8 @@ public sealed class WindowFurnitureCollect : Component, IWindow
             }
         );
 
+    void setSinglePage(bool single) => MainTabList.Object.Active = NextBtn.Active = PreBtn.Active = !single;
+
     void InitPage(FurnitureType type)
     {
         SrcList = [.. Designs.Where(design => design.Type == type)];
@@ -85,18 +87,31 @@ public sealed class WindowFurnitureCollect : Component, IWindow
 
     void InitBaseInfo(ISceneFurniture piece)
     {
-        (StorageGroup.Active, ResbinGroup.Object.Active, RackGroup.Object.Active) = (
-            piece is StorageInfo,
-            piece is ResourceBinInfo,
-            piece is RackInfo
-        );
-        StorageGroupValue.Value = $"{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
-        if (piece is ResourceBinInfo bin)
-            ResbinGroup.InitPage(bin);
-        if (piece.Source is RackSource rack)
-            RackGroup.InitPage(rack);
+        UpdateStorageInfo(piece);
+        UpdateResbinInfo(piece);
+        UpdateRackInfo(piece);
         baseinfo.SetBaseInfo(piece, locked: piece.Level < 0);
         dgroupinfo.InitGroup(piece);
+    }
+
+    void UpdateStorageInfo(ISceneFurniture piece)
+    {
+        StorageGroup.Active = piece is StorageInfo;
+        StorageGroupValue.Value = $"{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+    }
+
+    void UpdateResbinInfo(ISceneFurniture piece)
+    {
+        ResbinGroup.Object.Active = piece is ResourceBinInfo;
+        if (piece is ResourceBinInfo bin)
+            ResbinGroup.InitPage(bin);
+    }
+
+    void UpdateRackInfo(ISceneFurniture piece)
+    {
+        RackGroup.Object.Active = piece is RackInfo;
+        if (piece.Source is RackSource rack)
+            RackGroup.InitPage(rack);
     }
 }
 
@@ -123,11 +138,11 @@ public sealed class CollectResbinInfo : Component
         BuildingGroup.Active = building != null;
         if (building is not { SourceID: var id })
             return;
-        buildingname.Value = MultiStringHelper.BuildingName(id);
-        buildinglevel.Value = Me.GetBuildingInfo(id) is { } own
-            ? MultiStringHelper.Format("XLevelX", own.Level + 1)
-            : Words("Book_NotBuilt");
-        SystemUIHelper.UpdateSpriteAsync(buildingicon, IconPath.Building(id));
+        // It is known by the corner of the town in which it stands.
+        var group = TownMap.GetGroupData(id);
+        buildingname.Value = group == null ? MultiStringHelper.BuildingName(id) : Words(group.name);
+        buildinglevel.Value = Me.GetBuildingInfo(id) is { } own ? MultiStringHelper.Format("XLevelX", own.Level + 1) : Words("Unknown");
+        SystemUIHelper.UpdateSpriteAsync(buildingicon, group == null ? IconPath.Building(id) : IconPath.BuildingGroupImage(group.Number));
     }
 }
 

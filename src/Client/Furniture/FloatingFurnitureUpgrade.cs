@@ -22,7 +22,17 @@ public sealed class FloatingFurnitureUpgrade : Component
 
     protected override void OnEnable() => Repeat(Count, 0, 1);
 
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    protected override void OnDestroy()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        RemoveArrow();
+    }
+
+    void RemoveArrow()
+    {
+        if (MyWorkbench != null)
+            SystemUIHelper.DestroyTowardsGuide(MyWorkbench.Object);
+    }
 
     public void Init(Furniture furniture) => Bind(furniture, null);
 
@@ -30,6 +40,8 @@ public sealed class FloatingFurnitureUpgrade : Component
 
     void Bind(Furniture? furniture, Workbench? bench)
     {
+        if (bench != MyWorkbench)
+            RemoveArrow();
         (MySceneFurniture, MyWorkbench) = (furniture, bench);
         (UpgradeSlide.Object.Active, UpgradeTimer.Object.Active, DoneImg.Active) = (true, true, false);
         Count();
@@ -49,6 +61,8 @@ public sealed class FloatingFurnitureUpgrade : Component
         AudioManager.TryPlaySFX(AudioManager.sound_ready);
         (UpgradeSlide.Object.Active, UpgradeTimer.Object.Active, DoneImg.Active) = (false, false, true);
         MyWorkbench.Live()?.AnnounceUpgrade();
+        if (record is ISceneFurniture piece && Panel_FurnitureCFG.GetInstance()?.inQuickUpgradeUI(piece) == true)
+            WindowShopMain.CloseFurnitureCFG();
     }
 
     /// The realm has moved the end.

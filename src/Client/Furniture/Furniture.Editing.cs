@@ -19,6 +19,9 @@ public sealed partial class Furniture
     /// Follows the pointer at the moment; the camera rests meanwhile.
     public bool Moving { get; private set; }
 
+    /// As it is held, in whole degrees.
+    public int Angle => (int)_rotAngle;
+
     // ---- what the realm was last told
 
     (bool Placed, int Row, int Column, int Rotation) told;
@@ -72,12 +75,12 @@ public sealed partial class Furniture
         UpdateLayer();
         if (!Gone)
             UpdateBlock();
-        var own = Host.Get<EditingCamera>();
+
         if (ShopCamera.GetInstance is not { } camera)
             return;
         if (editing)
         {
-            own.Camera ??= MakeEditingCamera(camera.Camera);
+            GetEditingCamera(camera.Camera);
             camera.PushAndUseNewCameraCullMask(CameraCullMask.PickingFurniture);
             camera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.PickingFurniture);
             Centre(camera);
@@ -86,17 +89,22 @@ public sealed partial class Furniture
         {
             camera.PopAndUseLastCameraCullMask();
             camera.PopAndUseLastRaycasterEventMask();
+            var own = Host.Get<EditingCamera>();
             own.Camera.Live()?.Object.Destroy();
             own.Camera = null;
         }
     }
 
-    static Camera MakeEditingCamera(Camera shop)
+    /// All pieces share it.
+    static Camera GetEditingCamera(Camera shop)
     {
+        var own = Host.Get<EditingCamera>();
+        if (own.Camera.Live() is { } made)
+            return made;
         var camera = new SceneObject("EditingCamera", shop.Object).Add<Camera>();
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (shop.FieldOfView, shop.Near, shop.Far, 3);
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
-        return camera;
+        return own.Camera = camera;
     }
 
     /// A piece near the screen's edge is brought to the middle.
@@ -184,7 +192,7 @@ public sealed partial class Furniture
         OnDrag(e);
     }
 
-    /// Moves in whole cells. A footprint slides along the edges of the grid; over others it only shows that it cannot stay.
+    /// Moves in whole cells. A step beyond the grid is not taken; over other pieces it only shows that it cannot stay.
     public void OnDrag(PointerEvent e)
     {
         if (!_isEditing || Source is not { } row)
@@ -196,40 +204,27 @@ public sealed partial class Furniture
         var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
         int toRow = _dragRefRow + (int)MathF.Floor(way.Z),
             toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
+        if ((toRow, toColumn) == (_posRow, _posColumn) || !IsInside(toRow, toColumn))
+            return;
+        SetGrid(toRow, toColumn);
         if (row.PlaceLayer == PlaceLayer.Wall)
-        {
-            // It keeps to the nearer wall; at the corner, to the one it hangs on.
-            bool back = toRow == toColumn ? _rotAngle == 0 : toRow < toColumn;
-            if (back != (_rotAngle == 0))
-                SetRotation(back ? 0 : 90);
-            (toRow, toColumn) = back ? (0, toColumn) : (toRow, 0);
-        }
-        MoveInside(toRow, toColumn);
+            FaceWall();
     }
 
-    /// From the anchor to the opposite corner of the footprint.
-    Int2 FarCell => Footprint.Offset(LocationInfo.GridSize.x - 1, LocationInfo.GridSize.y - 1, (int)_rotAngle);
-
-    /// To the cell nearest to this one on which all of it lies inside the grid.
-    void MoveInside(int row, int column)
-    {
-        var far = FarCell;
-        (row, column) = (Within(row, far.x, _shop.Row), Within(column, far.y, _shop.Column));
-        if (row != _posRow || column != _posColumn)
-            SetGrid(row, column);
-
-        static int Within(int at, int reach, int cells) => Math.Max(Math.Min(at, cells - 1 - Math.Max(reach, 0)), Math.Max(-reach, 0));
-    }
+    bool IsInside(int row, int column) =>
+        Footprint
+            .Cells(row, column, LocationInfo.GridSize, Angle)
+            .All(cell => Footprint.Exists(PlaceLayer.Furniture, cell, _shop.Row, _shop.Column));
 
     /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
     public void FaceWall()
     {
         bool back = false,
             side = false;
-        foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, (int)_rotAngle))
+        foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, Angle))
             (back, side) = (back | cell.x == 0, side | cell.y == 0);
         if (back != side)
-            SetRotation(LocationInfo.Rotation = back ? 0 : 90);
+            SetRotation(back ? 0 : 90);
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -239,7 +234,7 @@ public sealed partial class Furniture
         Moving = false;
         _shop.HideGridPlane();
         if (CanPlace())
-            (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, (int)_rotAngle);
+            (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, Angle);
         if (ShopCamera.GetInstance is { } camera)
             Centre(camera);
         Panel_FurnitureCFG.GetInstance()?.HideMenu(false);
@@ -340,8 +335,8 @@ public sealed partial class Furniture
                 bin.LastCalcResourceTime = SystemClock.UtcNow;
         }
         AudioManager.TryPlaySFX(AudioManager.sound_set);
-        (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (true, _posRow, _posColumn, (int)_rotAngle);
-        (saved_posRow, saved_posColumn, saved_rot) = (_posRow, _posColumn, (int)_rotAngle);
+        (LocationInfo.Placed, LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (true, _posRow, _posColumn, Angle);
+        (saved_posRow, saved_posColumn, saved_rot) = (_posRow, _posColumn, Angle);
         _shop.Place(this);
         Tell();
         if (LocationInfo is not ResourceBinInfo)
@@ -375,7 +370,7 @@ public sealed partial class Furniture
                 return false;
             }
         }
-        (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, (int)_rotAngle);
+        (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, Angle);
         UpdatePosByRotAndGridPos();
         if (LocationInfo.Placed)
         {

@@ -6,22 +6,20 @@ namespace Morvex;
 public sealed partial class Furniture
 {
     const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab",
-        EffectName = "LevelUpEffect",
-        BoardFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
+        EffectName = "LevelUpEffect";
 
     /// Between two notes of when a bin will be full, in seconds.
     const int NoteRest = 60;
 
     SceneObject? LevelUpgradeEffect_Step1;
-    FloatboardElem? UpgradingFloatboard,
-        ResourceFloatboard;
+    FloatboardElem? UpgradingFloatboard;
     DateTime lastPress;
 
-    static void RemoveBoard(ref FloatboardElem? board)
+    void RemoveBoard()
     {
-        if (board != null)
-            WindowFloatBoard.Remove(board);
-        board = null;
+        if (UpgradingFloatboard != null)
+            WindowFloatBoard.Remove(UpgradingFloatboard);
+        UpgradingFloatboard = null;
     }
 
     /// The price is paid.
@@ -60,7 +58,7 @@ public sealed partial class Furniture
 
     public void TryCreateUpgradeFloatboard() =>
         UpgradingFloatboard ??= WindowFloatBoard.Add(
-            BoardFile,
+            FloatingFurnitureUpgrade.PrefabFile,
             Transform,
             FloatRelativePositionType.CenterTop,
             made => made?.Get<FloatingFurnitureUpgrade>()?.Init(this),
@@ -79,7 +77,7 @@ public sealed partial class Furniture
             AsyncLoadAppearance();
         else
             UpdateLayer();
-        RemoveBoard(ref UpgradingFloatboard);
+        RemoveBoard();
         if (Source?.Type == FurnitureType.Decoration)
             ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -97,33 +95,6 @@ public sealed partial class Furniture
     }
 
     // ---- resource bins
-
-    /// A full bin asks to be emptied, but only while the stores can take something of it.
-    void UpdateResourceFloatboard()
-    {
-        if (LocationInfo is not ResourceBinInfo { Source.ResourceType: var type } bin || Gamer.Maybe is not { } gamer)
-            return;
-        bool asks =
-            !_isEditing
-            && !bin.Upgrading
-            && IsShown
-            && HaveAppearance()
-            && gamer.getResourceCount(type) < gamer.GetCurCommonResourceCapacity(type)
-            && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= bin.GetCurLevelInfo()?.RefillCapacity;
-        if (asks)
-            ResourceFloatboard ??= AddResourceFloatboard(type);
-        else
-            RemoveBoard(ref ResourceFloatboard);
-    }
-
-    FloatboardElem AddResourceFloatboard(ResourceType type) =>
-        WindowFloatBoard.Add(
-            FloatingFullBin.PrefabFile,
-            Transform,
-            FloatRelativePositionType.CenterTop,
-            made => made?.Get<FloatingFullBin>()?.Init(this, type),
-            FloatboardElemType.Shopmain
-        );
 
     [Observer(GameLogType.ReapSingleResourceBin)]
     public void OnReapSingleResourceBin(GameEvent e)
@@ -150,7 +121,7 @@ public sealed partial class Furniture
         int count = Gamer.Instance.GatherResourcebin(bin.ID, time, true);
         if (count <= 0)
             return count;
-        RemoveBoard(ref ResourceFloatboard);
+
         FlyToStore(bin.Source!.ResourceType);
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
         Netware.Instance.RequestGatherResourcebin(bin.ID, time);
@@ -169,9 +140,7 @@ public sealed partial class Furniture
         if ((now - lastPress).TotalSeconds <= NoteRest)
             return;
         lastPress = now;
-        int rate = bin.GetCurPerHourGetNumber(),
-            each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
-        int left = each * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
+        int left = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
         if (left > 0)
             WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
     }

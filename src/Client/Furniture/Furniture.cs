@@ -42,8 +42,6 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         told = Place;
         UpdatePosByRotAndGridPos();
         AsyncLoadAppearance();
-        if (record is ResourceBinInfo)
-            Repeat(UpdateResourceFloatboard, 1, 1);
     }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -51,8 +49,8 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     protected override void OnDestroy()
     {
         ClientNotifier.Instance.Unbind(this);
-        RemoveBoard(ref UpgradingFloatboard);
-        RemoveBoard(ref ResourceFloatboard);
+        RemoveBoard();
+
         if (_isEditing)
             EndEditingMode();
     }
@@ -109,13 +107,11 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpgradingFloatboard?.UpdateOffset();
     }
 
-    /// A quarter turn about its middle, as near as the cells allow. What would reach through a wall steps aside.
+    /// A quarter turn about its anchor cell.
     public void Rot()
     {
         Moving = false;
-        var before = FarCell;
         SetRotation(_rotAngle + 90);
-        MoveInside(_posRow + (before.x - FarCell.x) / 2, _posColumn + (before.y - FarCell.y) / 2);
     }
 
     // ---- looks

@@ -47,7 +47,7 @@ public sealed class FurnitureLocker : Component
         frame.Live()?.Destroy();
         if (ForSettings)
         {
-            WindowShopMain.CloseFurnitureCFG();
+            Panel_FurnitureCFG.GetInstance()?.FurnitureCFG_Cancel_BtnClick();
             PanelFurnitureShowSetting.Open();
             return;
         }

@@ -32,12 +32,13 @@ public sealed partial class Gamer
             return;
         LastGamerID = UserID;
         foreach (var kind in kinds)
-        {
-            fresh[(int)kind] = null;
-            locked[(int)kind].Clear();
-            foreach (var design in Designs(kind))
-                locked[(int)kind][design.Row.SourceID] = design;
-        }
+            InitLocked(kind);
+    }
+
+    void InitLocked(DesignKind kind)
+    {
+        fresh[(int)kind] = null;
+        locked[(int)kind] = Designs(kind).ToDictionary(design => design.Row.SourceID);
     }
 
     /// Those of a kind that the player cannot have now.
@@ -80,7 +81,7 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(DesignKind kind) => Fresh(kind);
 
-    /// Without its page in the catalogue nobody could look at a design.
+    /// A design is announced only once the catalogue has its page.
     bool HasPage(DesignKind kind) =>
         kind switch
         {
@@ -89,10 +90,9 @@ public sealed partial class Gamer
             _ => true,
         };
 
-    public bool HasNewToSee(DesignKind kind) => HasPage(kind) && Fresh(kind).Count > 0;
-
     /// Skins mark only their own page.
-    public bool HasNewFurnitureToSee => Array.Exists(kinds, kind => kind is not (DesignKind.Floor or DesignKind.Wall) && HasNewToSee(kind));
+    public bool HasNewFurnitureToSee =>
+        Array.Exists(kinds, kind => kind is not (DesignKind.Floor or DesignKind.Wall) && Fresh(kind).Count > 0);
 
     HashSet<int> Fresh(DesignKind kind) =>
         fresh[(int)kind] ??= [
@@ -142,7 +142,7 @@ public sealed partial class Gamer
     }
 
     /// Opens a design. False when it was marked before.
-    public bool MarkNew(DesignKind kind, int id)
+    public bool UnlockNew(DesignKind kind, int id)
     {
         if (!Fresh(kind).Add(id))
             return false;
@@ -182,7 +182,7 @@ public sealed partial class Gamer
         var opened = new List<ISource>();
         foreach (var kind in kinds)
         foreach (var (id, design) in locked[(int)kind])
-            if (opens(design) && MarkNew(kind, id) && HasPage(kind))
+            if (opens(design) && UnlockNew(kind, id) && HasPage(kind))
                 opened.Add(design.Row);
         return opened;
     }
@@ -208,7 +208,7 @@ public sealed partial class Gamer
                 continue;
             row.OwnCountLimit(level, out int next);
             if (next == level + 1)
-                MarkNew(kind, row.SourceID);
+                UnlockNew(kind, row.SourceID);
         }
     }
 

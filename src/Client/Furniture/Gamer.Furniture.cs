@@ -41,10 +41,10 @@ public sealed partial class Gamer
 
     public RackInfo? getRackInfo(int id) => DetailData.RackInfos.Find(piece => piece.ID == id);
 
-    public bool hasResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.Source?.ResourceType == type);
+    public bool hasResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.GetSourceType() == type);
 
     public bool hasPlacedResourceBin(ResourceType type) =>
-        DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.Source?.ResourceType == type);
+        DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.GetSourceType() == type);
 
     public int GetCurCommonResourceCapacity(ResourceType type) => GameCalculator.GetCurCommonResourceCapacity(type, DetailData);
 
@@ -217,7 +217,7 @@ public sealed partial class Gamer
     {
         DetailData.ResourcesProductionSpeed[type] = speed;
         foreach (var bin in DetailData.ResourceBinInfos)
-            if (bin.Source?.ResourceType == type)
+            if (bin.GetSourceType() == type)
                 bin.PerHourGetNumber = speed;
     }
 

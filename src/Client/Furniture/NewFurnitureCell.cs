@@ -75,13 +75,28 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     public void UpdateCellData(PanelFurniture.Type type, FurnitureListKey key)
     {
         (_curtype, _key) = (type, key);
-        source = PanelFurniture.SourceOf(key);
+        InitSource();
+        UpdateMainInfo();
+    }
+
+    /// One decoration by itself, only to be looked at.
+    public void UpdateCellData(int sourceid)
+    {
+        UpdateCellData(PanelFurniture.Type.Inventory, new(sourceid, 0, PanelFurniture.Category.Decoration));
+        HaveCount.Object.Active = false;
+    }
+
+    public void CloneUpdateCellData(NewFurnitureCell cell) => UpdateCellData(cell.MyType, cell.MyKey);
+
+    /// Finds the design, and the piece that placing takes. A decoration's entry stands for its copies of any level.
+    void InitSource()
+    {
+        source = PanelFurniture.SourceOf(_key);
         nextplaceInfo = Unplaced()
-            .OrderBy(piece => piece.Level == key.level ? 0 : 1)
+            .OrderBy(piece => piece.Level == _key.level ? 0 : 1)
             .ThenByDescending(piece => piece.Level)
             .FirstOrDefault();
         MarkForGuides();
-        UpdateMainInfo();
     }
 
     void MarkForGuides()
@@ -245,7 +260,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         PriceGroup.Active = !blocked;
         SellOut.Active = LevelOwnLimitGroup.Active = BuyBtn.Interactable = false;
         if (blocked)
-            UnlockText.Value = UnlockCondition();
+            UpdateUnlockInfo();
         else if (_curtype == PanelFurniture.Type.Exchange)
         {
             BuyBtn.Interactable = Stock > 0;
@@ -282,10 +297,10 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             _ => default,
         };
 
-    string UnlockCondition()
+    void UpdateUnlockInfo()
     {
         var (type, building, level) = Rule;
-        return type switch
+        UnlockText.Value = type switch
         {
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("NeedShopKeepToLevel", level + 1),
             SourceUnlockType.ByBuilding when level != 0 => MultiStringHelper.Format(
@@ -325,15 +340,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         if (blocked || !BuyBtn.Interactable)
             return;
         if (source is ShopAvatarSource skin)
-        {
-            CloseFlag();
-            WindowFurniture.Close();
-            ConfirmShopAvatar.Open(true, skin);
-        }
+            TryOn(skin);
         else if (_curtype == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
-        else if (source is IFurnitureSource design && Gamer.GetPreviewFurniture(design.Type, _key.id) is { } preview)
-            TakeInHand(preview);
+        else
+            BuyFurniture();
     }
 
     public void PlaceMe()
@@ -346,56 +357,95 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         else if (MyBuy)
             return;
         else if (source is ShopAvatarSource skin)
-        {
-            if (InUse(skin))
-                return;
-            CloseFlag();
-            WindowFurniture.Close();
-            ConfirmShopAvatar.Open(false, skin);
-        }
-        else if (nextplaceInfo is { Placed: false })
-            TakeInHand(nextplaceInfo);
+            PlaceShopAvatar(skin);
+        else
+            PlaceFurniture();
     }
 
-    /// Closes the window and puts the piece on the first free place, in the player's hand.
-    void TakeInHand(ISceneFurniture piece)
+    void PlaceShopAvatar(ShopAvatarSource skin)
     {
-        if (!CanDo(_key.category, mSizeValue, out int cap, out int have))
-        {
-            SystemUIHelper.CreateWarning(
-                Words("CantPlaceInfo1"),
-                Words("CantPlaceInfo2"),
-                true,
-                null,
-                Enlarge,
-                null,
-                Words("BtnName_UpgradeShop"),
-                window =>
-                {
-                    window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
-                    if (MyBuy)
-                        Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-                }
-            );
+        if (!InUse(skin))
+            TryOn(skin);
+    }
+
+    void TryOn(ShopAvatarSource skin)
+    {
+        CloseFlag();
+        WindowFurniture.Close();
+        ConfirmShopAvatar.Open(MyBuy, skin);
+    }
+
+    /// The catalogue stays open unless the new piece finds a place.
+    void BuyFurniture()
+    {
+        if (source is not IFurnitureSource design || Gamer.GetPreviewFurniture(design.Type, _key.id) is not { } preview)
             return;
-        }
+        if (!HasRoom() || !FindPlace(preview))
+            return;
+        CloseFlag();
+        if (preview is ResourceBinInfo)
+            Me.DoGuideClick("BuyResbin");
+        WindowFurniture.Close();
+        TakeInHand(preview);
+    }
+
+    void PlaceFurniture()
+    {
+        if (nextplaceInfo is not { Placed: false } piece || !HasRoom())
+            return;
+        CloseFlag();
+        WindowFurniture.Close();
+        if (FindPlace(piece))
+            TakeInHand(piece);
+    }
+
+    /// Says so when the shop's size allows no more.
+    bool HasRoom()
+    {
+        if (CanDo(_key.category, mSizeValue, out int cap, out int have))
+            return true;
+        SystemUIHelper.CreateWarning(
+            Words("CantPlaceInfo1"),
+            Words("CantPlaceInfo2"),
+            true,
+            null,
+            Enlarge,
+            null,
+            Words("BtnName_UpgradeShop"),
+            window =>
+            {
+                window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
+                if (MyBuy)
+                    Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+            }
+        );
+        return false;
+    }
+
+    /// Frees the player's hand and gives the piece the first free place, or says that there is none.
+    static bool FindPlace(ISceneFurniture piece)
+    {
         if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row)
-            return;
+            return false;
         shop.CancelEditingFurniture();
         Int2 cell = default;
         if (!shop.GetSuitableGridPos(row.PlaceLayer, piece.GridSize, ref cell, out int rot))
         {
             WindowWarning.Open(Words("Attention_17"), "", true, Enlarge, Words("BtnName_UpgradeShop"));
-            return;
+            return false;
         }
-        CloseFlag();
-        if (MyBuy && piece is ResourceBinInfo)
-            Me.DoGuideClick("BuyResbin");
-        WindowFurniture.Close();
         (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
-        var made = Furniture.Create(piece, shop);
-        if (row.PlaceLayer == PlaceLayer.Wall)
+        return true;
+    }
+
+    static void TakeInHand(ISceneFurniture piece)
+    {
+        var made = Furniture.Create(piece, ShopController.Instance!.Shop);
+        if (made.Source!.PlaceLayer == PlaceLayer.Wall)
+        {
             made.FaceWall();
+            piece.Rotation = made.Angle;
+        }
         made.BeginEditingMode();
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(piece, 0));
     }
@@ -414,10 +464,8 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         {
             SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
-            SourceUnlockType.ByBuilding when source is ResourceBinSource => MultiStringHelper.Format(
-                TaskSource.Chain.Any(task =>
-                    task.RewardItems.Any(reward => reward.Type == GamerCommandType.Unlock_Building && reward.Value == building)
-                )
+            SourceUnlockType.ByBuilding when source is ResourceBinSource bin => MultiStringHelper.Format(
+                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa
                     ? "Info_UnlockByMainTask"
                     : "Info_UnlockByTownEvent",
                 MultiStringHelper.BuildingName(building)

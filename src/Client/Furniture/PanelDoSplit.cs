@@ -73,11 +73,14 @@ public sealed class PanelDoSplit : Component
 
     public void dbtnDown() => Repeat(AutoSub, 1.5f, 0.5f);
 
+    public void ubtnUp() => StopHold(AutoAdd);
+
+    public void dbtnUp() => StopHold(AutoSub);
+
     /// Also when the button has just reached its end and is off.
-    public void StopHold()
+    void StopHold(Action step)
     {
-        CancelRepeat(AutoAdd);
-        CancelRepeat(AutoSub);
+        CancelRepeat(step);
         speedup = 1;
     }
 

@@ -33,7 +33,7 @@ public sealed class PanelFurniture : Component
     public sealed record ListData(Type Type, List<FurnitureListKey> Keys, PanelFurniture? Panel);
 
     public Toggle[] _categoryToggles = [];
-    public SceneObject[] _categoryFlags = [];
+    public CategoryNewFlagChecker[] CategoryNewFlagCheckerList = [];
     public MyDropDown _dropdownSorter,
         _dropdownShowType;
     public SceneObject _sizeFlag_Others,
@@ -309,17 +309,13 @@ public sealed class PanelFurniture : Component
 
     public void TabsCheckNewFlag()
     {
-        for (int i = 0; i < _categoryFlags.Length; i++)
-            _categoryFlags[i].Active = HasNew((Category)i);
+        foreach (var mark in CategoryNewFlagCheckerList)
+        {
+            mark.CurrentType = _type;
+            mark.CheckActive();
+        }
         WindowFurniture.Instance?.CheckOnSaleNewFlag();
         WindowFurniture.Instance?.CheckInventoryNewFlag();
-    }
-
-    bool HasNew(Category category)
-    {
-        if (_type == Type.OnSale)
-            return Me.HasNewToSee(KindOf(category));
-        return Me.UnplacedNews.Any(row => Gamer.KindOf(row) == KindOf(category));
     }
 
     public void UpdateSizeCapacity()

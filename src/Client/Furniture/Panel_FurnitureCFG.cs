@@ -45,7 +45,8 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     /// What the menu keeps clear of the screen's edges.
     const float Aside = 230,
-        Above = 150;
+        Above = 150,
+        BarHeight = 64;
 
     SceneObject? UpgradeBtnGuideFlag;
 
@@ -68,6 +69,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Out of the way while the piece is dragged.
     public void HideMenu(bool hide)
     {
+        CloseQuickUpgradePanel();
         TmpMoveOutScreen.DoHide(MainGroup.Object, hide);
         foot = null;
     }
@@ -99,10 +101,9 @@ public sealed class Panel_FurnitureCFG : Graphic
         DragHint.Active = firstPlacement;
         OBJ_Func.Active = desk;
         OBJ_CFG_UPGRADESLIDER.Object.Active = busy;
-        Obj_QuickUpgradePanel.ClosePanel();
         if (busy)
             OBJ_CFG_UPGRADESLIDER.StartUpdate(record);
-        OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && !busy && record is ResourceBinInfo;
+        OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && record is ResourceBinInfo;
         if (!firstPlacement && record is ResourceBinInfo bin)
             OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
         Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
@@ -132,7 +133,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         if (
             Edited is not { } piece
             || ShopCamera.GetInstance?.Camera is not { } camera
-            || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true
+            || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true && !Obj_QuickUpgradePanel.Running
         )
             return;
         // It stays under a pointer that is about to turn the piece once more.
@@ -142,7 +143,8 @@ public sealed class Panel_FurnitureCFG : Graphic
         else if (World.Pointer.Current?.Hovered.Contains(Object) != true)
             foot = Vector3.Distance(held, wanted) < 0.01f ? wanted : Vector3.Lerp(held, wanted, Math.Min(1, World.Delta * 14));
         var (point, screen) = (ScenePlace.ToDesign(camera, foot.Value), Object.Parent!.Rect.Size);
-        float needed = Above + (OBJ_CFG_RESOURCESLIDER.Object.Active || OBJ_CFG_UPGRADESLIDER.Object.Active ? 64 : 0);
+        float needed =
+            Above + (OBJ_CFG_RESOURCESLIDER.Object.Active ? BarHeight : 0) + (OBJ_CFG_UPGRADESLIDER.Object.Active ? BarHeight : 0);
         Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, screen.X - Aside), Math.Clamp(point.Y, needed, screen.Y - Above));
     }
 
@@ -170,18 +172,20 @@ public sealed class Panel_FurnitureCFG : Graphic
             WindowFurnitureCollect.Open(IFInfo);
     }
 
-    public void OpenQuickUpgradePanel()
-    {
-        if (IFInfo != null)
-            Obj_QuickUpgradePanel.StartUpdate(IFInfo);
-    }
+    public void OpenQuickUpgradePanel(ISceneFurniture record) => Obj_QuickUpgradePanel.StartUpdate(record);
+
+    public bool inQuickUpgradeUI(ISceneFurniture record) =>
+        Obj_QuickUpgradePanel.Object.Active && Obj_QuickUpgradePanel.MySceneFurniture == record;
+
+    public void CloseQuickUpgradePanel() => Obj_QuickUpgradePanel.ClosePanel();
 
     public void FurnitureCFG_BtnRotate()
     {
         if (Edited is not { } piece)
             return;
         piece.Rot();
-        piece.SettleBin();
+        if (!piece.IsPreviewFurniture)
+            Netware.Instance.RequestUpdateCurrentResource(piece.LocationInfo.ID);
     }
 
     public void FurnitureCFG_BtnStore()
@@ -193,7 +197,10 @@ public sealed class Panel_FurnitureCFG : Graphic
     }
 
     /// The desk's own: clears the room.
-    public void DoFunc() =>
+    public void DoFunc()
+    {
+        if (IFSrc == null || !Furniture.IsDesk(IFSrc))
+            return;
         SystemUIHelper.CreateWarning(
             Words("FuncItemName_Cleaner"),
             Words("FuncItem_CleanerDesc"),
@@ -204,6 +211,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             null,
             window => window.ShowBuffer(Words("InUpgradingItemNotBack"))
         );
+    }
 
     public void FurnitureCFG_BtnUpgrade()
     {
@@ -246,7 +254,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             true,
             FurnitureCFG_BtnStore,
             () => SystemUIHelper.CreateShopUpgrade(),
-            Words("FurnitureCFG_Store"),
+            Words("FuncItemName_Cleaner"),
             Words("BtnName_UpgradeShop"),
             window =>
             {
@@ -274,7 +282,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         // A new piece takes no room yet: it can always go back.
         if (piece.LocationInfo.Placed && !HasRoom())
             return;
-        if (piece.LocationInfo.Placed && !piece.CanPlace())
+        if (!piece.CanPlace())
         {
             piece.CannotPlaceDone();
             return;

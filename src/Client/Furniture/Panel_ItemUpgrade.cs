@@ -45,8 +45,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         var record = furniture.LocationInfo;
         if (furniture.Source is not { FurinitureLevelDatas: var levels } row || record.Level + 1 >= levels.Length)
         {
-            BtnClose_OnClick();
-            WindowFloatup.Add(Words("MaxLevelAlready"));
+            CanNotUpgrade();
             return;
         }
         var (now, then) = (levels[Math.Max(0, record.Level)], levels[record.Level + 1]);
@@ -61,7 +60,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
             (furniture.IsCashierDesk ? Me.CurrentReceptionDeskSource?.GetCurrentIcon(record.Level, false) : null)
                 ?? IconPath.FurnitureIconImagePath(row, record.Level, false)
         );
-        UIFurnitureUpgradeItem.Show(row, record.Level, _upgradeItem1, _upgradeItem2);
+        UIFurnitureUpgradeItem.Show(row, record.Level, _upgradeItem1, _upgradeItem2, sign: "");
         SizeChangeGroup.Active = (now.OccupyRows, now.OccupyColumns) != (then.OccupyRows, then.OccupyColumns);
         (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}x{now.OccupyRows}", $"{then.OccupyColumns}x{then.OccupyRows}");
         UpgradeTime.Value = TimeHelper.GetRemainTimeStrAuto(then.BuildSeconds);
@@ -71,20 +70,26 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         );
     }
 
+    void CanNotUpgrade()
+    {
+        BtnClose_OnClick();
+        WindowFloatup.Add(Words("MaxLevelAlready"));
+    }
+
     void ShowPrices()
     {
         CurrencyCost.Value = $"{next.CostCurrency}";
-        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins:N0}", Color.White);
+        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}");
         long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
-        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}", SystemUIHelper.ColorGreen);
+        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}");
         specitemname.Value = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
         SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
         SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
 
-        static void Show(Text label, long held, int needed, string enough, Color fine)
+        static void Show(Text label, long held, int needed, string enough)
         {
             label.Value = held < needed ? $"<color=#FF6464FF>{held}</color>/{needed}" : enough;
-            label.Color = held < needed ? Color.White : fine;
+            label.Color = held < needed ? Color.White : SystemUIHelper.ColorGreen;
         }
     }
 

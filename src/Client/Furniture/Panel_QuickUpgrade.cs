@@ -3,7 +3,7 @@ namespace Morvex;
 /// Part of the edit menu: how long an upgrade still takes. When the time is over the piece is put down.
 public sealed class script_FurnitureCFG_UpgradeProgress : Component
 {
-    public ProgressBar Slider;
+    public ProgressBar ImageUpgradeProgress;
     public Text TextUpgradeProgress;
 
     ISceneFurniture? MySceneFurniture;
@@ -21,24 +21,31 @@ public sealed class script_FurnitureCFG_UpgradeProgress : Component
     {
         if (MySceneFurniture is not { } piece)
             return;
-        if (UpgradeClock.Show(piece, TextUpgradeProgress, Slider) || !awaited)
+        if (UpgradeClock.Show(piece, TextUpgradeProgress, ImageUpgradeProgress) || !awaited)
             return;
         awaited = false;
         WindowShopMain.CloseFurnitureCFG();
     }
 
-    public void QuickDoneBtn_OnClick() => Panel_FurnitureCFG.GetInstance()?.OpenQuickUpgradePanel();
+    public void QuickDoneBtn_OnClick() => Panel_FurnitureCFG.GetInstance()?.OpenQuickUpgradePanel(MySceneFurniture!);
 }
 
 /// Part of the edit menu: what it costs to end an upgrade now. The price falls as the time runs out.
 public sealed class Panel_QuickUpgrade : Component
 {
-    public ProgressBar Slider;
+    public ProgressBar _exp;
     public Text Title,
         Costtime,
         CurrencyCost;
 
-    ISceneFurniture? MySceneFurniture;
+    /// The buttons in whose place it stands.
+    public SceneObject Menu;
+
+    public ISceneFurniture? MySceneFurniture { get; private set; }
+
+    protected override void OnEnable() => TmpMoveOutScreen.DoHide(Menu, true);
+
+    protected override void OnDisable() => TmpMoveOutScreen.DoHide(Menu, false);
 
     public void StartUpdate(ISceneFurniture upgrading)
     {
@@ -52,7 +59,7 @@ public sealed class Panel_QuickUpgrade : Component
         if (MySceneFurniture is not { } piece)
             return;
         CurrencyCost.Value = $"{UpgradeClock.Price(piece)}";
-        if (!UpgradeClock.Show(piece, Costtime, Slider))
+        if (!UpgradeClock.Show(piece, Costtime, _exp))
             ClosePanel();
     }
 
@@ -81,34 +88,35 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
 {
     public Image ResourceIcon;
     public Text ResourceBinStorage;
-    public ProgressBar Slider;
+    public ProgressBar ResourceProgressImage;
 
-    ResourceBinInfo? bin;
+    ResourceBinInfo? MyResBinInfo;
 
-    protected override void OnUpdate(float seconds) => Count();
+    protected override void OnUpdate(float seconds) => RefreshUIResource();
 
     public void StartUpdate(ResourceBinInfo info)
     {
-        bin = info;
+        MyResBinInfo = info;
         if (info.Source is { } row)
             SystemUIHelper.UpdateSpriteAsync(ResourceIcon, IconPath.Resource(row.ResourceType));
-        Count();
+        RefreshUIResource();
     }
 
-    void Count()
+    void RefreshUIResource()
     {
-        if (bin is not { Placed: true })
+        if (MyResBinInfo is not { Placed: true } bin)
             return;
         int held = GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow),
             room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         ResourceBinStorage.Value = $"{held}|{room}";
-        int each = Math.Max(1, 3600 / Math.Max(1, bin.GetCurPerHourGetNumber()));
-        Slider.Value = held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
+        int each = bin.SecondsPerUnit;
+        ResourceProgressImage.Value =
+            held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
     }
 
     public void ReapBtn_OnClick()
     {
-        if (bin != null)
+        if (MyResBinInfo is { } bin)
             ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(bin, false));
     }
 }

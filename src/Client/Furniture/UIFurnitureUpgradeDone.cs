@@ -31,7 +31,9 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
         }
         _Name.Value = FurnitureShowPanel.NameOf(row, piece.Level);
         _qImage.SetQuality(row is DecorationSource decoration ? (Quality)decoration.DLevel : Quality.Common);
-        UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2);
+        UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2, sign: "+");
+        if (row is StorageSource)
+            ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate, new(false, false));
         _furnitureIcon.ShowFurniture((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
             canclick = true
         );
@@ -55,8 +57,8 @@ public sealed class UIFurnitureUpgradeItem : Component
         _txtOriginVal,
         _txtUpgradeToVal;
 
-    /// What changes from a level to the next. Only bins need the second row.
-    public static void Show(IFurnitureSource row, int level, UIFurnitureUpgradeItem first, UIFurnitureUpgradeItem second)
+    /// What changes from a level to the next. Only bins need the second row; the sign stands before what other pieces add.
+    public static void Show(IFurnitureSource row, int level, UIFurnitureUpgradeItem first, UIFurnitureUpgradeItem second, string sign)
     {
         first.Hide();
         second.Hide();
@@ -67,21 +69,21 @@ public sealed class UIFurnitureUpgradeItem : Component
                 second.Show("ForResourceStorage", IconPath.Inventory, a.StorageCapacity, b.StorageCapacity);
                 break;
             case (StorageLevelSourceEntity a, StorageLevelSourceEntity b):
-                first.Show("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional);
+                first.Show("ForItemStorage", IconPath.Inventory, a.CapacityAdditional, b.CapacityAdditional, sign);
                 break;
             case (RackLevelSourceEntity a, RackLevelSourceEntity b):
-                first.Show("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue);
+                first.Show("ForItemEnergyGet", IconPath.DecoratePointUP, a.EnergySalesValue, b.EnergySalesValue, sign);
                 break;
             case (DecorationLevelSourceEntity a, DecorationLevelSourceEntity b):
-                first.Show("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional);
+                first.Show("ForEnergyLimitUp", IconPath.Thumb, a.SpiritAdditional, b.SpiritAdditional, sign);
                 break;
         }
     }
 
-    void Show(string key, string icon, int before, int after)
+    void Show(string key, string icon, int before, int after, string sign = "")
     {
         Object.Active = true;
-        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (Words(key), $"{before}", $"{after}");
+        (_txtName.Value, _txtOriginVal.Value, _txtUpgradeToVal.Value) = (Words(key), $"{sign}{before}", $"{sign}{after}");
         SystemUIHelper.UpdateSpriteAsync(_imgIcon, icon);
     }
 

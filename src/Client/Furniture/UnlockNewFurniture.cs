@@ -36,7 +36,13 @@ public sealed class UnlockNewFurniture : Component, IWindow
     {
         if (unlock && !Host.Get<Told>().Designs.Add(row))
             return;
-        Open(modal, window => window.Announce(row, unlock));
+        Open(modal, window =>
+        {
+            if (row is ResourceBinSource bin)
+                window.ShowUnlockResbin(bin.ResourceType, unlock);
+            else
+                window.Announce(row, unlock);
+        });
     }
 
     public static void Open(ShopAvatarSource skin) => Open(false, window => window.Announce(skin));
@@ -46,13 +52,11 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// The bin of a resource that the player can use from now on.
     public static void Open(ResourceType type)
     {
-        if (
-            !Host.Get<Told>().Resources.Add(type)
-            || Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { } bin
-        )
-            return;
-        Open(false, window => window.Announce(bin, unlock: true));
+        if (Host.Get<Told>().Resources.Add(type) && BinOf(type) != null)
+            Open(false, window => window.ShowUnlockResbin(type, unlock: true));
     }
+
+    static ResourceBinSource? BinOf(ResourceType type) => Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type);
 
     static void Open(bool modal, Action<UnlockNewFurniture> announce)
     {
@@ -73,9 +77,14 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     // ---- what it shows
 
+    void ShowUnlockResbin(ResourceType type, bool unlock)
+    {
+        isBin = true;
+        Announce(BinOf(type)!, unlock);
+    }
+
     void Announce(IFurnitureSource row, bool unlock)
     {
-        isBin = row is ResourceBinSource;
         string name = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
         Describe(
             unlock ? "UnlockFurniture_New" : "UnlockFurniture_Got",

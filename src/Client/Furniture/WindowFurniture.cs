@@ -15,8 +15,8 @@ public sealed class WindowFurniture : Component, IWindow
     public Toggle _toggleOnSale,
         _toggleInventory,
         _toggleExchange;
-    public SceneObject _flagOnSale,
-        _flagInventory;
+    public NewUnlockFurnitureFlagChecker _flagOnSale;
+    public NewOwnFurnitureFlagChecker _flagInventory;
 
     /// Lasts for the run, and for one player.
     sealed class Memory
@@ -181,9 +181,9 @@ public sealed class WindowFurniture : Component, IWindow
         _panelFurniture.UpdateShow(type);
     }
 
-    public void CheckOnSaleNewFlag() => _flagOnSale.Active = Gamer.Instance.HasNewFurnitureToSee;
+    public void CheckOnSaleNewFlag() => _flagOnSale.CheckActive();
 
-    public void CheckInventoryNewFlag() => _flagInventory.Active = Gamer.Instance.UnplacedNews.Any();
+    public void CheckInventoryNewFlag() => _flagInventory.CheckActive();
 
     public void UpdateFurnitureCapacity() => _panelFurniture.UpdateSizeCapacity();
 

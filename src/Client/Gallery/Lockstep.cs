@@ -42,7 +42,7 @@ public sealed class Lockstep
         MathHelper.SetSeed(seed);
         Line.Paced = true;
         Line.Sent += Note;
-        Line.Route(Beat.Answer.Id, _ => beaten = true);
+        Line.RenewRoute(Beat.Answer.Id, _ => beaten = true);
         AwaitRealm(() => Realm.State != RealmState.Starting);
     }
 
@@ -131,11 +131,17 @@ public sealed class Lockstep
         AwaitRealm(() => Realm.State != RealmState.Starting && Realm.ProcessId != old);
     }
 
+    /// An answer may bring a request that leaves at once, and its answer may come early or late: no frame passes until all is said.
     void Exchange(TimeSpan clock)
     {
-        (asked, beaten) = (false, false);
-        Line.Send(Beat.Request, $"{clock}");
-        Listen("the realm's answers", () => beaten || !Line.isConnected);
+        var watch = Stopwatch.StartNew();
+        do
+        {
+            Mind(watch, "the end of asking");
+            (asked, beaten) = (false, false);
+            Line.Send(Beat.Request, $"{clock}");
+            Listen("the realm's answers", () => beaten || !Line.isConnected);
+        } while (asked && Line.isConnected);
     }
 
     /// With frames that take no time and show nothing.

@@ -80,6 +80,15 @@ public sealed partial class Gamer
     {
         if (task.GroupType == TaskGroup.WeekChallenge)
             return;
+        Log.Info(
+            task.GroupType switch
+            {
+                TaskGroup.DailyTask => "unlock current DayliTask",
+                TaskGroup.TownTask => "unlock current TownTask",
+                TaskGroup.WeekTask => "unlock current WeekTask",
+                _ => "unlock current Task",
+            }
+        );
         if (Held(task) is { } held)
             held.Progress = task.Progress;
         if (task.GroupType == TaskGroup.MainTask)

@@ -97,12 +97,16 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     {
         UpdateMainTaskCell();
         foreach (var cell in SetCells)
-        {
-            cell.Object.Active = Me.DetailData.SetOf(cell._taskgroup) is { TaskIDList.Count: > 0 };
-            if (cell.Object.Active)
-                cell.UpdateGroupCell(Me.DetailData.SetOf(cell._taskgroup)!);
-        }
+            UpdateSetCell(cell);
         Arrange(MainTaskCell.Object.Active, Array.Exists(SetCells, static cell => cell.Object.Active));
+    }
+
+    static void UpdateSetCell(TaskBoardCell cell)
+    {
+        var set = Me.DetailData.SetOf(cell._taskgroup);
+        cell.Object.Active = set != null && Me.DetailData.TasksOf(cell._taskgroup)!.Count > 0;
+        if (cell.Object.Active)
+            cell.UpdateGroupCell(set!);
     }
 
     void Arrange(bool main, bool sets)
@@ -141,7 +145,12 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     }
 
     [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded), Observer(GameLogType.NomoreTownTask)]
-    public void TasksChanged(GameEvent e) => UpdatePanel();
+    public void TasksChanged(GameEvent e)
+    {
+        // Behind the receipt of a main task the board stays as it was: the next task has a story to tell first.
+        if (!MainTask)
+            UpdatePanel();
+    }
 
     [Observer(GameLogType.TaskAchievement), Observer(GameLogType.GroupTaskAchievement)]
     public void RewardPaid(GameEvent e)
@@ -182,16 +191,13 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- rewards
 
-    /// Notes what to show once the server has paid. Of a set, equal rewards are added up.
+    /// Notes what to show once the server has paid.
     public static void BeginClaim(IEnumerable<GamerCommand> rewards, bool main = false)
     {
         SaveForShow.Clear();
         ShowOverCloseBoard = main;
-        foreach (var reward in main ? rewards : rewards.GroupBy(static reward => (reward.Type, reward.Target), Sum))
+        foreach (var reward in rewards)
             SaveRewardsForShow(reward);
-
-        static GamerCommand Sum((GamerCommandType Type, int Target) kind, IEnumerable<GamerCommand> same) =>
-            new(kind.Type, kind.Target, same.Sum(static one => one.Value));
     }
 
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
@@ -211,8 +217,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public static void CreateGetItemShownPanel()
     {
-        // The next main task has a story to tell first.
-        if (MainTask)
+        if (MainTask && SaveForShow.Count == 0)
             Close();
         if (SaveForShow.Count == 0 || CreatedShowPanel)
             return;

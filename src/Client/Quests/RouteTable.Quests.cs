@@ -49,7 +49,11 @@ public static partial class RouteTable
                 Gamer.Instance.AchievementTask(task);
         });
         on.On(QuestMessages.AchievementGroupTask, group => Gamer.Instance.AchievementGroupTask(group));
-        on.On(QuestMessages.GotNewTask, task => Gamer.Instance.AddNewTask(task));
+        on.On(QuestMessages.GotNewTask, task =>
+        {
+            Log.Info($"Get new Task： {task.GetTaskType()}");
+            Gamer.Instance.AddNewTask(task);
+        });
         on.On(QuestMessages.GotNewGroupTask, set => Gamer.Instance.AddNewGroupTask(set));
         on.On(QuestMessages.UnlockCurrentTask, task => Gamer.Instance.UnlockCurrentTask(task));
         on.On(QuestMessages.TownTaskOver, () => Gamer.Instance.EndTownTasks());

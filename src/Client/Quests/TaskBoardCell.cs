@@ -78,24 +78,31 @@ public sealed class TaskBoardCell : Component
         GWPanel?.Invoke();
         (TaskLockedGroup.Active, TaskUnlockDesc.Value) = (locked, PanelTaskBoard.NeedsLevel(level));
         (RewardItemGroup.Active, ChangeReward.Active) = (!locked && !over, _taskgroup == TaskGroup.WeekTask);
+        UpdateGroupProcess(tasks, locked, done);
+        SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
+            row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
+        );
+        if (locked || over)
+            Collapsed = true;
+        Unfold(!locked && !over && (!Collapsed || tasks.Exists(UITaskBoard.Claimable)));
+        MaxFrame.Active &= !locked && !over;
+    }
+
+    void UpdateGroupProcess(List<TaskInfo> tasks, bool locked, bool done)
+    {
+        bool over = done && Set.HaveGetRewards;
         (TaskprocessGroup.Active, GetRewardGroup.Active) = (!locked && !done, done && !over);
         (TimeGroup.Active, NextTasktimeGroup.Active) = (Timed && TaskprocessGroup.Active, Timed && over);
         int achieved = tasks.Count(static task => task.HaveAchievement);
         (_taskprocesstext.Value, _taskprocessimg.Value) = ($"{achieved}/{tasks.Count}", (float)achieved / Math.Max(1, tasks.Count));
-        (over ? _nexttasktime : _taskTimeLeft).CountTo(set.TaskEndDate, OnTimeout, static left => TimeHelper.GetLeftTimeDescription(left));
-        SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
-            row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
-        );
-        Unfold(!locked && !over && (!Collapsed || tasks.Exists(UITaskBoard.Claimable)));
-        if (locked || over)
-            MaxFrame.Active = false;
+        (over ? _nexttasktime : _taskTimeLeft).CountTo(Set.TaskEndDate, OnTimeout, static left => TimeHelper.GetLeftTimeDescription(left));
     }
 
     void ShowTitle(List<TaskInfo> tasks, bool locked)
     {
         int level = 0;
-        tasks.FirstOrDefault()?.isLocked(Me.Level, out level);
-        NewFlag.Active = !Timed && !locked && leveldata != 0 && leveldata != level;
+        tasks.LastOrDefault()?.isLocked(Me.Level, out level);
+        NewFlag.Active = !Timed && !locked && leveldata != level;
         if (!locked)
             leveldata = level;
         _taskDesc.Value = _taskgroup switch
@@ -154,7 +161,7 @@ public sealed class TaskBoardCell : Component
         if (!Timed || reported == Set.TaskEndDate)
             return;
         reported = Set.TaskEndDate;
-        foreach (var task in Set.Tasks(Me.DetailData).Where(static task => !task.HaveAchievement))
+        foreach (var task in Set.Tasks(Me.DetailData))
             TaskBoardSubCell.ReportFailure(task, "Timeout");
         if (_taskgroup == TaskGroup.DailyTask)
             Netware.Instance.RequestDailyTaskToday();

@@ -36,6 +36,8 @@ public sealed class UITaskBoard : Component, ITranslated
     protected override void OnEnable()
     {
         Host.Set(this);
+        // The screen before this one may have gone while it was hidden.
+        GoBG = ActiveTaskInBG = false;
         ClientNotifier.Instance.Bind(this);
         ShowTaskDone(false);
         ShowNewTaskCome(false);
@@ -148,20 +150,20 @@ public sealed class UITaskBoard : Component, ITranslated
                 CheckGuide(task);
             return;
         }
-        SystemUIHelper.ShowTalkWindow(
-            talk,
-            () =>
-            {
-                Netware.Instance.NotifyTaskRead(task);
-                if (this.Live() is not { Running: true })
-                    return;
-                bool done = CheckTaskDone();
-                if (!done)
-                    CheckGuide(task);
-                ShowNewTaskCome(!done);
-            },
-            canskip: false
-        );
+        // A talk that was told last, and broken off by a change of scene, is not told again: its end must still come.
+        if (!SystemUIHelper.ShowTalkWindow(talk, () => Introduced(task), canskip: false) && !UIManager.Instance!.IsAsked(typeof(UITalk)))
+            Introduced(task);
+    }
+
+    void Introduced(TaskInfo task)
+    {
+        Netware.Instance.NotifyTaskRead(task);
+        if (this.Live() is not { Running: true })
+            return;
+        bool done = CheckTaskDone();
+        if (!done)
+            CheckGuide(task);
+        ShowNewTaskCome(!done);
     }
 
     public void CheckGuide(TaskInfo? task)

@@ -7,7 +7,7 @@ public sealed partial class Gamer
     {
         if (this.GetBuildingInfo(info.DataID) is not { } building)
         {
-            UnlockBuilding(info);
+            UnlockBuildng(info);
             return;
         }
         bool rises = info.Level > building.Level;
@@ -25,7 +25,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateBuildingInfo, new(building));
     }
 
-    public void UnlockBuilding(BuildingInfo building)
+    public void UnlockBuildng(BuildingInfo building)
     {
         if (this.GetBuildingInfo(building.DataID) != null)
         {

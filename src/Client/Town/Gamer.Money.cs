@@ -6,13 +6,22 @@ public sealed partial class Gamer
     public BankDepositInfo? BankDeposit { get; private set; }
 
     /// All interest so far; the client's level at the bank follows from it.
-    public int AccumulatedProfit { get; private set; }
+    public int AccumulatedProfit { get; set; }
     public int BankVipLevel => BankClientLevelSource.VIPLevel(AccumulatedProfit);
     public BankClientLevelSource? BankVipSource => BankClientLevelSource.VIPLevelSource(AccumulatedProfit);
 
-    public void UpdateBankDeposit(BankDepositInfo? deposit, int profit)
+    public void UpdateBankDeposit(BankDepositInfo? deposit)
     {
-        (BankDeposit, AccumulatedProfit) = (deposit is { ProductID: > 0 } ? deposit : null, profit);
-        ClientNotifier.Instance.NotifyAll(GameLogType.BankInfoUpdated);
+        BankDeposit = deposit is { ProductID: > 0 } ? deposit : null;
+        WindowBank.Instance?.UpdateShow();
+        ClientNotifier.Instance.Notify<BankEntrance>(GameLogType.BankInfoUpdated, new());
+    }
+
+    public void RemoveBankDeposit(bool matured, int principalAndInterest, int accumulatedProfit)
+    {
+        BankDeposit = null;
+        WindowBank.Instance?.ShowGotDeposit(matured, principalAndInterest, accumulatedProfit);
+        AccumulatedProfit = accumulatedProfit;
+        ClientNotifier.Instance.Notify<BankEntrance>(GameLogType.BankInfoUpdated, new());
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class Gamer
 
     public TownEventInfo? GetTownEventInfo(int eventID) => _townEventInfos.Find(held => held.TownEventSourceID == eventID);
 
-    public bool HasDoneTownEvent(int eventID) => GetTownEventInfo(eventID) is { IsCompleted: true };
+    public bool HasDone(int eventID) => GetTownEventInfo(eventID) is { IsCompleted: true };
 
     public List<TownEventInfo> GetProcessingTownEvents() => _townEventInfos.FindAll(held => !held.IsCompleted);
 
@@ -61,18 +61,29 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
     }
 
-    /// The server's count. Objectives that are not in the message keep theirs.
+    /// The server's count.
     public void UpdateTownEvent(TownEventInfo info)
     {
         if (GetTownEventInfo(info.TownEventSourceID) is not { } held)
             return;
         if (held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] })
-            (held.Progresses, held.IsCompleted) = (info.Progresses, info.IsCompleted);
+            UpdateHeroQuestEventProcess(held, info);
         else
-            for (int i = 0; i < Math.Min(held.Progresses.Count, info.Progresses.Count); i++)
-                held.Progresses[i].InvestCount = info.Progresses[i].InvestCount;
-        held.Refresh();
+            UpdateEventProcess(held, info);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
+    }
+
+    /// Objectives that are not in the message keep their count.
+    static void UpdateEventProcess(TownEventInfo held, TownEventInfo told)
+    {
+        foreach (var (mine, counted) in held.Progresses.Zip(told.Progresses))
+            mine.InvestCount = counted.InvestCount;
+    }
+
+    static void UpdateHeroQuestEventProcess(TownEventInfo held, TownEventInfo told)
+    {
+        (held.Progresses, held.IsCompleted) = (told.Progresses, told.IsCompleted);
+        held.Refresh();
     }
 
     public void DoneEvent(int eventID)
@@ -84,11 +95,14 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.TownEventDone, new(held));
         if (held.IsDynamicEvent)
             TownController.Instance?.OnDynamicTriggerEventDone(held);
-        else if (held.Source is { } row && this.GetBuildingInfo(row.BuildingID) is { } building)
+        else if (GetBuidlingInfoByEventID(eventID) is { } building)
             ShowBuilding(building);
     }
 
     // ---- where events show
+
+    public BuildingInfo? GetBuidlingInfoByEventID(int eventID) =>
+        GetTownEventInfo(eventID)?.Source is { } row ? this.GetBuildingInfo(row.BuildingID) : null;
 
     /// What a building offers: a finished event first.
     public TownEventInfo? GetTownEventByBuildingID(int buildingID)

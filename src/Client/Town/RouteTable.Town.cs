@@ -5,7 +5,7 @@ public static partial class RouteTable
     static partial void RouteTown(IMessageRoutes on)
     {
         on.On(TownMessages.UpdateBuildingInfo, building => Gamer.Instance.UpdateBuildingInfo(building));
-        on.On(TownMessages.UnlockBuildng, building => Gamer.Instance.UnlockBuilding(building));
+        on.On(TownMessages.UnlockBuildng, building => Gamer.Instance.UnlockBuildng(building));
         on.On(TownMessages.UpdateResourceBuildingLevelLimit, limit => Gamer.Instance.DetailData.ResourceBuildingLevelLimit = limit);
 
         on.On(TownMessages.TownEventList, events => Gamer.Instance.InitTownEvents(events));
@@ -18,7 +18,11 @@ public static partial class RouteTable
         on.On(TownMessages.InvalidTownEventID, () => TeamQuickDone.Close());
         on.On(TownMessages.EventGetReward, id => Gamer.Instance.DoneEvent(id));
 
-        on.On(TownMessages.UpdateBankDepositInfo, (deposit, profit) => Gamer.Instance.UpdateBankDeposit(deposit, profit));
+        on.On(TownMessages.UpdateBankDepositInfo, (deposit, profit) =>
+        {
+            Gamer.Instance.AccumulatedProfit = profit;
+            Gamer.Instance.UpdateBankDeposit(deposit);
+        });
         on.On(TownMessages.NewBankDepositInfoError, why => Front.Instance.Toast(
                 Front.Text(
                     why switch
@@ -32,13 +36,10 @@ public static partial class RouteTable
             ));
         on.On(TownMessages.GetBankDepositInfoRsl, (done, matured, coins, profit) =>
         {
-            if (!done)
-            {
+            if (done)
+                Gamer.Instance.RemoveBankDeposit(matured, coins, profit);
+            else
                 Front.Instance.Toast(Front.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
-                return;
-            }
-            WindowBank.Instance?.ShowGotDeposit(matured, coins, profit); // while the old profit can still be read
-            Gamer.Instance.UpdateBankDeposit(null, profit);
         });
 
         on.On(TownMessages.SyncGamerBusinessData, (badges, bought, showGain, invested) =>

@@ -125,6 +125,7 @@ static class TownSamples
 
     static void OpenBank(TimeSpan? since)
     {
+        Me.AccumulatedProfit = 5_300;
         Me.UpdateBankDeposit(
             since is { } span
                 ? new()
@@ -133,8 +134,7 @@ static class TownSamples
                     Pricipal = 24_000,
                     BeginTime = SystemClock.UtcNow - span,
                 }
-                : null,
-            5_300
+                : null
         );
         WindowBank.Open();
     }

@@ -144,7 +144,7 @@ static class TownStops
     static void BeThanked(Tour tour, int id)
     {
         tour.Press("GetRewardBtn");
-        tour.Until("the thanks", () => !tour.TakeNews() && Me.HasDoneTownEvent(id) && !TownEventPanel.AnyOpen);
+        tour.Until("the thanks", () => !tour.TakeNews() && Me.HasDone(id) && !TownEventPanel.AnyOpen);
         tour.BackTo<TownMenuPanel>();
     }
 

@@ -51,6 +51,10 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
 
     protected override ResourceBinSource? FindSource() => ConfigCache.ResourceBinSource.GetBySourceID(DataID);
 
+    public int SecondsPerUnit => GetCurPerHourGetNumber() is > 0 and var rate ? Math.Max(3600 / rate, 1) : 1;
+
+    public ResourceType? GetSourceType() => Source?.ResourceType;
+
     /// The hourly rate. A bin that was told none takes the resource's first speed and keeps it.
     public int GetCurPerHourGetNumber()
     {

@@ -21,7 +21,7 @@ public interface IPlayerState
     /// The look that the reception desk wears.
     int CurrentReceptionDeskID => 1;
 
-    bool HasDoneTownEvent(int eventID);
+    bool HasDone(int eventID);
 
     /// The part of a production's time that the player's guardians save.
     float GetVipGuardianAcceleratePercent(EquipmentType type);

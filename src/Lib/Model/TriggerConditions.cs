@@ -37,7 +37,7 @@ public sealed class TriggerConditions
                 ("HaveCompleted_Task", [var task, ..]) => player.DetailData.HaveTaskCompleted((int)task),
                 ("Check_Building_Level", [var building, var level, ..]) => player.HasBuilding((int)building, (int)level),
                 ("Check_KeeperLevel", [var level, ..]) => level <= player.KeeperLevel(),
-                ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDoneTownEvent((int)done),
+                ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDone((int)done),
                 _ => false,
             }
                 ? 1

@@ -22,7 +22,7 @@ public static class TownEventTriggers
             TownEventTriggerType.UnlockResource => player.HasUnlocked(test.UnlockResource_ResourceType),
             TownEventTriggerType.KeeperLevel => player.KeeperLevel() >= test.KeeperLevel_RequireLevel,
             TownEventTriggerType.CompletedMainTask => player.DetailData.HaveTaskCompleted(test.CompletedMainTaskID),
-            TownEventTriggerType.DoneTownEventID => player.HasDoneTownEvent(test.CompletedTownEventSourceID),
+            TownEventTriggerType.DoneTownEventID => player.HasDone(test.CompletedTownEventSourceID),
             _ => false,
         };
 }

@@ -13,7 +13,7 @@ public sealed partial class Player : IPlayerState
     IReadOnlyList<BufferInfo> IPlayerState.OwnBuffers => Buffers;
     QueueMachineInfo? IPlayerState.MyMachine => Machine;
 
-    public bool HasDoneTownEvent(int eventID) => TownEvents.Exists(held => held.TownEventSourceID == eventID && held.IsCompleted);
+    public bool HasDone(int eventID) => TownEvents.Exists(held => held.TownEventSourceID == eventID && held.IsCompleted);
 
     public float GetVipGuardianAcceleratePercent(EquipmentType type) => Vip.AcceleratePercent(type);
 }

@@ -220,13 +220,11 @@ sealed class FurnitureArea : Area
     /// What it has made until now stays in it; the unit it is working on goes on.
     public static void Settle(ResourceBinInfo bin)
     {
-        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now),
-            rate = bin.GetCurPerHourGetNumber();
-        int each = rate > 0 ? Math.Max(3600 / rate, 1) : 1;
+        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now);
         bin.LastCalcResourceTime =
             count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0)
                 ? Now
-                : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)each);
+                : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)bin.SecondsPerUnit);
         bin.CurrentResource = count;
     }
 

@@ -69,17 +69,21 @@ sealed class TaskDealer(Player player, DateTime now)
 
     /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there,
     /// and whole until then: what he lacks today he may have by that time.
-    public List<CountedTaskSource> TownAfter(int level) =>
-        [
-            .. ConfigCache
-                .TownTaskSourceArray.Where(row =>
-                    row.RequireShopkeeperLevel > level && (row.RequireShopkeeperLevel > player.KeeperLevel() || CanDo(row))
-                )
-                .GroupBy(row => row.RequireShopkeeperLevel)
-                .MinBy(set => set.Key)
-                ?.AsEnumerable()
-                ?? [],
-        ];
+    public List<CountedTaskSource> TownAfter(int level)
+    {
+        var all = ConfigCache.TownTaskSourceArray;
+        var next = all.Where(row => row.RequireShopkeeperLevel > level && (row.RequireShopkeeperLevel > player.KeeperLevel() || CanDo(row)))
+            .GroupBy(row => row.RequireShopkeeperLevel)
+            .MinBy(set => set.Key);
+        if (next == null)
+            return [];
+        List<CountedTaskSource> set = [.. next];
+        // Earlier tasks stand in for what he cannot do. They come first: the last task names the set's level.
+        var earlier = Reached(Array.FindAll(all, row => row.RequireShopkeeperLevel < next.Key)).ToList();
+        while (set.Count < all.Count(row => row.RequireShopkeeperLevel == next.Key) && Unlike(earlier, set) is { } standIn)
+            set.Insert(0, standIn);
+        return set;
+    }
 
     /// Another task for this one's place, as hard as it where there is one.
     public CountedTaskSource? Instead(TaskInfo old, List<TaskInfo> set)

@@ -89,9 +89,9 @@ sealed class TaskSetArea : Area
 
     static void BeginTownSet(Player player, int after)
     {
-        if (new TaskDealer(player, Now).TownAfter(after) is [var first, ..] rows)
+        if (new TaskDealer(player, Now).TownAfter(after) is [.., var last] rows)
         {
-            player.TaskCalendar.TownLevel = first.RequireShopkeeperLevel;
+            player.TaskCalendar.TownLevel = last.RequireShopkeeperLevel;
             Begin(player, TaskGroup.TownTask, rows, new(GamerCommandType.Add_Currency, TownGems), default);
         }
         else if (player.DetailData.CurrentTownTask != null)
@@ -103,6 +103,8 @@ sealed class TaskSetArea : Area
 
     static void Begin(Player player, TaskGroup group, List<CountedTaskSource> rows, GamerCommand reward, DateTime end)
     {
+        if (group != TaskGroup.TownTask)
+            MailUnclaimed(player, group);
         var set = new GroupTaskInfo
         {
             TaskGroupType = group,
@@ -124,6 +126,24 @@ sealed class TaskSetArea : Area
                 }
             );
         player.Send(QuestMessages.GotNewGroupTask, set);
+    }
+
+    /// What was earned in a day or a week does not end with it.
+    static void MailUnclaimed(Player player, TaskGroup group)
+    {
+        if (player.DetailData.SetOf(group) is not { HaveGetRewards: false } old)
+            return;
+        var left = old.Tasks(player.DetailData)
+            .Where(task => task is { HaveAchievement: true, HaveGetRewards: false })
+            .SelectMany(task => task.GetRewardItem() ?? [])
+            .Concat(old.IsDone(player.DetailData) ? [old.Reward!] : [])
+            .GroupBy(
+                reward => (reward.Type, reward.Target),
+                (kind, same) => new GamerCommand(kind.Type, kind.Target, same.Sum(one => one.Value))
+            )
+            .ToList();
+        if (left.Count > 0)
+            player.Mail("Mail_TasksOver", left);
     }
 
     static void Add(Player player, TaskInfo task)

@@ -146,7 +146,7 @@ sealed class TownEventArea : Area
     static void Finish(Player player, int id)
     {
         // Asked twice: it has been paid.
-        if (player.HasDoneTownEvent(id))
+        if (player.HasDone(id))
             return;
         var held = Running(player, id);
         Refusal.Unless(held.Progresses.TrueForAll(progress => progress.IsSatisfied || Due(progress.HeroQuestEndDateTime, GraceSeconds)));

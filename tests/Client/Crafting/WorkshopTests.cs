@@ -121,7 +121,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         for (int round = 0; round < 2; round++)
         {
             bool answered = false;
-            Netware.Instance.Route(SCMsgID.Echo, _ => answered = true);
+            Netware.Instance.RenewRoute(SCMsgID.Echo, _ => answered = true);
             Netware.Instance.Echo();
             Until(() => answered, "the realm has answered");
         }

@@ -52,26 +52,6 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.5f);
     }
 
-    [Fact]
-    public void A_full_bin_asks_to_be_emptied_while_there_is_room_for_what_it_holds()
-    {
-        using var entered = Enter();
-        var bin = (ResourceBinInfo)Controller.Shop.GetAnyResourceBinsByType(ResourceType.MuLiao)!.LocationInfo;
-        bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
-        var gamer = Gamer.Instance;
-        foreach (var (type, held) in gamer.DetailData.ResourcesInfo)
-            held.CurrentCount = gamer.GetCurCommonResourceCapacity(type);
-        stage.Settle(1.5f);
-        Assert.Null(stage.Hand.Find("ReapBtn"));
-        gamer.DetailData.ResourcesInfo[ResourceType.MuLiao].CurrentCount = 0;
-        stage.Settle(1.5f);
-        stage.Hand.Click("ReapBtn");
-        stage.Settle(1.5f);
-        Assert.Equal(0, bin.CurrentResource);
-        Assert.Null(stage.Hand.Find("ReapBtn"));
-        Free();
-    }
-
     [Theory]
     [InlineData("OBJ_Confirm", true, true), InlineData("OBJ_Cancel", true, false), InlineData("OBJ_CFG_STORE", false, false)]
     public void Every_way_out_leaves_nothing_in_the_hand(string button, bool stays, bool moves)
@@ -212,18 +192,14 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Pieces_slide_along_the_walls_and_never_reach_through_them()
+    public void A_drag_never_leaves_the_grid_and_murals_face_the_wall_that_they_touch()
     {
         using var entered = Enter();
         var shop = Controller.Shop;
         var table = Take(10);
         Drag(table, -30, -30);
-        for (int turn = 0; turn < 4; turn++)
-        {
-            var middle = shop.Transform.DirectionToLocal(BoxCollider.Around(table.Object).Centre - shop.Transform.Position);
-            Assert.InRange(Vector2.Distance(new(middle.X, middle.Z), Vector2.One), 0, 0.3f);
-            table.Rot();
-        }
+        Assert.All(table.GetOccupyWorldGridsInfo(), cell => Assert.True(cell is { x: >= 0, y: >= 0 }));
+        Assert.True(table.Transform.LocalPosition is { X: > -0.01f, Z: > -0.01f });
         shop.AbandonEditing();
 
         var map = stage.World.FindAll<Furniture>().Find(piece => piece.Source is DecorationSource { SourceID: 27 })!;
@@ -232,9 +208,9 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
                 other.RemoveFromScene();
         map.OnPointerClick(null);
         stage.Settle(1);
-        Drag(map, 6 - map.LocationInfo.Row, 2 - map.LocationInfo.Column);
+        Drag(map, 6 - map.LocationInfo.Row, -map.LocationInfo.Column);
         Assert.Equal((true, 6, 0, 90), Place(map.LocationInfo));
-        Drag(map, -4, 5);
+        Drag(map, -6, 5);
         Assert.Equal((true, 0, 5, 0), Place(map.LocationInfo));
     }
 

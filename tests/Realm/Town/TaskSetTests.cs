@@ -93,16 +93,31 @@ public sealed class TaskSetTests : IDisposable
 
     /// The second set asks for finds, which only the inn brings.
     [Theory]
-    [InlineData(true, 3)]
-    [InlineData(false, 2)]
-    public void TheTownsNextSetHasWhatTheKeeperCanDoWhenItOpens(bool innOpensMeanwhile, int tasks)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheTownsNextSetHasWhatTheKeeperCanDoWhenItOpens(bool innOpensMeanwhile)
     {
         Finish(TownTask);
         ann.Do(RequireAchievementGroupTask, TownTask);
         if (innOpensMeanwhile)
             ann.Change(player => player.Unlock(Feature.UnlockInn));
         ann.Change(player => player.AddExp(GamerLevelHelper.LevelToExp(14) - player.Exp));
-        Assert.Equal(tasks, Set(TownTask).TaskIDList.Count);
+        var kinds = ann.Ask(player => player.DetailData.TownTaskInfoList.ConvertAll(task => task.GetTaskType()));
+        Assert.Equal((3, innOpensMeanwhile), (kinds.Count, kinds.Contains(TaskType.GetSpecialResource)));
+    }
+
+    [Fact]
+    public void WhatWasEarnedAndNotTakenComesByMailOnce()
+    {
+        Finish(DailyTask);
+        var (paid, unpaid) = ann.Ask(player => (player.DetailData.DailyTaskInfoList[0].DataID, player.DetailData.DailyTaskInfoList[1..]));
+        int earned =
+            house.Ask(() => unpaid.SelectMany(task => task.GetRewardItem()!).Sum(reward => reward.Value)) + Set(DailyTask).Reward!.Value;
+        ann.Do(RequireAchievementTask, DailyTask, paid);
+        house.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(earned, ann.Listen().One(SocialMessages.NewGMMail).AttachedList.Sum(reward => reward.Value));
+        house.Pass(TimeSpan.FromDays(1));
+        Assert.False(ann.Listen().Has(SocialMessages.NewGMMail));
     }
 
     [Fact]

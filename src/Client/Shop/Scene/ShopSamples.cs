@@ -20,19 +20,6 @@ static class ShopSamples
             }
         );
 
-    /// The stores have run low while the bins filled.
-    [Sample]
-    static void FullBins() =>
-        Enter(() =>
-        {
-            var player = Veteran.WithShop(9);
-            foreach (var held in player.Detail.ResourcesInfo.Values)
-                held.CurrentCount = 0;
-            foreach (var bin in player.Detail.ResourceBinInfos)
-                bin.CurrentResource = bin.GetCurLevelInfo()!.RefillCapacity;
-            return player;
-        });
-
     /// The moment after an enlargement.
     [Sample]
     static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
@@ -176,12 +163,12 @@ static class ShopSamples
             }
         );
 
-    [Sample(Idle = ["Info", "OBJ_CFG_ROTATE", "OBJ_Cancel", "OBJ_Confirm", "Hurry"])]
+    [Sample]
     static void FurnitureHurried()
     {
         FurnitureBusy();
         SampleWorld.Settle(World.Instance, 0);
-        Panel_FurnitureCFG.GetInstance()!.OpenQuickUpgradePanel();
+        Panel_FurnitureCFG.GetInstance()!.OBJ_CFG_UPGRADESLIDER.QuickDoneBtn_OnClick();
     }
 
     static void Over(Func<PlayerRecords> records, Action open)

@@ -66,7 +66,7 @@ public sealed partial class WindowShopMain
         Ticks.Instance.Remove(FurnitureBtnTick);
         FurnitureBtnTick = null;
         NewFreeLotteryFlag.Active = false;
-        NewFurnitureFlag.Active = Me.HasNewFurnitureToSee || Me.UnplacedNews.Any();
+        NewFurnitureFlag.Active = Me.HasNewFurnitureToSee || Me.GetDecorationNewInComeIDs().Count > 0;
         if (NewFurnitureFlag.Active || !Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery))
             return;
         var due = Me.DetailData.NextFreeFurnitureLotteryDate;

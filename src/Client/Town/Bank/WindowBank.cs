@@ -26,11 +26,7 @@ public sealed class WindowBank : Component, IWindow
     {
         WindowChat.CloseChat();
         TownDoors.CloseFactions();
-        UIManager.Instance?.OpenWindow<WindowBank>(PrefabFile, static root =>
-        {
-            root.Get<WindowBank>()!.UpdateShow();
-            Me.DoUIGuideCheck(TeachUIConditions.BankPage);
-        });
+        UIManager.Instance?.OpenWindow<WindowBank>(PrefabFile, static root => root.Get<WindowBank>()!.UpdateShow());
     }
 
     public static void Close() => UIManager.TryCloseWindow<WindowBank>();
@@ -40,17 +36,14 @@ public sealed class WindowBank : Component, IWindow
     public void OnWindowOpen()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_page);
-        ClientNotifier.Instance.Bind(this);
+
         Tips.Hide();
     }
 
-    public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
+    public void OnWindowClose() { }
 
     /// What one deposit may be at this level.
     public static string Range(BankClientLevelSource level) => $"{level.OnceDeposit:N0}~{level.OnceDeposit * level.DepositCount:N0}";
-
-    [Observer(GameLogType.BankInfoUpdated)]
-    public void BankInfoUpdated(GameEvent e) => UpdateShow();
 
     public void UpdateShow()
     {
@@ -67,6 +60,7 @@ public sealed class WindowBank : Component, IWindow
             deposit == null ? Words("BankNoDeposit")
             : deposit.HasMaturity ? Words("BankDepositMaturity")
             : Words("BankDepositNotMaturity");
+        Me.DoUIGuideCheck(TeachUIConditions.BankPage);
     }
 
     void ShowStanding(BankClientLevelSource level)
@@ -90,7 +84,7 @@ public sealed class WindowBank : Component, IWindow
 
     public void ShowLevels() => Tips.Show();
 
-    /// While the player's profit is still the old one.
+    /// While the player's profit is still the old one: the new one shows when the coins are put away.
     public void ShowGotDeposit(bool matured, int principalAndInterest, int accumulatedProfit)
     {
         int last = Me.BankVipLevel,
@@ -98,9 +92,10 @@ public sealed class WindowBank : Component, IWindow
         GetItem.ShowGainCoin(
             matured ? Words("BankGetMaturedDepositTips") : Words("BankGetNoMatureDepositTips"),
             principalAndInterest,
-            null
+            UpdateShow
         );
         if (last < reached)
             WindowBankVipLevelup.Open(last, reached);
+        UpdateShow();
     }
 }

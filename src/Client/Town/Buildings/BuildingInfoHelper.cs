@@ -17,20 +17,38 @@ public static class BuildingInfoHelper
             select (Id: effect.Type == unlocks ? effect.Value : effect.Target, Level: level.Index)
         ).DistinctBy(static named => named.Id);
 
+    /// Who comes with a level, without those whose limit it only raises. Of two levels that bring the same one, the later counts.
+    static IEnumerable<(int Id, int Level)> Brought(BuildingSource? row, GamerCommandType unlocks) =>
+        from level in (row?.LevelDatas ?? []).Index()
+        from effect in level.Item.LevelEffect
+        where effect.Type == unlocks
+        group level.Index by effect.Value into levels
+        select (levels.Key, levels.Max());
+
     static BuildingRelation Person(string icon, int? levelLimit, int comesAt) =>
         levelLimit is { } limit
             ? new(icon, MultiStringHelper.Format("TheMaxLevelLimit", limit + 1), true)
             : new(icon, MultiStringHelper.Format("Town_ComesAt", comesAt + 1), false);
 
+    static IEnumerable<BuildingRelation> Heroes(IEnumerable<(int Id, int Level)> named) =>
+        from hero in named
+        where ConfigCache.HeroSourceArray.GetBySourceID(hero.Id) != null
+        select Person(Me.GetHeroListIcon(hero.Id, small: true), Me.GetHero(hero.Id)?.LevelLimit, hero.Level);
+
+    static IEnumerable<BuildingRelation> Workers(IEnumerable<(int Id, int Level)> named) =>
+        from worker in named
+        where ConfigCache.WorkerSourceArray.GetBySourceID(worker.Id) != null
+        select Person(IconPath.GetWorkerListIcon(worker.Id), Me.GetWorker(worker.Id)?.LevelLimit, worker.Level);
+
+    /// For the building's own window.
+    public static IEnumerable<BuildingRelation> PeopleBrought(this BuildingInfo info) =>
+        Heroes(Brought(info.Source, GamerCommandType.Unlock_Hero)).Concat(Workers(Brought(info.Source, GamerCommandType.Unlock_Worker)));
+
     public static IEnumerable<BuildingRelation> GetHeroSourceData(this BuildingInfo info) =>
-        Named(info.Source, GamerCommandType.Unlock_Hero, GamerCommandType.Set_Hero_LevelLimit)
-            .Where(static hero => ConfigCache.HeroSourceArray.GetBySourceID(hero.Id) != null)
-            .Select(static hero => Person(Me.GetHeroListIcon(hero.Id, small: true), Me.GetHero(hero.Id)?.LevelLimit, hero.Level));
+        Heroes(Named(info.Source, GamerCommandType.Unlock_Hero, GamerCommandType.Set_Hero_LevelLimit));
 
     public static IEnumerable<BuildingRelation> GetWorkerSourceData(this BuildingInfo info) =>
-        Named(info.Source, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit)
-            .Where(static worker => ConfigCache.WorkerSourceArray.GetBySourceID(worker.Id) != null)
-            .Select(static worker => Person(IconPath.GetWorkerListIcon(worker.Id), Me.GetWorker(worker.Id)?.LevelLimit, worker.Level));
+        Workers(Named(info.Source, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit));
 
     public static IEnumerable<BuildingRelation> GetResourceBinSourceData(this BuildingInfo info) =>
         Materials(info.Source, static level => MultiStringHelper.Format("Town_ComesAt", level + 1));

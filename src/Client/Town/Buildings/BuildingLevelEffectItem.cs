@@ -5,6 +5,8 @@ namespace Morvex;
 /// One level in the list of a building, and the words for what levels bring.
 public sealed class BuildingLevelEffectItem : Component
 {
+    const float FadeSeconds = 0.25f;
+
     public Text _txtLevel,
         _txtDescription;
     public Image _imgUnlock,
@@ -12,8 +14,36 @@ public sealed class BuildingLevelEffectItem : Component
 
     public bool isUnlocked { get; private set; }
 
-    public void Show(int level, string text, bool unlocked)
+    public void ShowLocked(int level, string text) => Show(level, text, unlocked: false);
+
+    public void ShowUnlocked(int level, string text) => Show(level, text, unlocked: true);
+
+    /// The lock fades, then the tick comes.
+    public void AnimShowUnlocked(Action? done = null)
     {
+        (_imgLock.Object.Active, _imgUnlock.Object.Active) = (true, false);
+        _imgLock
+            .FadeTo(0, FadeSeconds)
+            .OnDone(() =>
+            {
+                (_imgLock.Object.Active, _imgUnlock.Object.Active, _imgUnlock.Alpha) = (false, true, 0);
+                _imgUnlock
+                    .FadeTo(1, FadeSeconds)
+                    .OnDone(() =>
+                    {
+                        isUnlocked = true;
+                        done?.Invoke();
+                    });
+            });
+    }
+
+    void Show(int level, string text, bool unlocked)
+    {
+        foreach (var sign in (Image[])[_imgLock, _imgUnlock])
+        {
+            sign.KillTweens();
+            sign.Alpha = 1;
+        }
         (isUnlocked, _imgUnlock.Object.Active, _imgLock.Object.Active) = (unlocked, unlocked, !unlocked);
         (_txtLevel.Value, _txtDescription.Value) = (Format("XLevelX", level + 1), text);
     }

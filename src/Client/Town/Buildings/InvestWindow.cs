@@ -52,6 +52,8 @@ public abstract class InvestWindow : Component, IWindow
 
     protected virtual void OnPaid() { }
 
+    protected virtual void OnLevelUp() { }
+
     /// The camera has flown here already: it must return if the window cannot come.
     protected static void Open<T>(string template, Action<T> show)
         where T : InvestWindow
@@ -159,6 +161,7 @@ public abstract class InvestWindow : Component, IWindow
         badge.LocalScale = new(1.6f);
         badge.ScaleTo(Vector3.One, CheerSeconds).Ease(Ease.OutBack);
         cheersUntil = World.Time + CheerSeconds;
+        OnLevelUp();
     }
 
     // ---- paying

@@ -24,6 +24,7 @@ public sealed class OtherBuilding : InvestWindow
 
     readonly List<RelationCell> RelationCells = [];
     readonly List<BuildingLevelEffectItem> EffectLevelItems = [];
+    BuildingLevelEffectItem? LastLevelCell;
 
     public BuildingType? CurrentBuildingType => _info?.Source?.Type;
 
@@ -91,6 +92,12 @@ public sealed class OtherBuilding : InvestWindow
 
     protected override void ShowGain() => Gain.Show(_info!, CurrentInvestStep);
 
+    protected override void OnLevelUp()
+    {
+        if (TabDjLayer.Active)
+            LastLevelCell?.AnimShowUnlocked();
+    }
+
     void ShowExtensions()
     {
         foreach (var extension in BuildingRoot.GetAllBelow<BuildingExtend>())
@@ -101,8 +108,7 @@ public sealed class OtherBuilding : InvestWindow
     {
         (HallRelation.Active, MallRelation.Active) = (type == BuildingType.Hall, type == BuildingType.Mall);
         OtherRelation.Active = type is BuildingType.Hero or BuildingType.Worker;
-        var people = info.GetHeroSourceData().Concat(info.GetWorkerSourceData());
-        SystemUIHelper.FillCells(people, RelationCells, OtherRelationTmp, static (cell, person) => cell.Show(person));
+        SystemUIHelper.FillCells(info.PeopleBrought(), RelationCells, OtherRelationTmp, static (cell, person) => cell.Show(person));
     }
 
     void ShowCountdown(BuildingInfo info)
@@ -121,12 +127,14 @@ public sealed class OtherBuilding : InvestWindow
             .Range(0, Math.Min(info.Level + 2, row.LevelDatas.Length))
             .Where(level => level == 0 || row.LevelDatas[level].LevelEffect.Length > 0);
         SystemUIHelper.FillCells(levels, EffectLevelItems, EffectTmp, (item, level) =>
-            item.Show(
-                level,
-                level == 0 && row.Type == BuildingType.Hall ? Words("BCW_InitTown") : BuildingLevelEffectItem.Describe(row, level),
-                level <= info.Level
-            )
-        );
+        {
+            string text =
+                level == 0 && row.Type == BuildingType.Hall ? Words("BCW_InitTown") : BuildingLevelEffectItem.Describe(row, level);
+            if (level > info.Level)
+                item.ShowLocked(level, text);
+            else
+                (LastLevelCell = item).ShowUnlocked(level, text);
+        });
         ScrollToEnd();
     }
 

@@ -90,8 +90,16 @@ public sealed class SuppliesCell : Component
     ProductCheckerGroup Check() =>
         new ProductCheckerGroup(Me).TestProductCondition(new(Wanted.Param1, Wanted.EquipmentQuality), isMachineWorker: false);
 
-    /// The panel that opens asks before a precious part is used up.
     public void BtnClick_CanBuild()
+    {
+        if (Check().NeedHighLevelEquip)
+            SystemUIHelper.CreateWarning(Words("WillUseOneHighlevelItemToProduct"), "", false, null, BtnClick_CannotBuild);
+        else
+            BtnClick_CannotBuild();
+    }
+
+    /// Says what is in the way; when that is only material, the panel opens that helps with it.
+    public void BtnClick_CannotBuild()
     {
         var check = Check();
         bool slotFree = Me.New_GetIdleProductSlotIndex(check.NeedAdvanceProduct) >= 0;

@@ -72,7 +72,7 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
         else if (Status_Doing.Active)
             InitDoingUI(away);
         else
-            SystemUIHelper.FillCells(away, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, Objective.Duration));
+            InitDoneUI(away);
         ClientNotifier.Instance.NotifyAll(GameLogType.DoubleTimeShow, new(Row.BuildingID, true));
     }
 
@@ -84,6 +84,11 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
         SystemUIHelper.FillCells(TeamMember.Index(), PrepareCells, PrepareTmp, (cell, place) =>
             cell.UpdateMe(place.Index, place.Item, Row.HeroExp)
         );
+        UpdatePower();
+    }
+
+    void UpdatePower()
+    {
         CostText.Show(MyPower, Power, Objective.ForceRequirement);
         PrepareDisableBtn.Active = !powerEnough;
     }
@@ -150,6 +155,9 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     }
 
     // ---- when it is back
+
+    void InitDoneUI(List<int> back) =>
+        SystemUIHelper.FillCells(back, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, Objective.Duration));
 
     protected override void RequestReward(int eventID) => Netware.Instance.RequestFightTownEventEnd(eventID);
 

@@ -183,12 +183,18 @@ public sealed partial class Gamer
                 { Length: > 1 } => TownEventSuppliesPanel.Open(info),
                 [{ Type: TownEventObjectiveType.Coin_Count }] => TownEventCoinPanel.Open(info),
                 [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] => TownEventHeroQuestPanel.Open(info),
-                _ => false,
+                _ => Unexpected(),
             };
             if (opened)
                 SystemUIHelper.HideTownMainMenu(true);
             else
                 TownController.Instance?.OnCloseUIBuilding();
+        }
+
+        bool Unexpected()
+        {
+            Log.Error($"unexpect town event objective: {info.TownEventSourceID}");
+            return false;
         }
     }
 

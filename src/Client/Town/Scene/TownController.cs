@@ -53,10 +53,17 @@ public sealed partial class TownController : Component
         // The curtain opens on a town that stands.
         yield return Wait.Until(static () => !AssetBundleMgr.Instance!.Busy);
         PanelLoading.Close();
-        OpenScreen();
         // The line may have been lost behind the curtain, when nobody listened.
-        if (!Netware.Instance.isConnected && Gamer.LastServerPort != 0)
-            OnDisconnect();
+        if (Netware.Instance.isConnected || Gamer.LastServerPort == 0)
+            OpenScreen();
+        else
+            OfferLogout();
+    }
+
+    static void OfferLogout()
+    {
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
+        WindowWarning.Open(Words("Warning_NetworkError"), "", true, Gamer.RaiseLogout);
     }
 
     void OpenScreen()

@@ -103,7 +103,7 @@ public abstract class TownSite : Component, IPointerClick
     {
         foreach (var hint in Object.GetAllBelow<BuildingBitBit>())
             hint.StopBit();
-        FlyToOpen(CenterViewPoint, ViewCameraOrthographicSize, openWindow);
+        FlyToOpen(CenterViewPoint, ViewCameraOrthographicSize, () => ShortCurtain.Before(openWindow));
     }
 
     /// The menu leaves at once, so that nothing else is opened on the way.

@@ -61,23 +61,22 @@ public sealed class TabTownBuilding : Component
     bool ShowTab(int tab)
     {
         _relationView.Active = false;
-        switch (tab)
+        Action fill = tab switch
         {
-            case 0:
-                UpdateScrollView(BuildingType.Hall, BuildingType.Mall);
-                break;
-            case 1:
-                UpdateScrollView(BuildingType.Worker);
-                break;
-            case 2:
-                UpdateScrollView(BuildingType.Hero);
-                break;
-            default:
-                UpdateScrollView_GroupBuilding();
-                break;
-        }
+            0 => OnClickTabOther,
+            1 => OnClickTabWorker,
+            2 => OnClickTabHero,
+            _ => UpdateScrollView_GroupBuilding,
+        };
+        fill();
         return true;
     }
+
+    void OnClickTabOther() => UpdateScrollView(BuildingType.Hall, BuildingType.Mall);
+
+    void OnClickTabWorker() => UpdateScrollView(BuildingType.Worker);
+
+    void OnClickTabHero() => UpdateScrollView(BuildingType.Hero);
 
     void UpdateScrollView(params BuildingType[] types) =>
         Fill(ConfigCache.BuildingSourceArray.Where(row => types.Contains(row.Type)), static (cell, row) => cell.UpdateView(row.SourceID));

@@ -17,6 +17,9 @@ public sealed class TabTownBuildingCell : Component
     BuildingInfo? _info;
     BuildingGroup? _group;
 
+    /// None on the map.
+    TabTownBuilding? pNode => Object.GetAbove<TabTownBuilding>();
+
     protected override void OnEnable()
     {
         if (!isMapItem)
@@ -53,18 +56,20 @@ public sealed class TabTownBuildingCell : Component
     {
         if (_info == null)
             return;
-        var (town, list) = (TownController.Instance, Object.GetAbove<TabTownBuilding>());
-        if (_group == null)
-        {
-            list?.ShowBuildingRelationData(_info);
-            town?.GetBuilding(_info.DataID)?.BringIntoView();
-        }
+        if (_group != null)
+            CellClickGroup(_group);
         else
         {
-            list?.ShowBuildingRelationData_Group(_group);
-            town?.GetGroup(_group.Number)?.BringIntoView();
+            pNode?.ShowBuildingRelationData(_info);
+            TownController.Instance?.GetBuilding(_info.DataID)?.BringIntoView();
         }
         if (isMapItem)
             TownMap.Close();
+    }
+
+    void CellClickGroup(BuildingGroup group)
+    {
+        pNode?.ShowBuildingRelationData_Group(group);
+        TownController.Instance?.GetGroup(group.Number)?.BringIntoView();
     }
 }
