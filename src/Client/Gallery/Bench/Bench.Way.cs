@@ -5,11 +5,15 @@ namespace Morvex;
 // A grown player's way in, against the real realm: to the shop, the town and the inn, and away from the desk.
 public sealed partial class Bench
 {
+    /// Seconds until the picture is smooth, and what drew it is given back.
+    const float Settling = 5;
+
     public bool Run()
     {
         try
         {
             Start();
+            Rest(Settling);
             Print("memory in the shop", Megabytes, "MB", 300);
             Windows();
             Switches();
