@@ -83,9 +83,7 @@ public sealed class LoginTests : IDisposable
     {
         road.Start();
         road.ReachLogin();
-        using var gone = new Puppet();
-        int port = gone.Port;
-        gone.Dispose();
+        using var gone = new DeadPort();
         var account = new LoginReturnInfo
         {
             id = 7,
@@ -99,7 +97,7 @@ public sealed class LoginTests : IDisposable
                     DisplayOrder = 3,
                     Status = ServerStatus.Open,
                     IP = "127.0.0.1",
-                    Port = port,
+                    Port = gone.Port,
                     Language = ClientServerInfo.PlayersLanguage,
                 },
                 new()

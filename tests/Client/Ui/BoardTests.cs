@@ -188,9 +188,6 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
     public void RewardsLandAndTheirLayerEndsLater()
     {
         using var entered = Enter();
-        DeviceClock.Instance.Fixed = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        try
-        {
             SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile);
             stage.Settle(0.1f);
             var layer = PanelFlyItem.Instance!;
@@ -204,10 +201,5 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
             DeviceClock.Instance.Fixed += TimeSpan.FromSeconds(31);
             stage.World.Run(1.2f, 0.1f);
             Assert.True(layer.Gone);
-        }
-        finally
-        {
-            DeviceClock.Instance.Fixed = null;
-        }
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class RandomPlayer
     void LoseAnswer()
     {
         if (dice.Next(2) == 0)
-            Pace.LoseAnswers();
+            Pace.Line.LoseAnswers();
         CutLine();
     }
 
