@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Engine;
@@ -21,7 +22,8 @@ sealed class Builder(string content, string output)
 
     public bool Run()
     {
-        var items = new Sources(content, complaints.Enqueue).All().ToList();
+        var sources = new Sources(content, complaints.Enqueue);
+        var items = sources.All().ToList();
         foreach (var twice in items.GroupBy(i => i.Path, StringComparer.OrdinalIgnoreCase).Where(g => g.Count() > 1))
             complaints.Enqueue($"{twice.Key}: there are {twice.Count()} of it.");
         items = [.. items.DistinctBy(i => i.Path, StringComparer.OrdinalIgnoreCase)];
@@ -30,7 +32,7 @@ sealed class Builder(string content, string output)
 
         MakeAll(items);
         var resources = items.Where(i => i.Path.StartsWith(ResourcePrefix) || i.Path == "Assets/Text/Json/LanguageSource.json").ToList();
-        WriteResources(resources);
+        WriteResources(resources, sources);
         WriteBundles([.. items.Where(i => !i.Path.StartsWith(ResourcePrefix))]);
 
         foreach (string complaint in complaints)
@@ -81,12 +83,12 @@ sealed class Builder(string content, string output)
 
     // ---- resources
 
-    void WriteResources(List<Item> items)
+    void WriteResources(List<Item> items, Sources sources)
     {
         string folder = Path.Combine(output, "Resources");
         var files = items.AsParallel().Select(i => (Path.GetFileName(i.Path), Make(i))).ToList();
         foreach (string own in Directory.EnumerateFiles(Path.Combine(content, "Resources")))
-            files.Add((Path.GetFileName(own), File.ReadAllBytes(own)));
+            files.Add((Path.GetFileName(own), Encoding.UTF8.GetBytes(sources.Whole(own, File.ReadAllText(own)) ?? "")));
         files.Add(("look.json", File.ReadAllBytes(Path.Combine(content, "look.json"))));
         files.AddRange(Fonts.Find());
         Replace(folder, files);

@@ -49,7 +49,8 @@ sealed class Sources(string content, Action<string> complain)
 
     static string Prefab(string path) => Path.ChangeExtension(path, ".prefab").Replace('\\', '/');
 
-    string? Whole(string path, string xml)
+    /// With the templates that it uses put in.
+    public string? Whole(string path, string xml)
     {
         try
         {

@@ -23,22 +23,22 @@ public static class LogHelper
 
     sealed class Trail
     {
-        public LogMode Mode;
-        public readonly List<string> Lines = [];
+        public LogMode _mode;
+        public readonly List<string> mLines = [];
         public Action? MakeDrawer;
     }
 
     static Trail Own => Brevatis.Framework.Host.Get<Trail>();
 
     /// Oldest first.
-    public static IReadOnlyList<string> Lines => Own.Lines;
+    public static IReadOnlyList<string> Lines => Own.mLines;
 
     public static LogMode Mode
     {
-        get => Own.Mode;
+        get => Own._mode;
         set
         {
-            Own.Mode = value;
+            Own._mode = value;
             if (value == LogMode.PrintOnGUI)
                 CreateInstance();
         }
@@ -63,9 +63,9 @@ public static class LogHelper
             Brevatis.Framework.Log.Info(text);
             return;
         }
-        if (Own.Lines.Count >= MostLines)
-            Own.Lines.RemoveAt(0);
-        Own.Lines.Add(text);
+        if (Own.mLines.Count >= MostLines)
+            Own.mLines.RemoveAt(0);
+        Own.mLines.Add(text);
         if (Mode == LogMode.PrintOnGUI)
             CreateInstance();
     }

@@ -47,7 +47,7 @@ public sealed class SystemClock
     }
 
     /// A device that slept may have lost time.
-    public void OnFocus(bool focus)
+    public void OnApplicationFocus(bool focus)
     {
         if (focus)
             AskServer?.Invoke();

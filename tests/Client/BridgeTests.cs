@@ -7,17 +7,30 @@ namespace Morvex.Tests.Client;
 /// What the publishers' native side is told, and what is taken from its answers.
 public sealed class BridgeTests : IDisposable
 {
-    internal sealed class Activity : INativeActivity
+    internal sealed class Activity : IAndroid, IJavaObject
     {
         public List<string> Calls { get; } = [];
 
-        public void CallStatic(string method, params object[] arguments) => Calls.Add(string.Join(' ', [method, .. arguments]));
+        /// What methods and fields say; all others give an object.
+        public Dictionary<string, object> Answers { get; } = [];
+
+        public IJavaObject CurrentActivity => this;
+
+        public IJavaObject Class(string name) => this;
+
+        public object Get(string field) => Answers.GetValueOrDefault(field, this);
+
+        public object Call(string method, params object[] arguments)
+        {
+            Calls.Add(string.Join(' ', [method, .. arguments]));
+            return Get(method);
+        }
     }
 
     readonly Visit visit = new();
     readonly Activity activity = new();
 
-    public BridgeTests() => Host.Set<INativeActivity>(activity);
+    public BridgeTests() => Host.Set<IAndroid>(activity);
 
     public void Dispose() => visit.Dispose();
 

@@ -38,7 +38,7 @@ public sealed class BrokenContentTests : IDisposable
     [Theory]
     [InlineData("missing.png", null)]
     [InlineData("damaged.png", "missing")]
-    [InlineData("missing.model", "missing")]
+    [InlineData("missing.model", null)]
     [InlineData("damaged.model", "missing")]
     [InlineData("missing.prefab", "toast 未知")]
     [InlineData("damaged.prefab", "toast 未知")]

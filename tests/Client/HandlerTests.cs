@@ -27,7 +27,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         Directory.Delete(folder, recursive: true);
     }
 
-    void IMessageRoutes.Route(SCMsgID id, Action<Message> handler) => Assert.True(routes.TryAdd(id, handler), $"{id} is heard twice");
+    void IMessageRoutes.RenewRoute(SCMsgID id, Action<Message> handler) => Assert.True(routes.TryAdd(id, handler), $"{id} is heard twice");
 
     static IEnumerable<PushKind> Kinds =>
         from type in typeof(NetMessages).Assembly.GetTypes()

@@ -194,7 +194,7 @@ public sealed class WireTests
 
         public override void Send(Message message) => routes[message.Type](Message = SerializationHelper.DeepClone(message));
 
-        public void Route(SCMsgID id, Action<Message> handler) => routes[(int)id] = handler;
+        public void RenewRoute(SCMsgID id, Action<Message> handler) => routes[(int)id] = handler;
     }
 
     sealed class Answers : RequestRoutes<int>

@@ -96,6 +96,11 @@ public sealed partial class Gamer : IPlayerState
     public void SetDetailData(GamerDetailData detail)
     {
         DetailData = detail;
+        FixErrorReource(detail);
+    }
+
+    static void FixErrorReource(GamerDetailData detail)
+    {
         Keep(detail.ResourcesInfo, type => Array.Exists(ConfigCache.ResourceBinSource, row => row.ResourceType == type));
         Keep(detail.SpecialResourcesInfo, id => ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null);
         Keep(detail.UpgradeToolsInfo, type =>
@@ -184,12 +189,9 @@ public sealed partial class Gamer : IPlayerState
             return;
         BriefData.UnlockFeature(unlockedFeature);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(unlockedFeature));
-        DoFuncCheck(unlockedFeature);
+        TeachGuide.DoFuncCheck(unlockedFeature);
         OpenShopFeature(unlockedFeature);
     }
-
-    /// Guides that wait for the feature begin.
-    partial void DoFuncCheck(Feature feature);
 
     /// Customers come back, the machine appears.
     partial void OpenShopFeature(Feature feature);

@@ -4,7 +4,7 @@ namespace Morvex;
 public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
     where T : class
 {
-    sealed class Entry
+    sealed class OtherInfoWrapper
     {
         public T? Info;
         public DateTime NextUpdateUtcDatetime;
@@ -13,7 +13,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
         public List<Action<T?, DateTime>> CallbacksWithNextUpdateTime = [];
     }
 
-    readonly Dictionary<int, Entry> _infos = [];
+    readonly Dictionary<int, OtherInfoWrapper> _infos = [];
 
     /// Answers at once with a fresh record, else when it comes. None when there is nobody with this id.
     public void Get(int id, Action<T?> callback)
@@ -33,10 +33,10 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Ask(id).CallbacksWithNextUpdateTime.Add(callback);
     }
 
-    Entry? Fresh(int id) =>
+    OtherInfoWrapper? Fresh(int id) =>
         _infos.TryGetValue(id, out var entry) && !entry.Fetching && SystemClock.UtcNow <= entry.NextUpdateUtcDatetime ? entry : null;
 
-    Entry Ask(int id)
+    OtherInfoWrapper Ask(int id)
     {
         if (!_infos.TryGetValue(id, out var entry))
             _infos[id] = entry = new();
@@ -64,7 +64,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
     }
 
     /// Whoever is called may ask again, so the lists are taken out first.
-    static void Answer(Entry entry, T? info, DateTime until)
+    static void Answer(OtherInfoWrapper entry, T? info, DateTime until)
     {
         var (plain, timed) = (entry.Callbacks, entry.CallbacksWithNextUpdateTime);
         (entry.Callbacks, entry.CallbacksWithNextUpdateTime) = ([], []);

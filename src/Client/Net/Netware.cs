@@ -6,8 +6,8 @@ namespace Morvex;
 /// Each feature has a file of its own with its requests; <see cref="RouteTable"/> says who hears which message.
 public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 {
-    const float EchoIntervalSeconds = 8,
-        EchoRespLimitSeconds = 20;
+    const float _echoIntervalSeconds = 8,
+        _echoRespLimitSeconds = 20;
 
     /// A slow frame counts as this long: the server is not silent because the client is busy.
     const float LongestStep = 1 / 30f;
@@ -18,7 +18,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     Socket? _socket;
     bool _enableEcho;
     float _echoTicks,
-        _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
+        _echoCheckRespLeftSeconds = _echoRespLimitSeconds;
     float connectLeft,
         loginLeft;
     Action<bool>? onConnect;
@@ -72,17 +72,23 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     /// Connects anew; the answer says whether it went well. An older connection ends unheard.
     public void Connect(string ip, int port, Action<bool> onConnect)
     {
-        Close(false);
-        ResetCheckRespLeftSeconds();
+        NewSocket();
         (connectLeft, this.onConnect) = (ConnectPatience, onConnect);
-        _socket = new(ProcessMessage, OnDisconnected);
-        _socket.Connect(ip, port, () => EndConnect(true), () => EndConnect(false));
+        _socket!.Connect(ip, port, () => EndConnect(true), () => EndConnect(false));
+    }
+
+    void NewSocket()
+    {
+        Close(false);
+        _socket = new() { OnDisconnected = OnDisconnected };
+        _socket.SetRecvBytesProcessFunc(ProcessMessage);
+        ResetCheckRespLeftSeconds();
     }
 
     void EndConnect(bool succeeded)
     {
         ResetCheckRespLeftSeconds();
-        (_echoTicks, connectLeft) = (EchoIntervalSeconds, 0);
+        (_echoTicks, connectLeft) = (_echoIntervalSeconds, 0);
         var tell = onConnect;
         onConnect = null;
         tell?.Invoke(succeeded);
@@ -127,7 +133,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         }
     }
 
-    public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = EchoRespLimitSeconds;
+    public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = _echoRespLimitSeconds;
 
     /// The server leaves the language to the player, and so wants to be told it. No other gets more than the protocol says.
     public bool NamesLanguage { get; set; }
@@ -142,7 +148,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     public void Echo()
     {
         SendWithLanguage(NetMessages.Echo.Pack());
-        _echoTicks = EchoIntervalSeconds;
+        _echoTicks = _echoIntervalSeconds;
     }
 
     /// Nothing is sent or received but by <see cref="Poll"/>.
@@ -195,15 +201,28 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     /// Lets a scripted player lose messages.
     public Predicate<SCMsgID>? Hears { get; set; }
 
-    public void Route(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
+    public void RenewRoute(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
 
-    /// A frame of the server. After a failure nothing more of it is handled, and the connection ends.
-    void ProcessMessage(ReadOnlyMemory<byte> frame)
+    /// Handles every whole frame, and tells the length of the one that is still arriving.
+    int ProcessMessage(CircleBuffer recvBuffer)
+    {
+        while (recvBuffer.Peek(sizeof(int)) is { } header)
+        {
+            int length = Frame.ReadLength(header);
+            if (recvBuffer.Read(length) is not { } frame)
+                return length;
+            ProcessBatch(frame.AsSpan(Frame.HeaderSize));
+        }
+        return 0;
+    }
+
+    /// After a failure nothing more of it is handled, and the connection ends.
+    void ProcessBatch(ReadOnlySpan<byte> batch)
     {
         int id = 0;
         try
         {
-            foreach (var data in SerializationHelper.Deserialize<MessageBatch>(frame.Span).Messages)
+            foreach (var data in SerializationHelper.Deserialize<MessageBatch>(batch).Messages)
             {
                 var message = SerializationHelper.Deserialize<Message>(data);
                 id = message.Type;
@@ -215,6 +234,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         {
             Log.Error($"MsgID: {(SCMsgID)id} exception");
             Log.Exception(failure);
+            Log.Error("deserialize failed!");
             Close(true);
         }
         ClientNotifier.Instance.Muted = false; // a login's lists end with their frame

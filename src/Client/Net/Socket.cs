@@ -14,10 +14,13 @@ public enum State
 
 /// One connection, driven by the frame loop: every step does what can be done at once, and nothing waits.
 /// Serves one attempt; whoever connects again makes a new one.
-public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconnected)
+public sealed class Socket
 {
-    readonly CircleBuffer _sendBuffer = new(32 << 10);
-    readonly FrameCutter _recvBuffer = new();
+    const int BufferSize = 32 << 10;
+
+    readonly CircleBuffer _sendBuffer = new(BufferSize),
+        _recvBuffer = new(BufferSize);
+    Func<CircleBuffer, int>? _processRecvBytesFunc;
     SystemSocket? _socket;
     Work<IPAddress?>? lookup;
     Action? _connectSucceed,
@@ -28,6 +31,12 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
     public State State { get; private set; } = State.Disconnected;
 
     public bool IsConnected => State == State.Connected;
+
+    /// Called when the connection ends, unless its owner ends it quietly.
+    public Action? OnDisconnected { get; set; }
+
+    /// The function takes the whole frames out of what has arrived, and tells the length of the one that it waits for.
+    public void SetRecvBytesProcessFunc(Func<CircleBuffer, int> callback) => _processRecvBytesFunc = callback;
 
     public void Connect(string ip, int port, Action succeedCallback, Action failedCallback)
     {
@@ -91,7 +100,8 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
             }
             catch (Exception failure) when (failure is SocketException or InvalidDataException or ObjectDisposedException)
             {
-                Log.Warning("Disconnect: " + failure.Message);
+                Log.Warning("Disconnect: _socket.Receive catch exception");
+                Log.Info(failure.Message);
                 Close(true);
             }
         }
@@ -123,15 +133,11 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
 
     void Receive()
     {
-        while (State != State.Disconnected && _socket!.Poll(0, SelectMode.SelectRead))
+        while (State != State.Disconnected && !_recvBuffer.IsFull && _socket!.Poll(0, SelectMode.SelectRead))
         {
-            int count = _socket.Receive(_recvBuffer.Space().Span);
+            int count = _socket.Receive(_recvBuffer.GetWritableContext());
             if (count > 0)
-            {
-                _recvBuffer.Filled(count);
-                while (State != State.Disconnected && _recvBuffer.Next(out var body))
-                    received(body);
-            }
+                Process(count);
             else if (State == State.Connected)
             {
                 State = State.SafeClosing; // what is still to be sent leaves first
@@ -145,11 +151,21 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
         }
     }
 
+    void Process(int count)
+    {
+        _recvBuffer.WriteBytes(count);
+        int awaited = _processRecvBytesFunc?.Invoke(_recvBuffer) ?? 0;
+        if (!_recvBuffer.IsFull || awaited <= _recvBuffer.GetCapacity())
+            return;
+        _recvBuffer.ReallocBuffer(awaited);
+        Log.Info("realloc recv buffer");
+    }
+
     void Send()
     {
-        while (_sendBuffer.GetBytesCount() > 0 && _socket!.Poll(0, SelectMode.SelectWrite))
+        while (!_sendBuffer.IsEmpty && _socket!.Poll(0, SelectMode.SelectWrite))
             _sendBuffer.ReadBytes(_socket.Send(_sendBuffer.GetReadContext()));
-        if (State != State.SafeClosing || ended || _sendBuffer.GetBytesCount() > 0)
+        if (State != State.SafeClosing || ended || !_sendBuffer.IsEmpty)
             return;
         ended = true;
         _socket!.Shutdown(SocketShutdown.Send);
@@ -176,7 +192,8 @@ public sealed class Socket(Action<ReadOnlyMemory<byte>> received, Action disconn
         _socket = null;
         lookup = null;
         _sendBuffer.Reset();
+        _recvBuffer.Reset();
         if (invokeDisconnectCallback)
-            disconnected();
+            OnDisconnected?.Invoke();
     }
 }

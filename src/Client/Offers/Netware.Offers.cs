@@ -34,4 +34,7 @@ public sealed partial class Netware
         this.Send(EventMessages.AskForFirstChargeReward);
         StatisticsMgr.OnGetFirstChargeReward();
     }
+
+    [Obsolete("A guardian is chosen with UseItem.")]
+    public void ChangeVipGuardian(int guardianID) => throw new NotSupportedException("have deprecated!");
 }

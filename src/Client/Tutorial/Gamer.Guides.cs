@@ -25,8 +25,7 @@ public sealed partial class Gamer
     {
         if (GetGuide(id) is { } held)
             return held.isGuideDone ? null : held;
-        var guide = new TeachGuideInfo();
-        guide.InitTeachGuideInfo(id);
+        var guide = Unbegun(id);
         if (guide.MyGuideSource == null)
             return null;
         _teachguideinfos.Add(guide);
@@ -41,27 +40,42 @@ public sealed partial class Gamer
 
     public bool DoOtherGuideCheck(TeachOtherConditions happened) => ActiveNewGuide_ConditionOther(happened);
 
-    partial void DoFuncCheck(Feature feature) => ActiveNewGuide_ConditionFunc(feature);
+    public bool ActiveNewGuide_ConditionUI(TeachUIConditions shown) => StartStep(guide => CheckActiveCondition_UI(guide, shown, out _));
 
-    public bool ActiveNewGuide_ConditionUI(TeachUIConditions shown) => StartStep(step => step.ActiveCondition_UI == shown);
+    public bool ActiveNewGuide_ConditionOther(TeachOtherConditions happened) =>
+        StartStep(guide => CheckActiveCondition_Other(guide, happened, out _));
 
-    public bool ActiveNewGuide_ConditionOther(TeachOtherConditions happened) => StartStep(step => step.ActiveCondition_Other == happened);
+    public bool ActiveNewGuide_ConditionFunc(Feature unlocked) => StartStep(guide => CheckActiveCondition_Func(guide, unlocked, out _));
 
-    public bool ActiveNewGuide_ConditionFunc(Feature unlocked) => StartStep(step => step.ActiveCondition_Func == unlocked);
+    public static bool CheckActiveCondition_UI(TeachGuideInfo info, TeachUIConditions uiType, out int Step) =>
+        CurrentStep(info, out Step)?.ActiveCondition_UI == uiType && uiType != TeachUIConditions.None;
+
+    public static bool CheckActiveCondition_Other(TeachGuideInfo info, TeachOtherConditions otherType, out int Step) =>
+        CurrentStep(info, out Step)?.ActiveCondition_Other == otherType && otherType != TeachOtherConditions.None;
+
+    public static bool CheckActiveCondition_Func(TeachGuideInfo info, Feature funcType, out int Step) =>
+        CurrentStep(info, out Step)?.ActiveCondition_Func == funcType && funcType != Feature.None;
+
+    /// The first that is not done.
+    static TeachStepData? CurrentStep(TeachGuideInfo guide, out int index) => guide.GetStepData(index = guide.StepDone.IndexOf(false));
 
     /// Goes on with a guide that waits for this; else begins one.
-    bool StartStep(Predicate<TeachStepData> waits)
+    bool StartStep(Predicate<TeachGuideInfo> waits)
     {
-        foreach (var guide in _teachguideinfos)
-            if (guide.GetStepData(guide.StepDone.IndexOf(false)) is { } step && waits(step))
-            {
-                QueueGuideStep(guide, step);
-                return true;
-            }
-        var next = Array.Find(ConfigCache.TeachGuideSourceArray, row =>
-            row.TeachStepDataList is [var first, ..] && waits(first) && GetGuide(row.SourceID) == null
-        );
+        if (_teachguideinfos.Find(waits) is { } running)
+        {
+            QueueGuideStep(running, CurrentStep(running, out _)!);
+            return true;
+        }
+        var next = Array.Find(ConfigCache.TeachGuideSourceArray, row => GetGuide(row.SourceID) == null && waits(Unbegun(row.SourceID)));
         return next != null && QueueFirstStep(ActiveGuide(next.SourceID, tellServer: true));
+    }
+
+    static TeachGuideInfo Unbegun(int id)
+    {
+        var guide = new TeachGuideInfo();
+        guide.InitTeachGuideInfo(id);
+        return guide;
     }
 
     bool QueueFirstStep(TeachGuideInfo? guide)

@@ -25,7 +25,8 @@ public static class GuideFocus
         return parts.Length > 1 && !int.TryParse(parts[1], out id) ? null : find(id).Live();
     }
 
-    public static void Turn(string name)
+    /// Turns the camera to it.
+    public static void FocusUnit(string name)
     {
         if (name != "" && Find(name) is { } thing)
             Host.Get<Known>().Camera?.Invoke(thing);

@@ -69,7 +69,7 @@ public sealed class TeachGuide : Component, IWindow
         (_arrowTargetUnit, _highlightTargetUnit) = (waitingGuideInfo.ArrowTargetUnit, waitingGuideInfo.HighlightTargetUnit);
         DialogpassLayer.Active = !step.DarkScreen || step.OptFuncName == "";
         AddDesc(step);
-        GuideFocus.Turn(step.CamFocusItemName);
+        GuideFocus.FocusUnit(step.CamFocusItemName);
         if (_arrowTargetUnit is { } arrow && step.ArrowSide != GuidArrowSide.None)
         {
             _lastArrowPos = arrow.Transform.Position;

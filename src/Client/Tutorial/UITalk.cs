@@ -266,16 +266,7 @@ public sealed class UITalk : Component, IWindow
     /// Each newcomer stands half a figure nearer to the middle than the one before.
     void Enter(List<StagingCharacter> standing, TalkerIcon row, string picture, bool talks, bool left)
     {
-        var figure = new SceneObject(
-            (left ? "left_" : "right_") + row.Identifier,
-            (left ? _leftCharacterParentRectTransform : _rightCharacterParentRectTransform).Object,
-            flat: true
-        );
-        Layers.SetLayer(figure, Layer.UI);
-        figure.Rect.Pivot = new(0.5f, 0);
-        figure.Transform.LocalScale = new(left ? Large : -Large, Large, 1);
-        var image = figure.Add<Image>();
-        (image.Touchable, image.Alpha) = (false, 0);
+        var image = CreateCharacterImage(row.Identifier, left);
         var one = new StagingCharacter
         {
             Talking = talks,
@@ -310,6 +301,19 @@ public sealed class UITalk : Component, IWindow
                         UpdateNameBarTarget(one);
                 });
         });
+    }
+
+    /// Unseen, and facing the middle.
+    Image CreateCharacterImage(string identifier, bool left)
+    {
+        var (prefix, side) = left ? ("left_", _leftCharacterParentRectTransform) : ("right_", _rightCharacterParentRectTransform);
+        var figure = new SceneObject(prefix + identifier, side.Object, flat: true);
+        Layers.SetLayer(figure, Layer.UI);
+        figure.Rect.Pivot = new(0.5f, 0);
+        figure.Transform.LocalScale = new(left ? Large : -Large, Large, 1);
+        var image = figure.Add<Image>();
+        (image.Touchable, image.Alpha) = (false, 0);
+        return image;
     }
 
     /// The bar hangs on the speaker, who steps before the others.

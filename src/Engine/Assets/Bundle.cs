@@ -58,12 +58,16 @@ public sealed class Bundle : IDisposable
     public IReadOnlyCollection<AssetEntry> Entries => entries.Values;
 
     /// None when the file is not this bundle: missing, with a wrong checksum, or damaged. It stays open, and is read asset by asset.
-    public static Bundle? Open(string path, uint crc)
+    /// `fetch` brings one that is no file of its own into memory.
+    public static Bundle? Open(string path, uint crc, Func<string, byte[]>? fetch = null)
     {
-        FileStream? file = null;
+        Stream? file = null;
         try
         {
-            file = new(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+            file =
+                fetch != null
+                    ? new MemoryStream(fetch(path))
+                    : new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
             if (Checksum(file) == crc)
                 return new(new ZipArchive(file));
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brevatis.Framework;
 
 namespace Morvex.Lib;
@@ -18,18 +17,11 @@ public static class AdultRules
 
     public static bool IsRegistered(AdultSystemInfo? info) => !string.IsNullOrEmpty(info?.id_card_number);
 
-    /// In years. An identity number says the birthday; one that does not is a newborn's.
-    public static double Age(AdultSystemInfo? info) =>
-        info is { id_card_number: { Length: >= 14 } card }
-        && DateTime.TryParseExact(card.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday)
-            ? (LocalNow - birthday).TotalDays / 365
-            : 0;
-
     public static AdultSystemErrorType CanPlay(AdultSystemInfo? info, double playedToday)
     {
         if (!IsRegistered(info))
             return playedToday > Hour ? AdultSystemErrorType.UnRegistedPlayer_Online_OverTime : AdultSystemErrorType.None;
-        if (Age(info) >= 18)
+        if (info!.myAge(LocalNow) >= 18)
             return AdultSystemErrorType.None;
         if (IsNight)
             return AdultSystemErrorType.PlayerBelow18_NightMode;
@@ -39,13 +31,13 @@ public static class AdultRules
     public static AdultSystemErrorType CanPay(AdultSystemInfo? info, float amount) =>
         !IsRegistered(info)
             ? AdultSystemErrorType.UnRegistedPlayer_CannotPay
-            : Age(info) switch
+            : info!.myAge(LocalNow) switch
             {
                 < 8 => AdultSystemErrorType.PlayerBelow8_CannotPay,
                 < 16 when amount > 50 => AdultSystemErrorType.PlayerBelow16_CannotPayOnce_Over50,
-                < 16 when PaidThisMonth(info!) + amount >= 200 => AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200,
+                < 16 when PaidThisMonth(info) + amount >= 200 => AdultSystemErrorType.PlayerBelow16_CannotPayMonth_Over200,
                 >= 16 and < 18 when amount > 100 => AdultSystemErrorType.PlayerBelow18_CannotPayOnce_Over100,
-                >= 16 and < 18 when PaidThisMonth(info!) + amount >= 400 => AdultSystemErrorType.PlayerBelow18_CannotPayMonth_Over400,
+                >= 16 and < 18 when PaidThisMonth(info) + amount >= 400 => AdultSystemErrorType.PlayerBelow18_CannotPayMonth_Over400,
                 _ => AdultSystemErrorType.None,
             };
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevatis.Framework;
 using ProtoBuf;
 
@@ -26,6 +27,16 @@ public sealed class AdultSystemInfo
 
     [ProtoMember(6)]
     public DateTime last_offline_datetime { get; set; }
+
+    /// The identity number says it; one that does not is a newborn's.
+    public DateTime GetBrithday() =>
+        id_card_number is { Length: >= 14 } card
+        && DateTime.TryParseExact(card.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday)
+            ? birthday
+            : AdultRules.LocalNow;
+
+    /// In years of 365 days.
+    public double myAge(DateTime at) => (at - GetBrithday()).TotalDays / 365;
 }
 
 public enum AdultSystemErrorType

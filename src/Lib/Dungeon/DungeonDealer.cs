@@ -126,7 +126,7 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
         return decided;
     }
 
-    T Draw<T>(T[] choices, Converter<T, int> weight) => choices[GameRandom.RandProbabilityArray(dice, Array.ConvertAll(choices, weight))];
+    T Draw<T>(T[] choices, Converter<T, int> weight) => choices[RandomHelper.RandProbabilityArray(dice, Array.ConvertAll(choices, weight))];
 
     static int[] Numbers(string text, char between) => Array.ConvertAll(text.Split(between), int.Parse);
 }

@@ -30,7 +30,7 @@ public class SplitDecorationInfo
             var left = Array.FindAll(ConfigCache.DecorationSource, row => row.Weight > 0 && !ShopItemDic.ContainsKey(row.SourceID));
             if (left.Length == 0)
                 break;
-            ShopItemDic[left[GameRandom.RandProbabilityArray(random, Array.ConvertAll(left, row => row.Weight))].SourceID] = 1;
+            ShopItemDic[left[RandomHelper.RandProbabilityArray(random, Array.ConvertAll(left, row => row.Weight))].SourceID] = 1;
         }
         return true;
     }

@@ -1,17 +1,31 @@
+using Brevatis.Framework;
+
 namespace Morvex.Lib;
 
 /// Draws that anyone can repeat from the same seed.
-public sealed class DecisionRandom(uint seed = 1)
+public static class DecisionRandom
 {
     public const int RAND_MAX = 32767;
 
-    ulong next = seed;
-
-    public int Rand()
+    sealed class State
     {
-        next = unchecked(next * 1103515245 + 12345);
-        return (int)((uint)(next >> 16) % (RAND_MAX + 1));
+        public ulong next = 1;
     }
 
-    public bool RandBool() => Rand() > RAND_MAX / 2;
+    public static void Seed(uint seed) => Host.Get<State>().next = seed;
+
+    public static int Rand()
+    {
+        var state = Host.Get<State>();
+        state.next = unchecked(state.next * 1103515245 + 12345);
+        return (int)((uint)(state.next >> 16) % (RAND_MAX + 1));
+    }
+
+    public static bool RandBool() => Rand() > RAND_MAX / 2;
+
+    public static bool RandBool(int seed)
+    {
+        Seed((uint)seed);
+        return RandBool();
+    }
 }

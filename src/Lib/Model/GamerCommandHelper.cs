@@ -70,7 +70,7 @@ public static class GamerCommandHelper
             return;
         if (cmd.Target < 1 && ConfigCache.BlockImageSourceArray is { Length: > 0 } pictures)
             cmd.Target = pictures[
-                GameRandom.RandProbabilityArray(random, Array.ConvertAll(pictures, picture => picture.Final_Weight))
+                RandomHelper.RandProbabilityArray(random, Array.ConvertAll(pictures, picture => picture.Final_Weight))
             ].SourceID;
         if (cmd.Value < 1)
             cmd.Value = random.Next(1, 21);

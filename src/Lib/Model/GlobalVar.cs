@@ -8,7 +8,12 @@ public static class GlobalVar
 
     /// Set to let every furniture upgrade last 30 seconds.
     public static readonly bool FurnitureUpgradeTest = false;
+    public const int InvalidID = -1;
     public const int HeroEquipmentSlotCount = 7;
+    public const int MaxCoinValue = int.MaxValue;
+    public const int MaxCurrencyValue = int.MaxValue;
+    public const int MaxCreditValue = int.MaxValue;
+    public const int BatchUpdateTime = 120;
 
     /// Pieces that a player may give to faction appeals in a day.
     public const int DonateAppealOrderDailyLimit = 20;
@@ -60,6 +65,7 @@ public static class GlobalVar
     public const int LegionFavorWithPlayerMin = 1;
     public const int LegionFavorWithPlayerMax = 100;
     public const int FirmMaxMember = 20;
+    public const int MaxChatCell = 50;
 
     /// Seconds between two messages on the public channel.
     public const int PublicChannelChatTimeCD = 8;

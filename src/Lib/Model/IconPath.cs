@@ -82,6 +82,13 @@ public static class IconPath
 
     public static string GetEquipTypeIcon(EquipmentType type) => $"{Sprites}EquipmentTypeIcons/EquipmentType_{type}.png";
 
+    /// The place of a kind among the names of the icons, which are in another order; the last one is for unknown kinds.
+    public static int getEquipTypeIconNameIndex(EquipmentType type)
+    {
+        int[] places = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 16, 17, 13, 18, 14, 19, 15, 20, 21, 22, 23, 24, 25, 26, 27];
+        return (uint)type < places.Length ? places[(int)type] : 28;
+    }
+
     public static string UpgradeToolIcon(UpgradeToolType type) =>
         type switch
         {

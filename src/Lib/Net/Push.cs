@@ -5,7 +5,7 @@ namespace Morvex.Lib;
 /// Who hears server messages: the client's connection.
 public interface IMessageRoutes
 {
-    void Route(SCMsgID id, Action<Message> handler);
+    void RenewRoute(SCMsgID id, Action<Message> handler);
 }
 
 /// A kind of server message: its number, and the types of its arguments in wire order. Each type has its own list in
@@ -101,53 +101,54 @@ public static class Pushes
 {
     extension(IMessageRoutes routes)
     {
-        public void On(Push kind, Action handler) => routes.Route(kind.Id, _ => handler());
+        public void On(Push kind, Action handler) => routes.RenewRoute(kind.Id, _ => handler());
 
-        public void On<A>(Push<A> kind, Action<A> handler) => routes.Route(kind.Id, message =>
+        public void On<A>(Push<A> kind, Action<A> handler) => routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>());
             });
 
-        public void On<A, B>(Push<A, B> kind, Action<A, B> handler) => routes.Route(kind.Id, message =>
+        public void On<A, B>(Push<A, B> kind, Action<A, B> handler) => routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>());
             });
 
-        public void On<A, B, C>(Push<A, B, C> kind, Action<A, B, C> handler) => routes.Route(kind.Id, message =>
+        public void On<A, B, C>(Push<A, B, C> kind, Action<A, B, C> handler) => routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>(), read.Next<C>());
             });
 
-        public void On<A, B, C, D>(Push<A, B, C, D> kind, Action<A, B, C, D> handler) => routes.Route(kind.Id, message =>
+        public void On<A, B, C, D>(Push<A, B, C, D> kind, Action<A, B, C, D> handler) => routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>());
             });
 
-        public void On<A, B, C, D, E>(Push<A, B, C, D, E> kind, Action<A, B, C, D, E> handler) => routes.Route(kind.Id, message =>
+        public void On<A, B, C, D, E>(Push<A, B, C, D, E> kind, Action<A, B, C, D, E> handler) => routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>());
             });
 
-        public void On<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, Action<A, B, C, D, E, F> handler) => routes.Route(kind.Id, message =>
+        public void On<A, B, C, D, E, F>(Push<A, B, C, D, E, F> kind, Action<A, B, C, D, E, F> handler) =>
+            routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>());
             });
 
         public void On<A, B, C, D, E, F, G>(Push<A, B, C, D, E, F, G> kind, Action<A, B, C, D, E, F, G> handler) =>
-            routes.Route(kind.Id, message =>
+            routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(read.Next<A>(), read.Next<B>(), read.Next<C>(), read.Next<D>(), read.Next<E>(), read.Next<F>(), read.Next<G>());
             });
 
         public void On<A, B, C, D, E, F, G, H>(Push<A, B, C, D, E, F, G, H> kind, Action<A, B, C, D, E, F, G, H> handler) =>
-            routes.Route(kind.Id, message =>
+            routes.RenewRoute(kind.Id, message =>
             {
                 var read = new MessageReader(message);
                 handler(

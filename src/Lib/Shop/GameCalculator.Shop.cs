@@ -74,6 +74,8 @@ public static partial class GameCalculator
             ? rack.GetCurLevelInfo()?.EnergySalesValue ?? 0
             : 0;
 
+    public static int getShopLevelUpgradeExpRequirement(int currentShopLevel) => 100;
+
     public static int getCurrentShopEnergy(GamerDetailData detail) => detail.Energy;
 
     public static int getCurrentShopMaxEnergy(IEnumerable<DecorationInfo> decorations) =>

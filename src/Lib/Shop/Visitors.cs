@@ -82,16 +82,16 @@ public static class Visitors
             .ToArray();
         if (weights.Sum(kind => kind.Weight) <= 0)
             return null;
-        var kind = weights[GameRandom.RandProbabilityArray(random, Array.ConvertAll(weights, one => one.Weight))].Type;
+        var kind = weights[RandomHelper.RandProbabilityArray(random, Array.ConvertAll(weights, one => one.Weight))].Type;
         if (player.Wish(id, type, kind) is not { Count: > 0 } goods)
             return null;
         // A shop is known for its best: the dearer a thing, the more often it is asked for.
         int Appeal(EquipmentKey thing) =>
             Buys(kind) ? Math.Max(1, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(thing.DataID)!.Price) : 1;
-        var item = goods[GameRandom.RandProbabilityArray(random, [.. goods.Select(Appeal)])];
+        var item = goods[RandomHelper.RandProbabilityArray(random, [.. goods.Select(Appeal)])];
         if (Buys(kind))
             return CustomerInfo.NewInfoOfEquip(type, id, kind, item.DataID, item.eQuality);
-        var quality = (Quality)GameRandom.RandProbabilityArray(random, sellersQualities);
+        var quality = (Quality)RandomHelper.RandProbabilityArray(random, sellersQualities);
         var seller = CustomerInfo.NewInfoOfEquip(type, id, kind, item.DataID, quality);
         seller.NpcBaseSellPrice = GameFormula.getEquipmentBasePrice(item.DataID, quality) * random.Next(LeastAsked, MostAsked + 1) / 100;
         return seller;

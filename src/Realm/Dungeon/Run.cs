@@ -91,7 +91,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
             SecretTeam.Attack(State, Members, groups, percents, Here.EnvironmentID, map.MapID),
             monster.enemy_power
         )!;
-        var how = Victory.Narrow + GameRandom.RandProbabilityArray(dice, band.Chances());
+        var how = Victory.Narrow + Lib.RandomHelper.RandProbabilityArray(dice, band.Chances());
         State.TeamHp = Math.Max(0, State.TeamHp - DungeonRules.HpLoss(how, monster.enemy_power));
         if (State.TeamHp == 0)
         {

@@ -30,5 +30,5 @@ static class FactionGoods
     public static T OneOf<T>(this Random dice, IReadOnlyList<T> choices) => choices[dice.Next(choices.Count)];
 
     public static T OneOf<T>(this Random dice, IReadOnlyList<T> choices, Func<T, int> weight) =>
-        choices[GameRandom.RandProbabilityArray(dice, [.. choices.Select(weight)])];
+        choices[Lib.RandomHelper.RandProbabilityArray(dice, [.. choices.Select(weight)])];
 }

@@ -70,7 +70,7 @@ static class FactionLife
     {
         var (before, time) = (faction.State, faction.NextStateTime);
         faction.State = (LegionState)
-            GameRandom.RandProbabilityArray(dice, [.. faction.NextStateProbability.Select(more => EvenChance + more)]);
+            Lib.RandomHelper.RandProbabilityArray(dice, [.. faction.NextStateProbability.Select(more => EvenChance + more)]);
         faction.NextStateProbability = NoLeanings();
         faction.NextStateTime = time.AddHours(
             dice.Next(GlobalVar.LegionStateChangeDurationMinInHour, GlobalVar.LegionStateChangeDurationMaxInHour + 1)

@@ -48,7 +48,7 @@ static class FactionOffer
             rules.Reward_2_legendaryRate,
             rules.Reward_2_mythicalRate,
         ];
-        var quality = (Quality)GameRandom.RandProbabilityArray(dice, rates);
+        var quality = (Quality)Lib.RandomHelper.RandProbabilityArray(dice, rates);
         return
         [
             new(GamerCommandType.Add_Legion_Force, faction.SourceID, rules.Reward_1_ForceValue),

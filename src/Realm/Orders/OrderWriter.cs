@@ -53,7 +53,7 @@ static class OrderWriter
         return new()
         {
             DataID = recipe.EquipmentDataID,
-            eQuality = (Quality)Math.Min(GameRandom.RandProbabilityArray(dice, weights), (int)recipe.CanBuildQuality),
+            eQuality = (Quality)Math.Min(Lib.RandomHelper.RandProbabilityArray(dice, weights), (int)recipe.CanBuildQuality),
             Count = Math.Clamp(band.itemNeedCount / Lines + dice.Next(-1, 2), Config.OrderNeedDLimit, Config.OrderNeedULimit),
         };
     }

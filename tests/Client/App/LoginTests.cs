@@ -185,7 +185,7 @@ public sealed class LoginTests : IDisposable
     public void APublishersBuildShowsItsOwnLoginInsteadOfTheForm()
     {
         var activity = new BridgeTests.Activity();
-        Host.Set<INativeActivity>(activity);
+        Host.Set<IAndroid>(activity);
         MorvexConfig.Active!.authorizeType = "vantaro";
         road.Start();
         road.Until(() => activity.Calls.Contains("login"), "the publisher's login");

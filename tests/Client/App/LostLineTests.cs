@@ -45,7 +45,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
 
     sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
     {
-        public void Route(SCMsgID id, Action<Message> handler) => this[id] = handler;
+        public void RenewRoute(SCMsgID id, Action<Message> handler) => this[id] = handler;
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Engine;
 using ViduvuVered;
@@ -193,6 +194,31 @@ public sealed class StartTests : IDisposable
         road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
         road.Press();
         road.ReachLogin();
+    }
+
+    [Fact]
+    public void OnAndroidTheBundlesMayLieInTheExpansionFile()
+    {
+        string storage = Platform.Instance.DataFolder,
+            folder = Directory.CreateDirectory($"{storage}/Android/obb/shop").FullName,
+            package = Directory.CreateDirectory($"{storage}/package/assets").FullName;
+        Directory.Move(road.Prime, $"{package}/AssetBundles");
+        System.IO.Compression.ZipFile.CreateFromDirectory($"{storage}/package", $"{folder}/main.7.shop.obb");
+        Host.Set<IAndroid>(
+            new BridgeTests.Activity
+            {
+                Answers =
+                {
+                    ["getPackageName"] = "shop",
+                    ["versionCode"] = 7,
+                    ["getExternalStorageState"] = "mounted",
+                    ["getPath"] = storage,
+                },
+            }
+        );
+        road.Start();
+        AssetBundleMgr.Instance!._enableObb = true;
+        road.ReachLogin(); // without the question whether to download
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using System.Text.Json;
 
 namespace ViduvuVered;
@@ -9,6 +10,10 @@ public sealed partial class AssetBundleMgr
     /// Whether the start-up checks the version and the bundles against the content server.
     public bool _enableCheckBundleUpdate = true;
 
+    /// On Android the bundles that come with the program lie in its expansion file.
+    public bool _enableObb;
+
+    ExpansionFile? expansion;
     SimpleManifest? _simpleManifest,
         _remoteManifest;
 
@@ -18,7 +23,8 @@ public sealed partial class AssetBundleMgr
 
     /// The bundles that come with the program.
     public static string PrimeFolder => Path.Combine(Platform.Instance.ProgramFolder, "AssetBundles");
-    public string PrimeBundleFolder => PrimeFolder;
+    public string PrimeBundleFolder =>
+        _enableObb && Host.Find<IAndroid>() is { } android ? (expansion ??= new(android)).BundleFolder : PrimeFolder;
 
     public static bool EnableCheckBundleUpdate => Instance is { _enableCheckBundleUpdate: true };
 
@@ -38,9 +44,17 @@ public sealed partial class AssetBundleMgr
         string path = Path.Combine(PrimeBundleFolder, SimpleManifest.FileName);
         if (_enableBundleLoadStatistic)
             Log.Info($"primeSimpleManifestPath: {path}");
-        if (SimpleManifest.Read(path) is { } manifest)
+        SimpleManifest? manifest;
+        if (ExpansionFile.IsAddress(path))
+        {
+            var fetched = new Work<SimpleManifest>(() => SimpleManifest.Parse(Encoding.UTF8.GetString(ExpansionFile.Fetch(path))));
+            yield return fetched;
+            manifest = fetched.Value;
+        }
+        else
+            manifest = SimpleManifest.Read(path);
+        if (manifest != null)
             SimpleManifest.Write(DataFolder, manifest);
-        yield break;
     }
 
     /// Asks the content server. A page that is no manifest counts as a failed check.

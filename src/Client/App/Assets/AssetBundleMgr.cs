@@ -300,7 +300,10 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             if (_enableBundleLoadStatistic)
                 Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
             string path = cached ? Cache.PathOf(name, hash) : Path.Combine(PrimeBundleFolder, name);
-            var opened = new Work<Bundle?>(() => Bundle.Open(path, crc));
+            bool packed = ExpansionFile.IsAddress(path);
+            if (packed && _enableBundleLoadStatistic)
+                Log.Info($"LoadFrom Protocal: {path}");
+            var opened = new Work<Bundle?>(() => Bundle.Open(path, crc, packed ? ExpansionFile.Fetch : null));
             yield return opened;
             bundle.bundle = opened.Value;
             if (bundle.bundle == null && cached)
@@ -308,7 +311,8 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             if (bundle.bundle == null && !cached)
             {
                 Log.Warning($"load prime bundle {name} failed");
-                OnDataCorruption();
+                if (!packed)
+                    OnDataCorruption();
             }
             if (_enableStatistic)
                 Log.Info($"bundle end load: {name}\nused seconds: {World.Time - begin}");

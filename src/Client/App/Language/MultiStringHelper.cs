@@ -11,7 +11,7 @@ public static partial class MultiStringHelper
     /// The texts that come with the program, for the time before the bundles are open; and an index of each table.
     sealed class Texts
     {
-        public LanguageSource[]? Prime;
+        public LanguageSource[]? _primeLanguageSource;
         public readonly Dictionary<object, Dictionary<string, TextSource>> Indexes = new(ReferenceEqualityComparer.Instance);
     }
 
@@ -49,11 +49,11 @@ public static partial class MultiStringHelper
     static LanguageSource[]? PrimeTexts()
     {
         var texts = Host.Get<Texts>();
-        if (texts.Prime != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered)
-            return texts.Prime;
+        if (texts._primeLanguageSource != null || GameResources.ReadText("LanguageSource.json") is not { } enciphered)
+            return texts._primeLanguageSource;
         try
         {
-            return texts.Prime = TableReader.Read<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered));
+            return texts._primeLanguageSource = TableReader.Read<LanguageSource[]>(RijndaelHelper.Decrypt(enciphered));
         }
         catch (Exception failure) when (failure is FormatException or System.Security.Cryptography.CryptographicException)
         {

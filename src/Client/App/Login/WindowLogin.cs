@@ -79,4 +79,11 @@ public sealed class WindowLogin : Component, IHome
         if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active)
             MainScene.Instance?.ShowLogin();
     }
+
+    // A template from the content server may have these buttons. There is no guest login, and the server list has its own way in.
+    public void OnClickEnterServer() { }
+
+    public void OnClickGuestLogin() { }
+
+    public void openGusetLogin() { }
 }

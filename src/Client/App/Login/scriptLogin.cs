@@ -51,6 +51,9 @@ public sealed class scriptLogin : Component
 
     public void BtnClick_ToRegister() => _panel.openRegister();
 
+    /// A template from the content server may have the button; partners sign players in through their own bridge.
+    public void OnClickPartnerLogin() { }
+
     public void CloseMe() => Object.Active = false;
 
     public void Btn_showPwd() => OnChangeToggle(true);

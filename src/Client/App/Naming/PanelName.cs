@@ -122,6 +122,9 @@ public sealed partial class PanelName : Component, IWindow
             nameField.Value = CtrCut(nameField.Value, RoleName.MaxWidth);
     }
 
+    /// For the end of the typing. The field itself keeps the name until it is confirmed.
+    public void SaveWord() { }
+
     public void RandomName()
     {
         if (

@@ -35,7 +35,7 @@ public sealed class AdultSystemMgr : Component
         double used = gamer.PlayedToday;
         if (!gamer.AdultSystem_Registed)
             Stop(3600 - used, onehouroffline);
-        else if (AdultRules.Age(gamer.myAdultSystemInfo) < 18)
+        else if (gamer.myAdultSystemInfo!.myAge(AdultRules.LocalNow) < 18)
         {
             if (AdultRules.IsNight)
             {

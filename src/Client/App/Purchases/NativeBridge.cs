@@ -4,16 +4,13 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Morvex;
 
-/// The publishers' Android activity. No other platform has one: there every call is a quiet no-op.
-public interface INativeActivity
-{
-    void CallStatic(string method, params object[] arguments);
-}
-
 /// What the bridges to the publishers share.
 public abstract class NativeBridge : Component
 {
-    protected static void Call(string method, params object[] arguments) => Host.Find<INativeActivity>()?.CallStatic(method, arguments);
+    /// Only Android has it: elsewhere every call is a quiet no-op.
+    static IJavaObject? _JavaClassGameActivity => Host.Find<IAndroid>()?.Class("com.trevolo.vantaro.GameActivity");
+
+    protected static void Call(string method, params object[] arguments) => _JavaClassGameActivity?.Call(method, arguments);
 
     /// The publisher's answer; what it does not say stays empty.
     internal static T Read<T>(string json, JsonTypeInfo<T> type)
@@ -40,6 +37,11 @@ public record struct CurrentUserInfo(string? openId, string? userName, string? t
 {
     public static CurrentUserInfo CreateFromJSON(string json) => NativeBridge.Read(json, PublisherJson.Default.CurrentUserInfo);
 }
+
+/// How the main publisher describes a payment. The game does not go by it: the server tells what was paid.
+public record struct PellaroPurchaseResult(long time, PellaroPurchaseData data, int res);
+
+public record struct PellaroPurchaseData(string? payType, float price, string? currency, string? productId, string? orderID);
 
 public record struct KestoSDKUserInfo(string? accessToken, string? userId, string? userName)
 {

@@ -89,6 +89,11 @@ public sealed class PanelLoading : Component, IWindow
             _tipword?.Value = tips[MathHelper.GetRandom(0, tips.Count - 1)];
     }
 
+    /// The curtain has tips of its own, and shows nobody else's words.
+    public static void UpdateLoadingText(string text) { }
+
+    public void resetLoadingtext(string text) => _tipgroup?.Active = true;
+
     public void OnWindowClose()
     {
         CopyRightInfo_ShowOnce = false;

@@ -10,7 +10,7 @@ public static class GameWorld
             Log.Guard(() => Styles.Instance.Load(renderer, look, kit));
         LogHelper.DrawWith(LogDrawer.Make);
         TextLookup.Instance.Find = static key => Words(key, "") is { Length: > 0 } text ? text : null;
-        Platform.Instance.FocusChanged += SystemClock.Instance.OnFocus;
+        Platform.Instance.FocusChanged += SystemClock.Instance.OnApplicationFocus;
         GameScenes.Fill(world.Main, Template.Parse("_main.xml", GameResources.ReadText("_main.xml") ?? "<Object/>", _ => null));
         if (world.Main.Find("Main") == null || UIManager.Instance == null)
             throw new UnfitException("The game's files are damaged. Please install it again.");

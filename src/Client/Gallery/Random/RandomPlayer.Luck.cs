@@ -36,7 +36,7 @@ public sealed partial class RandomPlayer
     {
         Note("sets the device's clock");
         DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
-        SystemClock.Instance.OnFocus(true);
+        SystemClock.Instance.OnApplicationFocus(true);
         Pace.Settle();
     }
 

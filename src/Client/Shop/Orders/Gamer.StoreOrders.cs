@@ -82,7 +82,7 @@ public sealed partial class Gamer
             PlanAssignment(free.Min(order => order.NextOrderValidTime));
         else
             Netware.Instance.RequestAssignStoreOrder(
-                ready[GameRandom.RandProbabilityArray(MathHelper.GetGlobalRandom(), [.. ready.Select(order => order.AssignWeight)])]
+                ready[Lib.RandomHelper.RandProbabilityArray(MathHelper.GetGlobalRandom(), [.. ready.Select(order => order.AssignWeight)])]
             );
     }
 

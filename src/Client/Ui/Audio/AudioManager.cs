@@ -7,8 +7,10 @@ public enum BGMType
     Excited,
     Town,
     Hall,
-    Dungeon,
+
+    /// None is chosen yet.
     Count,
+    Dungeon,
 }
 
 /// The game's music and its short sounds, as far as the player has them switched on.
@@ -71,6 +73,11 @@ public sealed class AudioManager : Component
         if (type == CurBGMType)
             return;
         (_lastBGM, CurBGMType) = (CurBGMType, type);
+        GetBGM(type, isloop);
+    }
+
+    void GetBGM(BGMType type, bool isloop)
+    {
         if (PathOf(type) is { Length: > 0 } path)
             bgmname = path;
         string wanted = bgmname;

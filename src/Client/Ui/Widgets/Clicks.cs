@@ -83,6 +83,8 @@ public readonly record struct TouchHandler(
 )
 {
     const float pinchTurnRatio = MathF.PI / 2,
+        minTurnAngle = 0,
+        minPinchDistance = 0,
         LeastSweep = 0.1f;
 
     /// Nothing unless there are exactly two, and one of them moves.
@@ -96,9 +98,9 @@ public readonly record struct TouchHandler(
             turned = (angle - Angle(a.Before, b.Before) + 540) % 360 - 180;
         bool sweeps = a.Delta.Y > LeastSweep && b.Delta.Y > LeastSweep || a.Delta.Y < -LeastSweep && b.Delta.Y < -LeastSweep;
         return new(
-            pinched == 0 ? 0 : distance,
+            MathF.Abs(pinched) > minPinchDistance ? distance : 0,
             pinched,
-            turned == 0 ? 0 : angle,
+            MathF.Abs(turned) > minTurnAngle ? angle : 0,
             turned * pinchTurnRatio,
             sweeps ? (a.Delta.Y + b.Delta.Y) / 2 : 0
         );

@@ -44,7 +44,11 @@ public sealed class Gradient : Component
 /// Plays the particles below it whenever it is shown.
 public sealed class ParticleSystemTrigger : Component
 {
-    protected override void OnEnable() => Object.GetBelow<Particles>()?.Play();
+    protected override void OnEnable()
+    {
+        foreach (var one in Object.GetAllBelow<Particles>())
+            one.Play();
+    }
 
     protected override void OnDisable()
     {

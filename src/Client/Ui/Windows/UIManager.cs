@@ -258,13 +258,18 @@ public sealed class UIManager : Component
                     Log.Guard(window.OnWindowClose);
             WindowMotion.Close(instance);
             DestroyWindowInst(request.Template, instance);
-            _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
-            _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
+            UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
                 SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
         }
         if (held)
             HandOver();
+    }
+
+    void UpdateLatestZIndex()
+    {
+        _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
+        _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
 
         int Highest(Func<WindowInfo, bool> counted) => _openedWindows.Where(counted).Select(w => w.ZIndex).DefaultIfEmpty().Max();
     }

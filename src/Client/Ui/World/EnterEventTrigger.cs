@@ -3,6 +3,9 @@ namespace Morvex;
 /// The thing in the shop that opens its enlargement.
 public sealed class EnterEventTrigger : Component, IPointerClick
 {
+    /// Also while the window still loads.
+    static bool inOpenUI => UIManager.Instance?.IsAsked(typeof(Panel_ShopUpgrade)) ?? false;
+
     protected override void OnStart() => Object.GetOrAdd<BoxCollider>().Trigger = true;
 
     /// The end of a drag is no tap: the player moves the view.
@@ -11,7 +14,7 @@ public sealed class EnterEventTrigger : Component, IPointerClick
         if (e is { Dragging: true })
             return;
         Object.Get<BuildingBitBit>()?.StopBit();
-        if (UIManager.TryGetWindow<Panel_ShopUpgrade>() != null)
+        if (inOpenUI)
             return;
         Gamer.Instance.DoGuideClick("ShopUpgradeClick");
         SystemUIHelper.CreateShopUpgrade();

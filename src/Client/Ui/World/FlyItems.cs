@@ -32,7 +32,7 @@ public sealed class FlyItems : Component
     public void initme(GameCommandType type, int id, Vector3 startpos, Vector3 endpos)
     {
         if (PictureOf(type, id) is { Length: > 0 } picture)
-            SystemUIHelper.UpdateSpriteAsyncWithSetSize(theicon, picture, new(56));
+            SystemUIHelper.UpdateSpriteAsyncWithNativeSize(theicon, picture);
         stoped = false;
         var path = PathOf(startpos, endpos);
         if (type != GameCommandType.AddExp)

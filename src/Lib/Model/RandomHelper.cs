@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 
 namespace Morvex.Lib;
 
-/// Draws that the game's rules make. (The framework's `RandomHelper` has the general ones.)
-public static class GameRandom
+/// Draws that the game's rules make. (The framework's class of the same name has the general ones.)
+public static class RandomHelper
 {
     /// The index of one weight, each drawn as often as it weighs. 0 when none weighs anything.
     public static int RandProbabilityArray(Random random, int[] weights)

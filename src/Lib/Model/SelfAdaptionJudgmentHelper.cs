@@ -1,0 +1,26 @@
+namespace Morvex.Lib;
+
+public static class SelfAdaptionJudgmentHelper
+{
+    public delegate bool SelfAdaptionJudgment(float value);
+
+    /// Judges values by a target. After some failures in a row the target moves to their mean.
+    public static SelfAdaptionJudgment GetSelfAdaptionJudgment(bool lessOrEqualPasses, float target, int threshold)
+    {
+        int failures = 0;
+        float sum = 0;
+        return value =>
+        {
+            bool passes = lessOrEqualPasses ? value <= target : value > target;
+            if (!passes)
+            {
+                sum += value;
+                if (++failures < threshold)
+                    return false;
+                target = sum / failures;
+            }
+            (failures, sum) = (0, 0);
+            return passes;
+        };
+    }
+}

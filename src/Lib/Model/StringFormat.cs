@@ -1,0 +1,14 @@
+namespace Morvex.Lib;
+
+/// Words for tools and logs, in no player's language.
+public static class StringFormat
+{
+    public static string? WorkspaceGainEffect(WorkspaceGainEffect effect, float value) =>
+        effect switch
+        {
+            Lib.WorkspaceGainEffect.WeaponProductSpeedUp => $"Weapon Product SpeedUp + {value}",
+            Lib.WorkspaceGainEffect.ArmorProductSpeedUp => $"Armor Product SpeedUp + {value}",
+            Lib.WorkspaceGainEffect.ConsumablesProductSpeedUp => $"Consumable Product SpeedUp + {value}",
+            _ => null,
+        };
+}
