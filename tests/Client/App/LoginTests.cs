@@ -124,7 +124,7 @@ public sealed class LoginTests : IDisposable
         Close();
         Assert.True(list.Object.Active);
         Assert.Null(UIManager.TryGetWindow<PanelLoading>());
-        Assert.Equal(("b", port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
+        Assert.Equal(("b", gone.Port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
     }
 
     /// Connected, but the server never says whether the player may come in.

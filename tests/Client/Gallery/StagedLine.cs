@@ -7,12 +7,14 @@ namespace Morvex.Tests.Client;
 /// Joins a stage to a realm: in each frame the realm answers all that was asked, however long that takes.
 sealed class StagedLine(SampleStage stage, RealmHouse house) : IDisposable
 {
-    readonly PacedLine line = new(() => house.Passed);
+    PacedLine? line;
     Routine? exchanging;
 
     public void Connect()
     {
-        exchanging ??= Netware.Instance.Run(InEveryFrame());
+        Dispose(); // a stage that was cleared has another connection
+        line = new(() => house.Passed);
+        exchanging = Netware.Instance.Run(InEveryFrame());
         Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, Assert.True);
         line.Exchange();
     }
@@ -22,7 +24,7 @@ sealed class StagedLine(SampleStage stage, RealmHouse house) : IDisposable
         while (true)
         {
             yield return null;
-            line.Exchange();
+            Exchange();
         }
     }
 
@@ -33,9 +35,9 @@ sealed class StagedLine(SampleStage stage, RealmHouse house) : IDisposable
         Until(() => !Netware.Instance.LoggingIn, () => "the login");
     }
 
-    public void Exchange() => line.Exchange();
+    public void Exchange() => line!.Exchange();
 
-    public void LoseAnswers() => line.LoseAnswers();
+    public void LoseAnswers() => line!.LoseAnswers();
 
     public void Until(Func<bool> condition, Func<string> what)
     {
@@ -47,6 +49,6 @@ sealed class StagedLine(SampleStage stage, RealmHouse house) : IDisposable
     {
         Netware.Instance.Close(false);
         exchanging?.Stop();
-        line.Dispose();
+        line?.Dispose();
     }
 }

@@ -34,50 +34,15 @@ public sealed partial class Ledger
         "SignInInfosDate",
         "WorkerBriefInfoList",
         "WorkerSkillLastAssigned",
-        "_teachguideinfos.StepDone",
-        "BriefData.TeamSettingData",
         "customersInDoubt",
         "reswarningrec",
         "foodAsked",
         "NextPublicChatTime",
         "_mySelectingHeroForFirmMission",
-        "SelfFirmInfo.BadgeBorder",
         "fresh",
         "locked",
-        "DetailData.WorkBenchInfos.WaitCheckUpgrading",
-        // what is put into the language of the moment
-        "Mails.Content.Title",
-        "Mails.Content.Content",
-        "SelfFirmInfo.Notice",
-        // what only the realm reads
-        "DetailData.LastEquipGenerateID",
-        "DetailData.StoreOrderInfos.FullDoneCount",
-        "DetailData.StoreOrderInfos.PartDoneCount",
-        "DetailData.MyHighSaleInfo.LastRec",
-        "DetailData.MyHighSaleInfo.ShownDetail",
-        // what each side renews when it next looks
-        "DetailData.MyHighSaleInfo.NextTicketTime",
-        "DetailData.utcTimeRecordAppealOrderDonate",
-        "_completedCurCascadePurchases",
-        // what the client gets when a window asks for it
-        "legions",
-        "EvilWar",
-        "OnSaleGoodsBags",
-        "CurCascadePurchaseID",
-        "LotteryPools",
-        "NewPublicChatCount",
-        "NewFirmChatCount",
-        "NewPersonalChatCount",
         "CandidateFirms",
-        "SelfFirmRankings",
         "SelfFirmRankingsUpdatetime",
-        "SelfFirmMemberInfos",
-        "SelfFirmInfo.TotalCoin",
-        "SelfFirmInfo.TotalCredit",
-        "MySecretEnvironmentInfo.LastGetMPDateTime",
-        "MySecretEnvironmentInfo.StoreRenewTime",
-        "MySecretEnvironmentInfo.SecretShopItems_Coin",
-        "MySecretEnvironmentInfo.SecretShopItems_Currency",
     ];
 
     readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
@@ -148,7 +113,7 @@ public sealed partial class Ledger
         var type = list[0].GetType();
         if (type.IsPrimitive || type.IsEnum)
         {
-            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).Order());
+            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).OrderBy(item => item is bool ? 0 : item));
             return;
         }
         var key = Keys.Select(type.GetProperty)

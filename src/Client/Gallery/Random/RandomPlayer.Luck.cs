@@ -62,11 +62,21 @@ public sealed partial class RandomPlayer
 
     void Audit(Action interrupt)
     {
-        var (before, books) = (Me, new Ledger(Me));
+        var (before, books) = (Me, TakeStock());
         interrupt();
         WorkWayIn("the player's records", () => Me != before);
-        foreach (var (kind, words) in books.Differences(new(Me)))
+        foreach (var (kind, words) in books.Differences(TakeStock()))
             findings.Add(kind, $"Move {moves}: {words}");
+    }
+
+    /// What the realm does not tell by itself is asked for first, as the windows that show it do.
+    Ledger TakeStock()
+    {
+        Line.RequestOnSaleGoodsBag();
+        Line.RequestLotteryDataList();
+        Line.RequestAskSyncSecretShop();
+        Pace.Settle();
+        return new(Me);
     }
 
     /// Until he stands in the game, with no curtain before him.
