@@ -219,7 +219,7 @@ public sealed partial class GameServer
             string why = failure switch
             {
                 FormatException or OverflowException => "its arguments cannot be read",
-                NotSupportedException => failure.Message,
+                NotSupportedException or Microsoft.Data.Sqlite.SqliteException => failure.Message,
                 _ => failure.ToString(),
             };
             Log.Error($"Request {id} failed: {why}");
