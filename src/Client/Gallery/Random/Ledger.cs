@@ -25,7 +25,7 @@ public sealed partial class Ledger
         "UID",
         "MailID",
         "SourceID",
-        "PeopleDataID",
+        "UserID",
     ];
 
     static readonly HashSet<string> Unshared =
@@ -43,6 +43,17 @@ public sealed partial class Ledger
         "locked",
         "CandidateFirms",
         "SelfFirmRankingsUpdatetime",
+        // what counts from the login on
+        "NewPublicChatCount",
+        "NewFirmChatCount",
+        "NewPersonalChatCount",
+        // what the realm counts for itself: the client gets it with the login, and never reads it
+        "DetailData.LastEquipGenerateID",
+        "SelfFirmInfo.TotalCoin",
+        "SelfFirmInfo.TotalCredit",
+        "SelfFirmMemberInfos.ContributeCoins",
+        "SelfFirmMemberInfos.ContributeCredits",
+        "SelfFirmMemberInfos.ShopValue",
     ];
 
     readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
@@ -79,7 +90,7 @@ public sealed partial class Ledger
             foreach (DictionaryEntry entry in map)
                 Enter($"{path}[{entry.Key}]", entry.Value);
         else if (value is IEnumerable list)
-            EnterAll(path, [.. list.Cast<object?>().OfType<object>()]);
+            EnterAll(path, [.. list.Cast<object?>().OfType<object>().Where(item => !MeansNothing(item))]);
         else
         {
             lines[path] = "there";
@@ -89,9 +100,12 @@ public sealed partial class Ledger
         }
     }
 
-    /// A login lets new customers in, and drops old mail; an empty slot may remember its last piece.
+    /// A login lets new customers in, drops old mail, and begins a guide anew that starts by pointing at something.
+    /// An empty slot may remember its last piece, and the realm hears of a guide that follows another with its first step.
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
+        || value is TeachGuideInfo { isGuideDone: false } guide
+            && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
         || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
 
     /// What remains of a state that is over.
@@ -104,7 +118,8 @@ public sealed partial class Ledger
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or
-                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax");
+                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax")
+        || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0;
 
     void EnterAll(string path, List<object> list)
     {
@@ -120,7 +135,7 @@ public sealed partial class Ledger
             .OfType<PropertyInfo>()
             .FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
         foreach (var (index, item) in list.Index())
-            Enter($"{path}[{key?.GetValue(item) ?? index}]", item);
+            Enter($"{path}[{(item is CustomerInfo who ? $"{who.mHumanType} {who.PeopleDataID}" : key?.GetValue(item) ?? index)}]", item);
     }
 
     /// Of a record those that travel; of the client's own holders all that are set; nothing of a table's row.

@@ -72,9 +72,18 @@ public sealed partial class RandomPlayer
     /// What the realm does not tell by itself is asked for first, as the windows that show it do.
     Ledger TakeStock()
     {
+        Line.Echo(); // it names the language of the letters
         Line.RequestOnSaleGoodsBag();
         Line.RequestLotteryDataList();
         Line.RequestAskSyncSecretShop();
+        Line.RequestLegionList();
+        Line.RequestFetchEvilWarInfo();
+        Me.UpdateCurCascadePurchaseID();
+        if (Me.SelfFirmInfo != null)
+        {
+            Line.RequestMyFirmRanking(default);
+            Line.AskRefreshLegionOrderCount();
+        }
         Pace.Settle();
         return new(Me);
     }
