@@ -7,10 +7,13 @@ namespace Morvex.Realm;
 /// The talk with the client that started this realm: a word and its values a line. Secrets pass only here.
 static class Pipe
 {
-    public static void TellFailure(Exception failure) =>
-        Console.Out.WriteLine($"failed {Trouble(failure)} {failure.Message.ReplaceLineEndings(" ")}");
+    /// Bytes below which a disk counts as full.
+    const long LeastRoom = 256 << 10;
 
-    static RealmTrouble Trouble(Exception failure)
+    public static void TellFailure(Exception failure, string folder) =>
+        Console.Out.WriteLine($"failed {Trouble(failure, folder)} {failure.Message.ReplaceLineEndings(" ")}");
+
+    static RealmTrouble Trouble(Exception failure, string folder)
     {
         // SQLite's codes, and those of the system's "no space left" and "read-only file system"
         const int ReadOnly = 8,
@@ -23,12 +26,15 @@ static class Pipe
         {
             NewerDataException => RealmTrouble.NewerData,
             SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or NoSpaceOnWindows } => RealmTrouble.DiskFull,
+            SqliteException or IOException when HasNoRoom(folder) => RealmTrouble.DiskFull, // it has many other names for it
             SqliteException { SqliteErrorCode: ReadOnly or CannotOpen }
             or IOException { HResult: ReadOnlyDisk }
             or UnauthorizedAccessException => RealmTrouble.Unwritable,
             _ => RealmTrouble.Other,
         };
     }
+
+    static bool HasNoRoom(string folder) => Directory.Exists(folder) && new DriveInfo(folder).AvailableFreeSpace < LeastRoom;
 
     public static async Task Serve(RealmServer realm, string invitationCode)
     {
@@ -40,6 +46,11 @@ static class Pipe
         if (realm.Recovery is { } recovery)
             Console.Out.WriteLine($"recovered {recovery.CopyTime?.Ticks ?? 0} {Path.GetFileName(recovery.SetAside)}");
         Console.Out.WriteLine("ready");
+        realm.StoreFailed += failure =>
+        {
+            if (Trouble(failure, realm.Options.Data) == RealmTrouble.DiskFull)
+                Console.Out.WriteLine("full");
+        };
         // The client's end of the pipe closes when it ends, however it ends.
         await Console.In.ReadToEndAsync();
     }

@@ -17,10 +17,15 @@ if (options.Bench)
     return await RealmBench.Run(options) ? 0 : 1;
 
 LogFile.Keep(Path.Combine(options.Data, "realm.log"));
-RealmServer realm;
 try
 {
-    realm = await RealmServer.Start(options);
+    await using var realm = await RealmServer.Start(options);
+    SerializationHelper.Rehearse<Morvex.Lib.GamerDetailData>();
+    string code = await realm.Thread.Run(() => realm.Accounts.InvitationCode);
+    var serving = Task.Run(() => options.Pipe ? Pipe.Serve(realm, code) : Serve(realm, code));
+    await realm.Game.Ready; // a realm that nobody can enter ends, and says why
+    await serving;
+    return 0;
 }
 catch (AlreadyRunningException failure)
 {
@@ -34,21 +39,13 @@ catch (Exception failure)
     // A port that is taken, data of a newer version, a folder that cannot be written.
     Console.Error.WriteLine(failure.GetBaseException().Message);
     if (options.Pipe)
-        Pipe.TellFailure(failure.GetBaseException());
+        Pipe.TellFailure(failure.GetBaseException(), options.Data);
     return 1;
 }
 
-SerializationHelper.Rehearse<Morvex.Lib.GamerDetailData>();
-await using (realm)
+static Task Serve(RealmServer realm, string invitationCode)
 {
-    string code = await realm.Thread.Run(() => realm.Accounts.InvitationCode);
-    if (options.Pipe)
-        await Pipe.Serve(realm, code);
-    else
-    {
-        Console.Out.WriteLine(realm.LoginAddress);
-        Console.Out.WriteLine(code);
-        await StopSignal.Wait();
-    }
+    Console.Out.WriteLine(realm.LoginAddress);
+    Console.Out.WriteLine(invitationCode);
+    return StopSignal.Wait();
 }
-return 0;

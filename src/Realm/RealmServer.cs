@@ -69,6 +69,9 @@ public sealed class RealmServer : IAsyncDisposable
     /// None unless the saved game was found damaged at this start.
     public Recovery? Recovery => safekeeping.Recovery;
 
+    /// On the game thread: something could not be read or saved.
+    public event Action<Exception>? StoreFailed;
+
     public int GamePort { get; private set; }
 
     /// Where clients sign in; without "/" at the end.
@@ -105,6 +108,7 @@ public sealed class RealmServer : IAsyncDisposable
     {
         GameServer.SetClock(Options, Options.Clock);
         store = safekeeping.Open();
+        store.Failed += failure => StoreFailed?.Invoke(failure);
         copies = new(_ => safekeeping.Copy(), null, Safekeeping.Interval, Safekeeping.Interval);
         Accounts = new(store);
         Game = new(Thread, store, Accounts, Options);
@@ -121,11 +125,27 @@ public sealed class RealmServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().UseUrls($"http://127.0.0.1:{Options.WebPort}");
         builder.Services.AddRoutingCore();
         web = builder.Build();
+        web.Use(LogFailure);
         web.UseRouting();
         new AccountService(this).Map(web);
         new PaymentService(this).Map(web);
         ContentService.Map(web, Options.Content);
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
+    }
+
+    /// The path only: queries carry passwords.
+    async Task LogFailure(HttpContext context, RequestDelegate next)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            string path = context.Request.Path;
+            Thread.Post(() => Log.Error($"{path} failed: {failure.Message}"));
+            throw;
+        }
     }
 
     /// Announcements on the server list: whatever stands in the data folder's notices.json.

@@ -172,7 +172,7 @@ public sealed class ScreenTests
             Assert.Equal(real, Fill(without));
         });
 
-    static Model Cube(uint color)
+    static Model Cube(uint color, params Model.Joint[] skeleton)
     {
         List<Vector3> places = [],
             normals = [];
@@ -194,6 +194,7 @@ public sealed class ScreenTests
             Normals = [.. normals],
             Colors = [.. places.Select(_ => color)],
             Indices = [.. indices],
+            Skeleton = skeleton,
             Min = new(-0.5f),
             Max = new(0.5f),
         };
@@ -282,29 +283,35 @@ public sealed class ScreenTests
             Assert.InRange(few.Triangles, 1, all.Triangles / 2);
         });
 
-    /// Boxes on a floor under a low sun. After each step the picture that was kept and patched must be the one that is drawn from nothing.
+    /// Under a low sun, and without a graphics card.
+    static (Camera Camera, List<ModelView> Boxes) BoxesOnAFloor(Desk board)
+    {
+        ((Renderer)board.World.Renderer).Frugal = true;
+        var scene = board.World.AddScene("space");
+        var floor = AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
+        var random = new Random(5);
+        var boxes = Enumerable
+            .Range(0, 81)
+            .Select(i => AddBox(scene, (uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1)))
+            .ToList();
+        new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
+        var camera = new SceneObject("camera", scene).Add<Camera>();
+        (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (
+            new(0, 30, -30),
+            new(45, 0, 0),
+            15,
+            Color.White
+        );
+        camera.PanFromHere(floor.Object.Add<BoxCollider>());
+        return (camera, boxes);
+    }
+
+    /// After each step the picture that was kept and patched must be the one that is drawn from nothing.
     [ScreenFact]
     public Task A_kept_picture_that_slides_and_is_patched_shows_no_seam() =>
         OnScreen(board =>
         {
-            ((Renderer)board.World.Renderer).Frugal = true;
-            var scene = board.World.AddScene("space");
-            AddBox(scene, 0x00C0C0C0, new(0, -0.5f, 0), new(60, 1, 60));
-            var random = new Random(5);
-            var boxes = Enumerable
-                .Range(0, 81)
-                .Select(i => AddBox(scene, (uint)random.Next(0xFFFFFF), new(i % 9 * 3 - 12, 1, i / 9 * 3 - 12), new(1, 2, 1)))
-                .ToList();
-            new SceneObject("sun", scene).Add<Daylight>().Transform.LocalAngles = new(25, 70, 0);
-            var camera = new SceneObject("camera", scene).Add<Camera>();
-            (camera.Transform.LocalPosition, camera.Transform.LocalAngles, camera.FieldOfView, camera.Background) = (
-                new(0, 30, -30),
-                new(45, 0, 0),
-                15,
-                Color.White
-            );
-            camera.PanFromHere();
-
+            var (camera, boxes) = BoxesOnAFloor(board);
             void Check(string after)
             {
                 board.World.Frame(0.02f);
@@ -328,5 +335,55 @@ public sealed class ScreenTests
             Check("a box has gone");
             boxes[40].Transform.LocalPosition += new Vector3(1.5f, 0, -1.5f);
             Check("a box has moved");
+        });
+
+    /// The share of pixels that differ plainly between the frame as it is seen and the finished picture.
+    static double Roughness(Desk board)
+    {
+        var seen = ((RaylibRenderer)board.World.Renderer).Glimpse(board.World);
+        return seen.Pixels.Zip(board.World.Renderer.Capture().Pixels).Average(pair => Math.Abs(pair.First - pair.Second) > 48 ? 1 : 0);
+    }
+
+    [ScreenFact]
+    public Task A_zooming_camera_stretches_what_it_has_into_the_right_place() =>
+        OnScreen(board =>
+        {
+            var (camera, _) = BoxesOnAFloor(board);
+            foreach (var (way, ahead) in new[] { (new Vector3(2, 0, 1), 10f), (new(-3, 0, 0), -14), (new(0, 0, -2), -12) })
+            {
+                board.World.Frame(0.02f);
+                board.World.Renderer.Capture();
+                board.World.Run(0.2f, 0.02f);
+                camera.Transform.LocalPosition += way + camera.Transform.Forward * ahead;
+                var renderer = (RaylibRenderer)board.World.Renderer;
+                renderer.Glimpse(board.World);
+                Assert.Equal(0, renderer.Counts.Triangles);
+                camera.Transform.LocalPosition += camera.Transform.Forward * 0.01f;
+                Assert.InRange(Roughness(board), 0, 0.06);
+            }
+        });
+
+    /// Some stand behind boxes, and all walk towards the camera.
+    [ScreenFact]
+    public Task A_crowd_that_is_drawn_in_turns_is_seen_where_it_is() =>
+        OnScreen(board =>
+        {
+            var (camera, _) = BoxesOnAFloor(board);
+            var figures = Enumerable
+                .Range(0, 30)
+                .Select(i => AddBox(camera.Object.Parent!, 0x000000FF, new(i % 6 * 2.4f - 6, 0.5f, i / 6 * 2.2f - 4), new(0.8f)))
+                .ToList();
+            foreach (var figure in figures)
+                figure.Model = Cube(0x000000FF, new Model.Joint("root", default, -1));
+            board.World.Frame(0.02f);
+            board.World.Renderer.Capture();
+            for (int frame = 0; frame < 8; frame++)
+            {
+                foreach (var figure in figures)
+                    figure.Transform.LocalPosition += new Vector3(0.05f, 0, -0.2f);
+                board.World.Frame(0.02f);
+            }
+            Assert.InRange(board.World.Renderer.Counts.Meshes, 1, figures.Count / 2);
+            Assert.InRange(Roughness(board), 0, 0.006);
         });
 }

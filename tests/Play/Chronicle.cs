@@ -11,6 +11,7 @@ public sealed record Moment(
     long Income,
     int Gems,
     int Level,
+    int Exp,
     int Task,
     int Stock,
     double Waited,
@@ -29,6 +30,7 @@ public sealed record Moment(
             me.DetailData.business_income_count,
             me.DetailData.Currency,
             me.KeeperLevel() + 1,
+            me.Exp,
             me.DetailData.CurrentTask?.DataID ?? 0,
             Keeper.Stock(me),
             Math.Round(waited, 1),
@@ -43,14 +45,19 @@ public sealed record Moment(
 /// What a keeper did, and when; times are those played.
 public sealed class Chronicle
 {
-    double wait;
+    /// Their seconds, by the second in which they began.
+    readonly Dictionary<double, double> waits = [];
+
+    double? waitingSince;
 
     /// One for each minute.
     public List<Moment> Moments { get; } = [];
 
-    /// In seconds; the longest with the minute in which it ended.
+    /// In seconds.
     public double Waited { get; private set; }
-    public (double Seconds, double Minute) LongestWait { get; private set; }
+
+    /// The most seconds that he had nothing to do, until that minute.
+    public double LongestWait(int minute) => waits.Where(wait => wait.Key < minute * 60).Select(wait => wait.Value).DefaultIfEmpty().Max();
 
     /// The minutes at which he did each kind of thing.
     public SortedDictionary<string, List<double>> Acts { get; } = [];
@@ -61,6 +68,8 @@ public sealed class Chronicle
     /// He presses only what the game offers, so each of these is a fault: of the realm, or of a habit.
     public List<string> Refusals { get; } = [];
 
+    public Ledger Ledger { get; } = new();
+
     public List<string> Diary { get; } = [];
 
     /// How often he did what begins with these words.
@@ -69,13 +78,13 @@ public sealed class Chronicle
     public void Waits(double second)
     {
         Waited++;
-        if (++wait > LongestWait.Seconds)
-            LongestWait = (wait, Math.Round(second / 60));
+        waitingSince ??= second;
+        waits[waitingSince.Value] = second + 1 - waitingSince.Value;
     }
 
     public void Did(double second, Act act)
     {
-        wait = 0;
+        waitingSince = null;
         if (Acts.TryAdd(act.Name, []) || act.Note != null)
             Diary.Add($"{second / 60:000.0}  {act.Name} {act.Note}");
         Acts[act.Name].Add(second / 60);
@@ -106,7 +115,8 @@ public sealed class Chronicle
                         .OrderByDescending(kind => kind.Value)
                         .Select(kind => $"{kind.Key} {Acts[kind.Key].Count} ({kind.Value / 60:0} min)")
                 ),
-                $"waited {Waited / 60:0.0} min, at most {LongestWait.Seconds} s in minute {LongestWait.Minute}",
+                .. Ledger.Lines(),
+                $"waited {Waited / 60:0.0} min, in the first six hours at most {LongestWait(360)} s",
             ]
         );
     }

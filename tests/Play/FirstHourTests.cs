@@ -22,7 +22,7 @@ public sealed class FirstHourTests : IDisposable
         hour.Write($"first-hour-{keeper}");
         Assert.Empty(hour.Refusals);
         // Something to do at any time, and something to save for; something new in every quarter of an hour.
-        Assert.InRange(hour.LongestWait.Seconds, 0, 60);
+        Assert.InRange(hour.LongestWait(60), 0, 60);
         Assert.InRange(hour.Moments[60].Waited, 0, 8);
         Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 4000);
         Assert.True(

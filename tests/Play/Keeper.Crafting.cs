@@ -7,100 +7,204 @@ namespace Morvex.Tests.Play;
 /// At the production slots and the bins.
 public sealed partial class Keeper
 {
+    /// Seconds that hand and eye give to one piece, from the recipe to the sale: quicker production would gain him nothing.
+    const double Handling = 20;
+
+    /// He keeps parts for so many of his dearest recipes, and so many for each.
+    const int Masterpieces = 3,
+        PartsForEach = 3;
+
+    /// A recipe that workers and benches are up to, and how long it takes them.
+    sealed record Known(BlueprintsInfo Recipe, EquipmentSource Goods, int Seconds);
+
+    /// The dearest first.
+    List<Known> repertoire = [];
+
+    /// What he keeps from the customers, because finer recipes take it.
     List<EquipmentKey> parts = [];
 
-    bool IsPart(EquipmentKey piece) => parts.Exists(part => part.DataID == piece.DataID && part.eQuality <= piece.eQuality);
+    static ProductChecker Check(Player me, BlueprintsInfo recipe, bool machine = false, bool senior = false) =>
+        new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), machine, senior);
+
+    static bool IsReady(ProductChecker check) => check is { CanBuild: true, LackStuff: false };
+
+    static int Coming(Player me, int item) => me.ProductSlots.Concat(me.MachineSlots).Count(slot => slot.EquipmentDataID == item);
+
+    void LookThroughRecipes(Player me)
+    {
+        repertoire =
+        [
+            .. from recipe in me.Blueprints
+            where recipe.HasUnlock
+            let check = Check(me, recipe)
+            where check.CanBuild
+            orderby recipe.ProductEquipmentSource!.Price descending
+            select new Known(recipe, recipe.ProductEquipmentSource!, check.ProductCostSec),
+        ];
+        parts =
+        [
+            .. repertoire
+                .Where(known => me.CanMake(known.Recipe))
+                .Take(Masterpieces)
+                .Concat(repertoire.Where(known => Wanted.ContainsKey(known.Goods.SourceID)))
+                .SelectMany(known => known.Recipe.RequireEquipments)
+                .Select(part => new EquipmentKey(part.ID, part.eQuality)),
+        ];
+    }
+
+    bool IsPart(EquipmentKey piece) =>
+        parts.Exists(part => part.DataID == piece.DataID && part.eQuality <= piece.eQuality && piece.eQuality <= Quality.Great);
+
+    bool LacksPart(Player me, int item) =>
+        parts.Exists(part => part.DataID == item && Held(me, item, part.eQuality) + Coming(me, item) < PartsForEach);
 
     Act? Make(Player me) => Begin(me) ?? Collect(me);
 
     Act? Collect(Player me)
     {
         if (
-            me.IsInventoryFull()
-            || me.ProductSlots.Find(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true })
-                is not { EquipmentDataID: var item, SlotIndex: var slot }
+            me.ProductSlots.Find(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) is not { EquipmentDataID: var item } slot
+            || me.IsInventoryFull()
         )
             return null;
-        return new(
-            "collects",
-            Press + Look,
-            CraftingMessages.EquipmentIsDone.Pack(item, Quality.Common, slot),
-            CraftingMessages.DoEquipmentJudgement.Pack(slot, false)
-        );
+        if (!slot.IsJudged)
+            return new("looks at a piece", Press, CraftingMessages.EquipmentIsDone.Pack(item, Quality.Common, slot.SlotIndex));
+        return IsWorthRefining(me, slot)
+            ? new("collects and refines", Look + Press, CraftingMessages.DoEquipmentJudgement.Pack(slot.SlotIndex, true))
+            : new("collects", Look, CraftingMessages.DoEquipmentJudgement.Pack(slot.SlotIndex, false));
     }
 
-    static bool CanMake(Player me, BlueprintsInfo recipe) =>
-        recipe.HasUnlock
-        && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
-            is { CanBuild: true, LackStuff: false };
+    /// Gems make it the quality that the task, or a finer recipe, waits for.
+    bool IsWorthRefining(Player me, ProductSlotInfo slot)
+    {
+        var (item, better) = (slot.EquipmentDataID, slot.JudgeQuality + 1);
+        bool awaited =
+            MainTask(me) is { Type: TaskType.GetQualityEquipCount, TargetCount: 1 } goal && (Quality)goal.Param1 == better
+            || parts.Contains(new(item, better)) && Held(me, item, better) == 0;
+        return awaited && Treats(me, 2 * GameCalculator.GetQualityUpgradeCost(slot));
+    }
 
-    /// What the task asks for, what somebody waits for, else what is dear and scarce, the more so when it teaches a recipe.
+    /// What the task asks for, what somebody waits for, else what pays best for the time that it takes.
     Act? Begin(Player me)
     {
-        if (me.ProductSlots.Find(slot => slot.EquipmentDataID < 1) is not { } free)
+        var free = me.ProductSlots.FindAll(slot => slot.EquipmentDataID < 1);
+        if (free.Count == 0)
             return null;
-        int Coming(int item) => me.ProductSlots.Count(slot => slot.EquipmentDataID == item);
-        int Have(int item) => Coming(item) + me.Equipments.Count(piece => piece.DataID == item && !piece.HaveEquipped);
-        int asked =
-            MainTask(me) is { Type: TaskType.ProductEquipment } goal
-            && me.DetailData.CurrentTask!.Progress + Coming(goal.Param1) < goal.TargetCount
-                ? goal.Param1
-                : 0;
-        var wishes = Waiting(me).FindAll(customer => customer.isBuyOrSale).ConvertAll(customer => customer.TradedItem.DataID);
-        wishes.AddRange(Wanted.SelectMany(goods => Enumerable.Repeat(goods.Key, goods.Value)));
-        bool Needed(BlueprintsInfo recipe) =>
-            me.GetUnlockedBlueprintInfo(asked) != null || asked == 0
-                ? recipe.EquipmentDataID == asked
-                : recipe.Source!.Stages.Any(stage =>
-                    stage.BoundsType == ProductStageBoundsType.GainBlueprint
-                    && stage.BoundsIntParam1 == asked
-                    && recipe.ProduceCount + Coming(recipe.EquipmentDataID) < stage.LevelupProductCount
+        var (plain, senior) = (free.MinBy(slot => slot.SlotLevel)!, free.Find(slot => slot.SlotLevel > 0));
+        foreach (var (recipe, goods, _) in ByUrgency(me))
+        {
+            var check = Check(me, recipe);
+            if (IsReady(check))
+                return new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(goods.SourceID, plain.SlotIndex, Now));
+            if (senior != null && !check.NoLackEquip && IsReady(Check(me, recipe, senior: true)))
+                return new(
+                    "makes with its parts",
+                    Press + Look + Press,
+                    CraftingMessages.ProduceEquipment_Senior.Pack(goods.SourceID, senior.SlotIndex, Now)
                 );
-        bool Wished(BlueprintsInfo recipe) => wishes.Count(wish => wish == recipe.EquipmentDataID) > Have(recipe.EquipmentDataID);
-        bool full = Stock(me) > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
-        var best = me
-            .Blueprints.Where(recipe => (!full || Needed(recipe) || Wished(recipe)) && CanMake(me, recipe))
-            .MaxBy(recipe =>
-                (
-                    Needed(recipe),
-                    Wished(recipe),
-                    recipe.ProductEquipmentSource!.Price
-                        * (Teaches(me, recipe) || parts.Exists(part => part.DataID == recipe.EquipmentDataID) ? 4.0 : 1)
-                        / (1 + Have(recipe.EquipmentDataID))
-                )
-            );
-        return best == null
-            ? null
-            : new("makes", Press + Look + Press, CraftingMessages.ProduceEquipment.Pack(best.EquipmentDataID, free.SlotIndex, Now));
-    }
-
-    /// The finest recipes take a good piece of a plainer one: he makes those until luck brings it, and keeps it.
-    [Habit(Rank.Chore, every: 60)]
-    Act? GatherParts(Player me)
-    {
-        var dearest = me.Blueprints.Where(me.CanMake).OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price).Take(6);
-        parts =
-        [
-            .. dearest.SelectMany(recipe => recipe.Source!.RequireEquipments).Select(part => new EquipmentKey(part.ID, part.eQuality)),
-        ];
+        }
         return null;
     }
 
-    static bool Teaches(Player me, BlueprintsInfo recipe) =>
-        recipe.Source!.Stages.Any(stage =>
-            stage.BoundsType == ProductStageBoundsType.GainBlueprint && me.GetUnlockedBlueprintInfo(stage.BoundsIntParam1) == null
+    IEnumerable<Known> ByUrgency(Player me)
+    {
+        var stock = me.Equipments.Where(piece => !piece.HaveEquipped).Select(piece => piece.DataID);
+        var have = stock
+            .Concat(me.ProductSlots.Concat(me.MachineSlots).Select(slot => slot.EquipmentDataID))
+            .CountBy(item => item)
+            .ToDictionary();
+        var wishes = Waiting(me).Where(customer => customer.isBuyOrSale).CountBy(customer => customer.TradedItem.DataID).ToDictionary();
+        var task = MainTask(me);
+        bool full = Stock(me) > 0.8 * GameCalculator.getCurrentShopMaxInventory(me.DetailData) && !Leaving;
+        return from known in repertoire
+            let item = known.Goods.SourceID
+            let held = have.GetValueOrDefault(item)
+            let needed = IsAsked(me, task, known.Recipe)
+            let promised = Wanted.GetValueOrDefault(item) > held && (Leaving || known.Seconds < SecondsLeft)
+            let wished = known.Seconds < Patience && wishes.GetValueOrDefault(item) > held
+            where needed || promised || wished || !full
+            orderby needed descending, promised && !Leaving descending, Yield(me, known)
+                * (wished || promised ? 4 : 1)
+                / (1 + held / 3.0) descending
+            select known;
+    }
+
+    /// The task wants it made, or a recipe that it teaches.
+    static bool IsAsked(Player me, TaskSource? task, BlueprintsInfo recipe)
+    {
+        int item = recipe.EquipmentDataID;
+        return task switch
+        {
+            { Type: TaskType.ProductEquipment } when task.Param1 == item => me.DetailData.CurrentTask!.Progress + Coming(me, item)
+                < task.TargetCount,
+            { Type: TaskType.ProductEquipment } => NextLesson(recipe) is { } lesson
+                && recipe.Source!.Stages.Any(stage => stage.BoundsType == lesson.BoundsType && stage.BoundsIntParam1 == task.Param1)
+                && me.GetUnlockedBlueprintInfo(task.Param1) == null,
+            { Type: TaskType.OwnBluePrints } => NextLesson(recipe) is { } lesson
+                && recipe.ProduceCount + Coming(me, item) < lesson.LevelupProductCount,
+            _ => false,
+        };
+    }
+
+    static ProductStageSourceEntity? NextLesson(BlueprintsInfo recipe) =>
+        Array.Find(recipe.Source!.Stages, stage =>
+            stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > recipe.ProduceCount
         );
 
+    /// A piece's price, and its share of the recipe that it leads to.
+    double Worth(Player me, BlueprintsInfo recipe)
+    {
+        const double lessonWorth = 6;
+        double worth = recipe.ProductEquipmentSource!.Price * (LacksPart(me, recipe.EquipmentDataID) ? 3 : 1);
+        return NextLesson(recipe) is { } lesson
+            ? worth + lessonWorth * Goods(lesson.BoundsIntParam1).Price / (2 + lesson.LevelupProductCount - recipe.ProduceCount)
+            : worth;
+    }
+
+    static EquipmentSource Goods(int item) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item)!;
+
+    /// For a second of a slot. The night is long enough for anything; before it, what would not be ready in time comes last.
+    double Yield(Player me, Known known) =>
+        Leaving
+            ? Worth(me, known.Recipe)
+            : Worth(me, known.Recipe) / Math.Max(known.Seconds, Handling * me.ProductSlots.Count) / (known.Seconds > SecondsLeft ? 10 : 1);
+
+    /// When a recipe takes parts.
+    [Habit(Rank.Growth, every: 60)]
+    Act? MakeSlotSenior(Player me)
+    {
+        int seniors = me.ProductSlots.Count(slot => slot.SlotLevel > 0);
+        if (
+            !Has(me, Feature.UnlockSeniorProduct)
+            || seniors > repertoire.Count(known => known.Goods.Blueprints.RequireEquipments.Length > 0) / 2
+            || me.ProductSlots.Find(slot => slot.SlotLevel < 1 && (slot.EquipmentDataID < 1 || slot.EquipmentHasDone)) is not { } slot
+            || !Treats(me, ConfigCache.ProductQueueUnlockSourceArray[seniors].UpgradeCostGem)
+        )
+            return null;
+        return slot.EquipmentDataID < 1
+            ? new("makes a slot senior", Look + 2 * Press, CraftingMessages.UpgradeProductSlot.Pack(slot.SlotIndex))
+            {
+                Note = $"{seniors + 1}",
+            }
+            : Collect(me);
+    }
+
     /// Takes a bin that holds something worth the way.
-    [Habit(Rank.Chore)]
+    [Habit(Rank.Chore, every: 10)]
     Act? Reap(Player me) =>
         me.DetailData.ResourceBinInfos.Find(bin =>
             bin.Placed
             && GameCalculator.GetResourcebinResCountByUTCTime(bin, Now) >= bin.GetCurLevelInfo()!.RefillCapacity / 2
-            && me.getResourceCount(bin.Source!.ResourceType) + 20
+            && me.getResourceCount(bin.Source!.ResourceType) + bin.GetCurLevelInfo()!.RefillCapacity / 2
                 <= GameCalculator.GetCurCommonResourceCapacity(bin.Source.ResourceType, me.DetailData)
         )
             is { } bin
             ? new("reaps", Press, FurnitureMessages.GatherResourcebin.Pack(bin.ID, Now))
+            : null;
+
+    [Habit(Rank.Claim, every: 600)]
+    Act? OpenBag(Player me) =>
+        me.Items.Find(item => item is { Count: > 0, Source.IsBag: true }) is { } bags
+            ? new("opens bags", Look + 2 * Press, NetMessages.UseItem.Pack(bags.SourceID, 0, bags.Count))
             : null;
 }

@@ -13,10 +13,10 @@ public sealed partial class Keeper
     /// A team has these chances, against the boss, or it stays at home.
     const float Daring = 0.8f;
 
-    [Habit(Rank.Chore, every: 120)]
+    [Habit(Rank.Task, every: 15)]
     Act? GoDown(Player me)
     {
-        if (me.SoulEquips.Count == 0 || me.Dungeon.InSecretEnvironment)
+        if (me.SoulEquips.Count == 0 || me.Dungeon.InSecretEnvironment || SecondsLeft < Evening)
             return null;
         if (me.DungeonMaps.Exists(map => map.HasExpired))
             return new("fetches dungeon maps", Trip, AskRenewSecretGame.Pack());
@@ -26,13 +26,15 @@ public sealed partial class Keeper
             .OrderByDescending(member => member.Hero.Level)
             .Take(me.TeamLimit)
             .ToList();
-        var map = me.DungeonMaps.Find(map =>
-            !map.IsWon
-            && me.SoulEquips.Count >= map.Difficulty.SoulsNeeded()
-            && SecretTeam.Attack(new(), team, [], [], 0, map.MapID)
-                >= Daring * map.FinishCell!.battletask!.battledatas.Max(boss => boss.enemy_power)
-            && FoodOf(me) >= map.Difficulty.StartCost() + team.Count * (map.celldatas.Count - map.LastReachCellID) / 3
-        );
+        var map = me
+            .DungeonMaps.OrderByDescending(map => map.Difficulty)
+            .FirstOrDefault(map =>
+                !map.IsWon
+                && me.SoulEquips.Count >= map.Difficulty.SoulsNeeded()
+                && SecretTeam.Attack(new(), team, [], [], 0, map.MapID)
+                    >= Daring * map.FinishCell!.battletask!.battledatas.Max(boss => boss.enemy_power)
+                && FoodOf(me) >= map.Difficulty.StartCost() + team.Count * (map.celldatas.Count - map.LastReachCellID) / 3
+            );
         return map == null
             ? null
             : new(
@@ -40,7 +42,11 @@ public sealed partial class Keeper
                 Trip + Look + Press * team.Count,
                 AskSyncSecretTeam.Pack(team.ConvertAll(member => member.Hero.DataID)),
                 AskStartSecretGame.Pack(map.Difficulty)
-            );
+            )
+            {
+                Note = $"{map.Difficulty}",
+                Then = () => Remember(nameof(Explore)),
+            };
     }
 
     /// With what has grown since the realm last looked.
@@ -68,7 +74,7 @@ public sealed partial class Keeper
                 Look + Press,
                 PlayerOpenFinalBox.Pack(map.FinalRewardInfo.Find(box => !box.GotReward)!.index, map.Difficulty)
             ),
-            { IsWon: true } => new("wins in the dungeon", Trip, AskEndSecretGame.Pack()),
+            { IsWon: true } => new($"wins in the dungeon, {map.Difficulty}", Trip, AskEndSecretGame.Pack()),
             { CanRollFrom: true } when FoodOf(me) < me.Dungeon.MoveCost(here) => new(
                 "leaves the dungeon hungry",
                 Trip,

@@ -7,6 +7,8 @@ namespace Morvex.Tests.Play;
 // The factions: one order at a time, with the guild's help; gifts to the guild; prestige and chests.
 public sealed partial class Keeper
 {
+    const int FactionOrdersAtOnce = 1;
+
     /// What could be handed in: neither worn nor locked.
     static int Held(Player me, int equipment, Quality least = Quality.Common) =>
         me.GetEquipments(equipment, least, true, false, false, false).Count;
@@ -14,14 +16,16 @@ public sealed partial class Keeper
     [Habit(Rank.Chore, every: 30)]
     Act? TakeFactionOrder(Player me)
     {
-        if (me.FactionOrders.Count == 0 || me.FactionOrders.Exists(order => order.Runs))
+        if (me.FactionOrders.Count(order => order.Runs) >= FactionOrdersAtOnce)
             return null;
-        if (me.FactionOrders.Find(order => order.NextOfferTime <= Now) is { } stale)
+        if (me.FactionOrders.Find(order => !order.Runs && order.NextOfferTime <= Now) is { } stale)
             return new("looks for a faction's offer", Look, RequestNewLegionOrder.Pack(stale.LegionID));
-        var known = me.Repertoire().ConvertAll(goods => goods.SourceID);
-        var offer = me.FactionOrders.Find(order =>
-            !order.HaveAccepted && order.PurchaseItems.TrueForAll(line => known.Contains(line.EquipmentID))
-        );
+        var offer = me
+            .FactionOrders.Where(order =>
+                !order.HaveAccepted
+                && order.PurchaseItems.TrueForAll(line => repertoire.Exists(known => known.Goods.SourceID == line.EquipmentID))
+            )
+            .MaxBy(order => me.DetailData.LegionRelationInfos.Find(relation => relation.LegionID == order.LegionID)?.Prestige);
         return offer == null ? null : new("accepts a faction's order", Trip + Look + Press, AcceptLegionOrder.Pack(offer.LegionID));
     }
 

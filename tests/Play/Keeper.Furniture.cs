@@ -14,7 +14,7 @@ public sealed partial class Keeper
             .Concat(me.DetailData.ResourceBinInfos);
 
     /// What makes the shop work: the next slot, room for goods, and what the task asks for.
-    [Habit(Rank.Task)]
+    [Habit(Rank.Task, every: 5)]
     Act? Invest(Player me)
     {
         long coins = me.DetailData.LongCoin;
@@ -23,11 +23,15 @@ public sealed partial class Keeper
         if (me.IsInventoryFull() && Furnish(me, ConfigCache.StorageSource, coins) is { } room)
             return room;
         if (
-            GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out _, out int level)
+            GameCalculator.GetBuyProductSlotCost(me.ProductSlots.Count, out int price, out int gems, out int level)
             && me.KeeperLevel() >= level
-            && (price <= coins || Invests(me, price))
         )
-            return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
+        {
+            if (price <= coins ? Affords(me, price) : Invests(me, price))
+                return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(true)) { Note = $"for {price}" };
+            if (price > me.DetailData.business_income_count / 2 && gems < 2 * GameCalculator.CoinPriceByCurrency(price) && Treats(me, gems))
+                return new("buys a slot", Press + Look + Press, CraftingMessages.BuyProductSlot.Pack(false)) { Note = $"for {gems} gems" };
+        }
         var goal = MainTask(me);
         var designs = Designs;
         switch (goal?.Type)
@@ -67,29 +71,27 @@ public sealed partial class Keeper
     static IEnumerable<IFurnitureSource> Designs =>
         [.. ConfigCache.DecorationSource, .. ConfigCache.RackSource, .. ConfigCache.StorageSource, .. ConfigCache.ResourceBinSource];
 
-    /// A bin for each material first; other furniture from what is left over.
-    [Habit(Rank.Growth)]
-    Act? Decorate(Player me)
+    /// A bin for each material first, then a rack for each kind of his dearest goods; other furniture from what is left over.
+    [Habit(Rank.Growth, every: 30)]
+    Act? FitOut(Player me)
     {
         if (me.KeeperLevel() < 3)
             return null;
         var owned = Pieces(me).Select(piece => piece.Source).ToHashSet();
         var lacking = Designs.Where(row => !owned.Contains(row)).ToList();
         return Furnish(me, lacking.Where(row => row.Type == FurnitureType.ResourceBin), me.DetailData.LongCoin)
-            ?? Furnish(me, lacking.Where(row => row.Type != FurnitureType.Rack), Spare(me) / 8);
+            ?? Furnish(me, lacking.OfType<RackSource>().Where(HoldsDearGoods), Pocket(me))
+            ?? Furnish(me, lacking.OfType<StorageSource>(), Pocket(me));
     }
 
+    bool HoldsDearGoods(RackSource rack) => repertoire.Take(10).Any(known => rack.Contains(known.Goods.Type));
+
     /// The material that keeps him from most of his dearest recipes.
-    static ResourceType? Scarce(Player me) =>
-        me
-            .Blueprints.Where(me.CanMake)
-            .OrderByDescending(recipe => recipe.ProductEquipmentSource!.Price)
-            .Take(10)
-            .SelectMany(recipe =>
-                new ProductChecker(me)
-                    .TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
-                    .LackResource.Keys
-            )
+    ResourceType? Scarce(Player me) =>
+        repertoire
+            .Take(20)
+            .SelectMany(known => Check(me, known.Recipe).LackResource.Keys)
+            .Where(type => me.HasUnlocked(type))
             .CountBy(type => type)
             .Where(lack => lack.Value > 2)
             .OrderByDescending(lack => lack.Value)
@@ -102,26 +104,29 @@ public sealed partial class Keeper
             ? Furnish(me, ConfigCache.ResourceBinSource.Where(row => row.ResourceType == type), me.DetailData.LongCoin)
             : null;
 
-    /// Chests while the storage is tight, else the bins.
+    /// Chests while the storage is tight, else the bins and the racks that serve him.
     [Habit(Rank.Growth, every: 60)]
     Act? Improve(Player me)
     {
         if (!me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade) || Pieces(me).Any(piece => piece.Upgrading))
             return null;
         bool tight = Stock(me) > 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
-        if (tight && Furnish(me, ConfigCache.StorageSource, Spare(me) / 2) is { } chest)
+        if (tight && Furnish(me, ConfigCache.StorageSource, 4 * Pocket(me)) is { } chest)
             return chest;
+        bool Serves(ISceneFurniture piece) =>
+            piece.Source switch
+            {
+                StorageSource => tight,
+                RackSource rack => !tight && HoldsDearGoods(rack),
+                ResourceBinSource bin => !tight
+                    && repertoire.Take(20).Any(known => known.Goods.Blueprints.RequireResources.Any(need => need.Type == bin.ResourceType)),
+                _ => !tight,
+            };
         bool CanRise(ISceneFurniture piece) =>
             piece.Source!.FurinitureLevelDatas.ElementAtOrDefault(piece.Level + 1) is { } next
-            && next.CostCoins <= Spare(me) / 4
+            && next.CostCoins <= Pocket(me)
             && next.SpecialUpgradeItemCount <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
-        return
-            Pieces(me)
-                .Where(piece =>
-                    piece.Placed && piece.Source!.Type == (tight ? FurnitureType.Storage : FurnitureType.ResourceBin) && CanRise(piece)
-                )
-                .MinBy(piece => piece.Level)
-                is { } lowest
+        return Pieces(me).Where(piece => piece.Placed && Serves(piece) && CanRise(piece)).MinBy(piece => piece.Level) is { } lowest
             ? new("upgrades", Trip, FurnitureMessages.FurnitureUpgradeBegin.Pack(lowest.ID, lowest.Source!.Type, Now))
             : null;
     }
@@ -129,21 +134,24 @@ public sealed partial class Keeper
     Act? Enlarge(Player me) =>
         me.GetCurrentShopSource().LevelupCoin is var price
         && me.KeeperLevel() > me.BriefData.ShopLevel
-        && (MainTask(me)?.Type == TaskType.UpgradeShop ? Affords(me, price) : price <= me.DetailData.LongCoin)
+        && (MainTask(me)?.Type == TaskType.UpgradeShop ? MustPay(me, price) : price <= me.DetailData.LongCoin && Affords(me, price))
             ? new("enlarges", Story, ShopMessages.LevelupShop.Pack(true)) { Note = $"for {price}" }
             : null;
+
+    static bool IsOnSale(Player me, IFurnitureSource design) =>
+        design.Source == Source.Common
+        && !me.CheckLocked(design)
+        && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == design.Type), design.SourceID)
+            < design.OwnCountLimit(me.KeeperLevel(), out _);
 
     /// Buys the cheapest of these designs that can be had, and puts it up; a shop without room grows first.
     Act? Furnish(Player me, IEnumerable<IFurnitureSource> designs, long most)
     {
         var design = designs
             .Where(row =>
-                row.Source == Source.Common
-                && !me.CheckLocked(row)
-                && row.FurinitureLevelDatas[0].CostCoins is > 0 and var price
-                && price <= most
-                && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == row.Type), row.SourceID)
-                    < row.OwnCountLimit(me.KeeperLevel(), out _)
+                row.FurinitureLevelDatas[0].CostCoins is > 0 and var price
+                && price <= Math.Min(most, me.DetailData.LongCoin)
+                && IsOnSale(me, row)
             )
             .MinBy(row => row.FurinitureLevelDatas[0].CostCoins);
         if (design == null)

@@ -49,7 +49,9 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// Tools are what he can get nowhere else.
+    const int FewTools = 10;
+
+    /// On recipes, on tools when they run short, on decorations that he lacks; the rest on boxes.
     [Habit(Rank.Growth, every: 600)]
     Act? SpendCredit(Player me)
     {
@@ -58,14 +60,21 @@ public sealed partial class Keeper
             return null;
         if (detail.CurrentFirmStoreSlotList.Count == 0 || detail.NextFirmStoreSlotListRefresh <= Now)
             return new("looks into the guild's store", Trip, SocialMessages.AutoAskForNewSlotListData.Pack());
+        bool Wants(SlotItemWeightData offer) =>
+            offer.Item!.Type switch
+            {
+                GamerCommandType.Unlock_Blueprints => me.GetUnlockedBlueprintInfo(offer.Item.Value) == null,
+                GamerCommandType.Add_SpecUpgradeItem_Count => me.GetUpgradeToolCount((UpgradeToolType)offer.Item.Target) < FewTools,
+                GamerCommandType.Add_Decoration_Count => detail.Credit >= 2 * offer.Price
+                    && !me.Decorations.Exists(piece => piece.DataID == offer.Item.Target),
+                _ => false,
+            };
         foreach (var (slot, offer) in detail.CurrentFirmStoreSlotList.Index())
-            if (
-                offer.Item!.Type == GamerCommandType.Add_SpecUpgradeItem_Count
-                && offer.Price <= detail.Credit
-                && !detail.CurrentFirmStoreSlotSaleOut[slot]
-            )
+            if (!detail.CurrentFirmStoreSlotSaleOut[slot] && offer.Price <= detail.Credit && Wants(offer))
                 return new("spends credit", 2 * Press, SocialMessages.GetFirmStoreSlotItem.Pack(slot));
-        return detail.Credit >= 3 * ConfigCache.src_FirmStore.BoxCostPrice
+        return
+            detail.Credit
+            >= ConfigCache.src_FirmStore.SlotItemWeightDataList.Max(offer => offer.Price) + ConfigCache.src_FirmStore.BoxCostPrice
             ? new("spends credit", Look + 2 * Press, SocialMessages.GetFirmStoreBoxItem.Pack())
             : null;
     }

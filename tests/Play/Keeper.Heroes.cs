@@ -3,16 +3,16 @@ using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 
-// Heroes, their gear, and quests.
+// Heroes, their gear, and their souls.
 public sealed partial class Keeper
 {
     /// New gear is worth the bother when it is so many times as strong as what is worn.
-    const double WorthChanging = 1.3;
+    const double WorthChanging = 1.4;
 
     /// He has no more pieces made for his heroes at a time.
     const int GearOnOrder = 2;
 
-    const int PlentyOfFinds = 80;
+    public const int Diary = 2;
 
     /// The strongest first.
     static List<HeroInfo> Company(Player me) =>
@@ -26,8 +26,8 @@ public sealed partial class Keeper
             return null;
         bool pays =
             MainTask(me)?.Type == TaskType.HireHero
-                ? Affords(me, price)
-                : Company(me).Count < me.QuestSlots.Count * me.TeamLimit && Spare(me) >= 2 * price;
+                ? MustPay(me, price)
+                : Company(me).Count < me.QuestSlots.Count * 3 && Buys(me, price, urgent: price * 30L < me.DetailData.business_income_count);
         return pays ? new("hires a hero", Trip + Story, HeroMessages.HireHero.Pack(next.DataID)) { Note = row.SourceName } : null;
     }
 
@@ -47,7 +47,7 @@ public sealed partial class Keeper
         select (hero, slot);
 
     /// From the storage; what is not there he has made, for his first team.
-    [Habit(Rank.Chore, every: 45)]
+    [Habit(Rank.Chore, every: 60)]
     Act? EquipHero(Player me)
     {
         var (company, wanted) = (Company(me), Wanted);
@@ -61,9 +61,9 @@ public sealed partial class Keeper
 
     void OrderGear(Player me, IEnumerable<HeroInfo> team)
     {
-        var makeable = me
-            .Blueprints.Where(recipe => CanMake(me, recipe))
-            .Select(recipe => recipe.ProductEquipmentSource!)
+        var makeable = repertoire
+            .Where(known => me.CanMake(known.Recipe))
+            .Select(known => known.Goods)
             .OrderByDescending(goods => goods.BasePower)
             .ToList();
         var better = GearSlots(team).Select(place => makeable.Find(goods => Improves(me, place.Hero, place.Slot, goods, Quality.Common)));
@@ -79,71 +79,59 @@ public sealed partial class Keeper
 
     // ---- growth
 
-    /// Diaries go to the most experienced hero who can still rise.
+    /// Diaries go to whoever is nearest to his soul, or else to the most experienced hero who can still rise.
     [Habit(Rank.Growth, every: 120)]
     Act? HandOutDiary(Player me)
     {
-        var diary = ConfigCache.ItemSourceArray.First(item => item.Command.Type == GamerCommandType.Add_Hero_Exp);
-        var reader = Company(me).Where(hero => hero.CanChangeEquip && hero.Level < hero.LevelLimit).MaxBy(hero => hero.Level);
-        return reader != null && me.Items.Exists(held => held.SourceID == diary.SourceID && held.Count > 0)
-            ? new("gives a diary", Look + 2 * Press, NetMessages.UseItem.Pack(diary.SourceID, reader.DataID, 1))
+        var growing = Company(me).FindAll(hero => hero.CanChangeEquip && hero.Level < hero.LevelLimit);
+        var reader = growing.Where(hero => !hero.CanWakeSoul && MainTask(me)?.Type != TaskType.UpgradeHero).MaxBy(hero => hero.Level)
+            ?? growing.MaxBy(hero => hero.Level);
+        return reader != null && Items(me, Diary) > 0
+            ? new("gives a diary", Look + 2 * Press, NetMessages.UseItem.Pack(Diary, reader.DataID, 1))
             : null;
     }
 
+    /// As many as the hardest dungeon asks for.
     [Habit(Rank.Growth, every: 120)]
     Act? WakeSoul(Player me) =>
-        Company(me).Find(hero => hero.CanWakeSoul && !me.SoulEquips.Exists(soul => soul.HeroID == hero.DataID)) is { } ready
-        && ConfigCache.SoulEquipConfig.GetSource(ready.Source!.SoulEquipID)!.UnlockCostGem <= me.DetailData.Currency
-            ? new("wakes a soul", Trip + Story, HeroMessages.ActiveSoulEquip.Pack(ready.DataID)) { Note = ready.Source.SourceName }
+        me.SoulEquips.Count < SecretEnvMode.hard.SoulsNeeded()
+        && Company(me).Find(hero => hero.CanWakeSoul && !me.SoulEquips.Exists(soul => soul.HeroID == hero.DataID)) is { } ready
+        && SoulPrice <= me.DetailData.Currency
+            ? new("wakes a soul", Trip + Story, HeroMessages.ActiveSoulEquip.Pack(ready.DataID)) { Note = ready.Source!.SourceName }
             : null;
 
-    // ---- quests
-
-    [Habit(Rank.Claim, every: 120)]
-    Act? WelcomeTeam(Player me) =>
-        me.QuestSlots.Find(slot => !slot.IsEmpty && slot.CompletionTime <= Now) is { } back
-            ? new("welcomes a team", Trip + Look + Press, QuestMessages.QuestIsDone.Pack(back.QuestID, back.SlotIndex))
-            : null;
-
-    /// To the quest that the task names, else where the finds are shortest, and of those the hardest.
-    /// A team that may well fail goes only if nobody is left to wait for.
-    [Habit(Rank.Chore, every: 30)]
-    Act? SendTeam(Player me)
+    /// The weakest soul gets what would hardly be missed in the till.
+    [Habit(Rank.Growth, every: 300)]
+    Act? FeedSoul(Player me)
     {
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockInn) || me.QuestSlots.Find(slot => slot.IsEmpty) is not { } free)
-            return null;
-        var company = Company(me);
-        var team = company.Where(hero => hero.isNormal).Take(me.TeamLimit).ToList();
-        if (team.Count == 0)
-            return null;
-        int power = me.Power(team),
-            leastTier = team.SequenceEqual(company.Take(me.TeamLimit)) ? 1 : 2,
-            asked = MainTask(me) is { Type: TaskType.QuestKillBoss or TaskType.AssignHeroDoQuest } goal ? goal.Param1 : 0;
-        // by the dearest recipe that takes it, and how little he has
-        double Worth(int find) =>
-            me.Blueprints.Where(recipe => recipe.HasUnlock && recipe.Source!.RequireSpecialResources.Any(need => need.ID == find))
-                .Select(recipe => recipe.ProductEquipmentSource!.Price)
-                .DefaultIfEmpty()
-                .Max()
-            / (
-                10.0
-                + me.getSpecResourceCount(find)
-                + 20 * me.QuestSlots.Count(slot => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID == find)
-            );
-        var quest = me
-            .DetailData.QuestProgressInfos.Where(open =>
-                TeamRules.Tier(power, QuestDemand.Of(open).Power) >= leastTier
-                && !me.QuestSlots.Exists(slot => slot.QuestID == open.DataID && slot.BossFight)
-            )
-            .MaxBy(open => (open.DataID == asked, Worth(open.Source!.SpecialResourceID), open.DataID));
         if (
-            quest == null
-            || quest.DataID != asked
-                && MainTask(me)?.Type != TaskType.UpgradeHero
-                && me.getSpecResourceCount(quest.Source!.SpecialResourceID) >= PlentyOfFinds
+            me.Dungeon.InSecretEnvironment
+            || repertoire.Count == 0
+            || me.SoulEquips.MinBy(soul => soul.Exp) is not { } soul
+            || soul.Exp >= soul.MaxExp
         )
             return null;
-        var start = QuestMessages.StartQuest.Pack(quest.DataID, free.SlotIndex, power, team.ConvertAll(hero => hero.DataID), Now);
-        return new("sends a team", Trip + Look + 3 * Press, start);
+        var scrap = me.Equipments.Find(piece =>
+            IsForSale(piece)
+            && 8 * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality) < repertoire[0].Goods.Price
+            && !me.isLockedNotForSale(piece.DataID, piece.eQuality)
+            && soul.Eats(piece, me.Hero(soul.HeroID).Source!)
+        );
+        return scrap == null ? null : new("feeds a soul", Look + 2 * Press, HeroMessages.AddSoulEquipExp.Pack(soul.HeroID, [scrap.Key]));
+    }
+
+    /// He opens slots as long as he has the items, and draws a first skill anew until it strengthens the attack.
+    [Habit(Rank.Growth, every: 900)]
+    Act? TeachSoul(Player me)
+    {
+        if (me.Dungeon.InSecretEnvironment)
+            return null;
+        if (Items(me, SoulItems.Slot) > 0 && me.SoulEquips.Find(soul => soul.SkillIDs.Contains(0)) is { } open)
+            return new("opens a soul's slot", Trip + Press, HeroMessages.UnlockSoulSkillSlot.Pack(open.HeroID));
+        return
+            Items(me, SoulItems.Reroll) >= ConfigCache.SoulEquipConfig.randomskillcost_coin
+            && me.SoulEquips.Find(soul => soul.SkillAt(0) is { Type: not "self_atk_up_with_full_equip" }) is { } plain
+            ? new("draws a soul's skill anew", Look + 2 * Press, HeroMessages.ChangeSoulSkill.Pack(plain.HeroID, 0, false))
+            : null;
     }
 }

@@ -3,11 +3,14 @@ using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 
-// Store orders, the sale fever, and a larger inn.
+// Store orders and the sale fever.
 public sealed partial class Keeper
 {
     /// Pieces in the storage that make a fever worth its ticket.
     const int FeverStock = 10;
+
+    /// With less of the sitting left, an order would run out overnight.
+    const double TimeForAnOrder = 900;
 
     /// The game asks by itself, and takes the customer's word that he has waited long enough.
     [Habit(Rank.Chore, every: 30)]
@@ -19,7 +22,8 @@ public sealed partial class Keeper
                 ? new("accepts an order", Press + Story, ShopMessages.StoreOrderAccept.Pack(offer.DataID))
                 : new("misses an order", 0, ShopMessages.StoreOrderTryOT.Pack(offer.DataID));
         if (
-            me.DetailData.NextStoreOrderAssignTime > Now
+            SecondsLeft < TimeForAnOrder
+            || me.DetailData.NextStoreOrderAssignTime > Now
             || orders.Count(order => order.State == StoreOrderState.Dealing) >= GlobalVar.StoreOrderAssignMaxCount
         )
             return null;
@@ -53,7 +57,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    [Habit(Rank.Chore, every: 10)]
+    [Habit(Rank.Chore, every: 3)]
     Act? HoldFever(Player me)
     {
         var (detail, record) = (me.DetailData, me.DetailData.MyHighSaleInfo);
@@ -63,43 +67,15 @@ public sealed partial class Keeper
             return new("ends a fever", Look + Press, ShopMessages.AskOverExcitedSell.Pack(), ShopMessages.FeverInfoShown.Pack());
         if (record.NextTicketTime <= Now)
             return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
-        bool worthIt = Stock(me) >= FeverStock || MainTask(me)?.Type == TaskType.EnterShopExciting;
+        bool worthIt =
+            me.Equipments.Count(IsForSale) >= FeverStock
+                && !Leaving
+                && !me.ProductSlots.Exists(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true } && !me.IsInventoryFull())
+            || MainTask(me)?.Type == TaskType.EnterShopExciting;
         return worthIt && record.MyTickets > 0 && detail.FeverShare() >= 1
             ? new("starts a fever", 2 * Press, ShopMessages.AskStartExcitedSell.Pack())
             : null;
     }
-
-    [Habit(Rank.Growth, every: 60)]
-    Act? EnlargeInn(Player me)
-    {
-        var zone = me.BriefData.NextInnZone();
-        if (
-            !me.BriefData.HasUnlockFeature(Feature.UnlockInnUpgradeicon)
-            || me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax
-            || me.KeeperLevel() < zone.RequireKeeperLevel
-        )
-            return null;
-        bool pays =
-            MainTask(me)?.Type == TaskType.UpgradeInn ? Affords(me, zone.UnlockCoin)
-            : me.Blueprints.Exists(recipe =>
-                recipe.HasUnlock && recipe.Source!.RequireSpecialResources.Any(need => need.ID == zone.SpecialResourceID)
-            )
-            || MainTask(me) is { Type: TaskType.QuestKillBoss } boss && boss.Param1 >= zone.SourceID
-                ? Affords(me, zone.UnlockCoin)
-            : Spare(me) >= 2 * zone.UnlockCoin;
-        return pays ? new("enlarges the inn", Trip + 2 * Press, HeroMessages.UpgradeInn.Pack()) : null;
-    }
-
-    [Habit(Rank.Growth, every: 120)]
-    Act? BuyQuestSlot(Player me) =>
-        me.BriefData.HasUnlockFeature(Feature.UnlockInn)
-        && me.QuestSlots.Count < GlobalVar.MaxQuestQueueSize
-        && GameCalculator.GetBuyQuestSlotCost(me.QuestSlots.Count, out int coins, out _, out int level)
-        && me.KeeperLevel() >= level
-        && Company(me).Count > me.QuestSlots.Count
-        && Invests(me, 2L * coins)
-            ? new("buys a quest slot", Trip + 2 * Press, QuestMessages.BuyQuestSlot.Pack(true))
-            : null;
 
     /// Only when a task asks for it: he changes into any hair that he owns.
     [Habit(Rank.Task, every: 30)]

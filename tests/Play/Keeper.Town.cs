@@ -62,7 +62,7 @@ public sealed partial class Keeper
         if (!HasTown(me) || building is not { StepsLeft: > 0, LevelData: { } level })
             return null;
         // A long way is gone in stages, not step by step.
-        return Affords(me, (long)level.SingleInvestCoin * Math.Min(building.StepsLeft, 3))
+        return MustPay(me, (long)level.SingleInvestCoin * Math.Min(building.StepsLeft, 3))
             ? PayInto(me, building, me.DetailData.LongCoin)
             : null;
     }
@@ -99,7 +99,7 @@ public sealed partial class Keeper
                 )
             : null;
         long price = house == null ? 0 : (long)house.LevelData!.SingleInvestCoin * house.StepsLeft;
-        return house != null && price * 10 <= detail.business_income_count && Affords(me, price) ? PayInto(me, house, price) : null;
+        return house != null && price * 25 <= detail.business_income_count && Affords(me, price) ? PayInto(me, house, price) : null;
     }
 
     /// The hall as soon as it may rise; others with up to half of what is spare.
@@ -170,7 +170,7 @@ public sealed partial class Keeper
                 Needs(wanted.Param1, missing);
             bool has =
                 wanted.Type != TownEventObjectiveType.Coin_Count ? wanted.Held(me) >= missing
-                : pressing ? Affords(me, missing)
+                : pressing ? MustPay(me, missing)
                 : Spare(me) / 2 >= missing;
             if (has)
                 return new(
@@ -198,8 +198,8 @@ public sealed partial class Keeper
 
     // ---- the bank
 
-    /// Overnight, with a third of what is spare.
-    [Habit(Rank.Growth, every: 300)]
+    /// Overnight, with all that he has left.
+    [Habit(Rank.Chore, every: 60)]
     Act? AtTheBank(Player me)
     {
         if (!me.BriefData.HasUnlockFeature(Feature.Bank))
@@ -207,8 +207,8 @@ public sealed partial class Keeper
         if (me.Bank.Deposit is { } deposit)
             return deposit.HasMaturity ? new("collects interest", Trip + Press, TownMessages.GetBankDepositInfo.Pack()) : null;
         var level = BankClientLevelSource.VIPLevelSource(me.Bank.Profit)!;
-        long shares = Math.Min(level.DepositCount, Spare(me) / 3 / level.OnceDeposit);
-        if (shares == 0 && MainTask(me)?.Type == TaskType.DepositUseBankOnce && Affords(me, level.OnceDeposit))
+        long shares = Math.Min(level.DepositCount, SecondsLeft < 90 ? me.DetailData.LongCoin / level.OnceDeposit : 0);
+        if (shares == 0 && MainTask(me)?.Type == TaskType.DepositUseBankOnce && MustPay(me, level.OnceDeposit))
             shares = 1;
         var product = ConfigCache.BankProductSourceArray.Last(row => row.Period < TimeSpan.MinutesPerDay);
         return shares > 0

@@ -17,11 +17,25 @@ public sealed partial class Keeper
     [Habit(Rank.Counter)]
     Act? Work(Player me)
     {
+        bool makesFirst = (MakesFirst || Leaving) && !me.DetailData.IsExcitedState();
+        if (makesFirst && Make(me) is { } work)
+            return work;
         // Sending somebody away is what he does last.
-        var trades = Serve(me);
-        var deal = trades.Find(act => !act.Name.StartsWith("refuses") && act.Name != "buys not");
-        return (MakesFirst ? Make(me) ?? deal : deal ?? Make(me)) ?? trades.FirstOrDefault();
+        Act? parting = null;
+        foreach (var trade in Serve(me))
+            if (trade.Name is "refuses" or "buys not")
+                parting ??= trade;
+            else
+                return trade;
+        return (makesFirst ? null : Make(me)) ?? parting;
     }
+
+    /// The finest pieces lock themselves away; what his heroes have not taken by now is for sale.
+    [Habit(Rank.Growth, every: 120)]
+    Act? UnlockGoods(Player me) =>
+        me.DetailData.LockedNotForSale is [var kind, ..]
+            ? new("unlocks a piece", Look + 2 * Press, CraftingMessages.LockUnSale.Pack(false, kind))
+            : null;
 
     static (int, HumanType) Who(CustomerInfo customer) => (customer.PeopleDataID, customer.mHumanType);
 
@@ -33,17 +47,19 @@ public sealed partial class Keeper
         return me.DetailData.CustomerInfos.FindAll(customer => inside.TryGetValue(Who(customer), out double since) && since <= now);
     }
 
-    List<Act> Serve(Player me)
+    IEnumerable<Act> Serve(Player me)
     {
         var waiting = Waiting(me);
         return waiting
+            .OrderByDescending(customer =>
+                customer.isBuyOrSale && customer.TradedItem.DataID > 0 ? Goods(customer.TradedItem.DataID).Price : 0
+            )
             .Select(customer =>
                 customer.TradedItem.DataID < 1 ? Part(customer, "lets go", 0, accepts: false)
                 : customer.isBuyOrSale ? Sell(me, customer, waiting)
                 : Buy(me, customer)
             )
-            .OfType<Act>()
-            .ToList();
+            .OfType<Act>();
     }
 
     Act Part(CustomerInfo customer, string name, double seconds, bool accepts, params RequestData[] first)
@@ -52,20 +68,31 @@ public sealed partial class Keeper
         var last = accepts
             ? ShopMessages.SellTradeWithHero.Pack(person, kind, customer.TradedItem.eQuality, Now)
             : ShopMessages.RefuseTradeWithHero.Pack(person, kind);
-        return new(name, seconds, [.. first, last]) { Then = _ => inside.Remove((person, kind)) };
+        return new(name, seconds, [.. first, last]) { Then = () => inside.Remove((person, kind)) };
     }
+
+    bool IsForSale(EquipmentInfo piece) => !piece.HaveEquipped && !IsPart(piece.Key) && !Wanted.ContainsKey(piece.DataID);
 
     Act? Sell(Player me, CustomerInfo customer, List<CustomerInfo> waiting)
     {
         const double sale = Press + Look + Press;
         var (item, energy, goal) = (customer.TradedItem, me.DetailData.Energy, MainTask(me)?.Type);
         bool stocked =
-            me.HasEquipmentToSell(item.DataID, item.eQuality, true) > Wanted.GetValueOrDefault(item.DataID) + (IsPart(item) ? 1 : 0);
-        bool coming = me.ProductSlots.Exists(slot => slot.EquipmentDataID == item.DataID && slot.EquipmentQuality == item.eQuality);
+            me.HasEquipmentToSell(item.DataID, item.eQuality, true)
+            > Wanted.GetValueOrDefault(item.DataID) + (IsPart(item) ? PartsForEach : 0);
+        bool coming = me.ProductSlots.Exists(slot =>
+            slot.EquipmentDataID == item.DataID
+            && slot.EquipmentQuality == item.eQuality
+            && slot.CompletionTime < Now.AddSeconds(Patience)
+            && !Wanted.ContainsKey(item.DataID)
+        );
         if (
             me.DetailData.CurrentTask!.DataID >= 13
             && customer.recommendEquipmentDataID < 1
-            && (goal == TaskType.RecommendEquipment || !stocked && !coming)
+            && (
+                goal == TaskType.RecommendEquipment
+                || !stocked && !coming && (energy > me.EnergyLimit() / 3 || me.DetailData.IsExcitedState())
+            )
         )
         {
             int Cost(EquipmentInfo piece) => GameCalculator.Calculate_Recommend_EnergyChange(piece.DataID, piece.Source!.Level, customer);
@@ -74,13 +101,12 @@ public sealed partial class Keeper
                 me
                     .Equipments.Where(piece =>
                         piece.Key != item
-                        && !IsPart(piece.Key)
-                        && !Wanted.ContainsKey(piece.DataID)
+                        && IsForSale(piece)
                         && kinds.Contains(piece.Source!.Type)
                         && Cost(piece) <= energy
                         && waiting.Count(other => other.TradedItem == piece.Key) < me.HasEquipmentToSell(piece.DataID, piece.eQuality, true)
                     )
-                    .MinBy(Cost) is
+                    .MaxBy(piece => piece.Source!.Price / Cost(piece)) is
                 { } offer
             )
                 return new(
@@ -93,17 +119,23 @@ public sealed partial class Keeper
         {
             bool hope =
                 !Wanted.ContainsKey(item.DataID)
-                && me.GetUnlockedBlueprintInfo(item.DataID) is { } recipe
-                && recipe.CanBuildQuality == item.eQuality
-                && me.CanMake(recipe);
-            return coming || hope && now < inside[Who(customer)] + Patience
+                && repertoire.Exists(known =>
+                    known.Goods.SourceID == item.DataID && known.Recipe.CanBuildQuality == item.eQuality && known.Seconds < Patience
+                );
+            // With next to nothing on the shelves, the next one would fare no better.
+            return coming || (hope || me.Equipments.Count(IsForSale) < waiting.Count) && now < inside[Who(customer)] + Patience
                 ? null
                 : Part(customer, "refuses", Press + Press, accepts: false);
         }
         if (!me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
             return Part(customer, "sells", sale, accepts: true);
-        // A little energy is kept for recommending.
-        if (energy >= customer.SurchargeEnergy() + (goal == TaskType.PriceDiscuss ? 0 : 10))
+        // Energy is won on trifles and spent on dear pieces; a little is kept for recommending.
+        bool trifle = me.CalcSellPrice(customer, item) * 8 < repertoire[0].Goods.Price;
+        int kept =
+            goal == TaskType.PriceDiscuss ? 0
+            : trifle ? me.EnergyLimit() / 2
+            : 10;
+        if (energy >= customer.SurchargeEnergy() + kept)
             return Part(
                 customer,
                 "sells dearer",
@@ -111,7 +143,7 @@ public sealed partial class Keeper
                 accepts: true,
                 ShopMessages.IncrPriceTradeWithHero.Pack(customer.PeopleDataID, customer.mHumanType)
             );
-        return energy >= 5
+        return energy >= (trifle && !me.DetailData.IsExcitedState() ? me.EnergyLimit() / 3 : 5)
             ? Part(customer, "sells", sale, accepts: true)
             : Part(
                 customer,

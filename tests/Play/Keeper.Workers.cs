@@ -7,6 +7,8 @@ namespace Morvex.Tests.Play;
 /// With the workers, at their benches, and at the machine.
 public sealed partial class Keeper
 {
+    public const int Tea = 3;
+
     /// What his recipes ask of crafts and benches.
     static IEnumerable<CraftSourceEntity> Demands(Player me) =>
         me.Blueprints.Where(recipe => recipe.HasUnlock).SelectMany(recipe => recipe.Source!.RequireCraft);
@@ -21,19 +23,26 @@ public sealed partial class Keeper
     Act? HireWorker(Player me)
     {
         var (staff, task) = (me.DetailData.WorkerInfos, MainTask(me));
+        bool MakesForTask(WorkerInfo worker) =>
+            task is { Type: TaskType.ProductEquipment }
+            && Goods(task.Param1).Blueprints.RequireCraft[0].Type == worker.Source!.Crafts[0].Type;
         bool Urgent(WorkerInfo worker) =>
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) || staff.Where(worker => !worker.Hired).MaxBy(Urgent) is not { } next)
+        if (
+            !me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu)
+            || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next
+        )
             return null;
+        bool Pays(int coins) => Urgent(next) ? MustPay(me, coins) : Buys(me, coins, urgent: false);
         if (staff.Count(worker => worker.Hired) < me.DetailData.CurrentWorkerHireCapacity)
-            return Buys(me, GameCalculator.GetHireWorkerCost(next), Urgent(next))
+            return Pays(GameCalculator.GetHireWorkerCost(next))
                 ? new("hires a worker", Trip, CraftingMessages.HireWorker.Pack(next.DataID)) { Note = next.Source!.SourceName }
                 : null;
         return
             ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(me.DetailData.CurrentWorkerHireCapacity + 1) is { } place
             && me.KeeperLevel() >= place.NeedLevel
-            && Buys(me, place.Coin, Urgent(next))
+            && Pays(place.Coin)
             ? new("adds a place for a worker", Trip, CraftingMessages.AddWorkerSlot.Pack(true))
             : null;
     }
@@ -68,13 +77,13 @@ public sealed partial class Keeper
         {
             var room = ConfigCache.WorkspaceSourceArray.First(room => room.WorkbenchList.Contains(bench.SourceID));
             if (detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID))
-                return Affords(me, bench.LevelDatas[0].CostCoins)
+                return MustPay(me, bench.LevelDatas[0].CostCoins)
                     ? new("builds a bench", Trip, CraftingMessages.BuyWorkbench.Pack(bench.SourceID)) { Note = bench.SourceName }
                     : null;
             if (
                 me.KeeperLevel() >= room.UnlockLevel
                 && me.GetUpgradeToolCount(room.SpecialUpgradeItemType) >= room.SpecialUpgradeItemCount
-                && Affords(me, room.UnlockCoin)
+                && MustPay(me, room.UnlockCoin)
             )
                 return new("opens a workspace", Trip + Look, CraftingMessages.BuyWorkspace.Pack(room.SourceID)) { Note = room.SourceName };
         }
@@ -86,76 +95,54 @@ public sealed partial class Keeper
     {
         var benches = me.DetailData.WorkBenchInfos;
         if (benches.Find(bench => bench.Upgrading) is { } busy)
-            return busy.UpgradeDoneTime <= Now
-                ? new("improves a bench", Trip, CraftingMessages.WorkbenchUpgradeDone.Pack(busy.DataID, Now))
-                {
-                    Note = $"{busy.Source!.SourceName} {busy.Level + 2}",
-                }
-                : null;
+            return FinishBench(me, busy);
         var task = MainTask(me);
         bool Asked(WorkBenchInfo bench) => task is { Type: TaskType.LevelUpWorkbench } && (task.Param1 == 0 || task.Param1 == bench.DataID);
         bool Urgent(WorkBenchInfo bench) => Asked(bench) || IsAwaited(me, bench.Source!.CraftType);
+        // Only one can be worked on at a time, so long works are for the night.
+        bool IsQuick(WorkBenchInfo bench) => bench.GetNxtLevelInfo()!.BuildSeconds < SecondsLeft - Evening;
         var best = benches
             .Where(bench =>
                 bench.GetNxtLevelInfo() is { } next
                 && me.KeeperLevel() >= next.KeepLevelNeed
                 && me.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount
-                && (Urgent(bench) || next.SpecialUpgradeItemCount == 0)
+                && (Urgent(bench) || next.SpecialUpgradeItemCount * 3 <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType))
             )
-            .MaxBy(bench => (Urgent(bench), Asked(bench) ? 1 + bench.Level : -bench.Level));
-        return best != null && Buys(me, best.GetNxtLevelInfo()!.CostCoins, Urgent(best))
+            .MaxBy(bench => (Asked(bench) ? 1 + bench.Level : 0, Urgent(bench) && IsQuick(bench), Awaiting(me, bench), -bench.Level));
+        return best?.GetNxtLevelInfo() is { CostCoins: var price } && (Asked(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
             ? new("begins on a bench", Trip, CraftingMessages.WorkbenchUpgradeBegin.Pack(best.DataID, Now))
             : null;
     }
 
-    // ---- the machine
-
-    [Habit(Rank.Growth, every: 60)]
-    Act? ImproveMachine(Player me)
-    {
-        var machine = me.Machine;
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
-            return null;
-        var crafts = QueueMachineInfo
-            .Source.Crafts.Where(craft => machine.getCraftPt(craft.Type) + machine.CraftPtNotSign <= craft.ValueForTime)
-            .Select(craft => craft.Type)
-            .ToList();
-        if (machine.CraftPtNotSign > 0 && crafts.Count > 0)
-            return new(
-                "gives the machine its points",
-                Trip,
-                CraftingMessages.SaveMachinePtAssign.Pack(
-                    new Dictionary<CraftType, int> { [crafts.MinBy(machine.getCraftPt)] = machine.CraftPtNotSign }
-                )
-            );
-        return machine.CanRise(Spare(me), me.GetUpgradeToolCount)
-            ? new(machine.IsBroken ? "repairs the machine" : "improves the machine", Trip, CraftingMessages.LevelupMachine.Pack(false))
-            : null;
-    }
-
-    [Habit(Rank.Chore, every: 120)]
-    Act? FeedMachine(Player me)
-    {
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker) || me.Machine.IsBroken || me.IsInventoryFull())
-            return null;
-        if (me.MachineSlots.Find(slot => slot.EquipmentDataID > 0 && slot.CompletionTime <= Now) is { SlotIndex: var done })
-            return new(
-                "empties the machine",
-                Trip,
-                CraftingMessages.TryGetMachineProduct.Pack(done),
-                CraftingMessages.MachineProductJudgement.Pack(done, false)
-            );
-        var recipe = me
+    /// The prices of the recipes that wait for its next levels.
+    static int Awaiting(Player me, WorkBenchInfo bench) =>
+        me
             .Blueprints.Where(recipe =>
                 recipe.HasUnlock
-                && new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), true, false)
-                    is { CanBuild: true, LackStuff: false }
+                && recipe.Source!.RequireCraft.Any(need => need.Type == bench.Source!.CraftType && need.BenchLevel > bench.Level)
             )
-            .MaxBy(recipe =>
-                (-me.Equipments.Count(piece => piece.DataID == recipe.EquipmentDataID) / 2, recipe.ProductEquipmentSource!.Price)
-            );
-        return recipe != null && me.MachineSlots.Exists(slot => slot.EquipmentDataID < 1)
-            ? new("fills the machine", Press + Look + Press, CraftingMessages.AddMachineProduct.Pack(recipe.EquipmentDataID, false))
+            .Sum(recipe => recipe.ProductEquipmentSource!.Price);
+
+    /// With gems to spare he does not wait for hours.
+    Act? FinishBench(Player me, WorkBenchInfo bench)
+    {
+        int left = (int)Math.Ceiling((bench.UpgradeDoneTime - Now).TotalSeconds);
+        string note = $"{bench.Source!.SourceName} {bench.Level + 2}";
+        if (left <= 0)
+            return new("improves a bench", Trip, CraftingMessages.WorkbenchUpgradeDone.Pack(bench.DataID, Now)) { Note = note };
+        return left > SecondsLeft && !Leaving && Awaiting(me, bench) > 0 && Treats(me, 6 * GameCalculator.UpgradePriceByCurrency(left))
+            ? new("hurries a bench", Trip, CraftingMessages.WorkbenchQuickDone.Pack(bench.DataID, Now)) { Note = note }
             : null;
     }
+
+    /// To whoever is furthest behind.
+    [Habit(Rank.Growth, every: 300)]
+    Act? PourTea(Player me) =>
+        Items(me, Tea) > 0
+        && me
+            .DetailData.WorkerInfos.Where(worker => worker.Hired && worker.Level < worker.LevelLimit && !worker.AtTopLevel)
+            .MinBy(worker => worker.Level)
+            is { } pupil
+            ? new("pours tea", Look + 2 * Press, NetMessages.UseItem.Pack(Tea, pupil.DataID, Math.Min(3, Items(me, Tea))))
+            : null;
 }

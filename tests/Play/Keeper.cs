@@ -4,6 +4,7 @@ using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
 using Player = Morvex.Realm.Player;
+using Refusal = Morvex.Realm.Refusal;
 
 namespace Morvex.Tests.Play;
 
@@ -13,8 +14,8 @@ public sealed record Act(string Name, double Seconds, params RequestData[] Reque
     /// With a note it goes into the diary; the first of its name always does.
     public string? Note { get; init; }
 
-    /// Gets what the realm answered.
-    public Action<Heard>? Then { get; init; }
+    /// What he keeps in mind of it.
+    public Action? Then { get; init; }
 }
 
 /// Which habit comes first when several have something to do.
@@ -55,10 +56,17 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         Trip = 8,
         Story = 15;
 
+    /// The last seconds of a sitting, in which he starts what takes all night.
+    const double Evening = 300;
+
     /// How long he leaves alone what the realm has refused.
     const double Sulk = 120;
 
-    sealed record Habit(HabitAttribute Mark, Func<Keeper, Player, Act?> Choose);
+    sealed class Habit(HabitAttribute mark, Func<Keeper, Player, Act?> choose)
+    {
+        public HabitAttribute Mark => mark;
+        public Func<Keeper, Player, Act?> Choose => choose;
+    }
 
     static readonly Habit[] habits =
     [
@@ -72,12 +80,17 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     readonly Dictionary<Habit, double> restsUntil = [];
 
     /// By the habit that said so; it says it anew whenever it looks.
-    readonly Dictionary<Habit, long> savings = [];
+    readonly Dictionary<Habit, (long Coins, bool Pressing)> savings = [];
     readonly Dictionary<Habit, Dictionary<int, int>> needs = [];
+    Dictionary<int, int>? wanted;
+    Habit[]? own;
     Habit? looking;
 
     /// Seconds played.
     double now;
+
+    /// When he means to close the game.
+    double leavesAt;
 
     /// He turns to his benches before his customers.
     public bool MakesFirst { get; init; }
@@ -85,11 +98,22 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// He has only the habits whose names match: for the test of one feature.
     public string Only { get; init; } = "";
 
+    /// He lacks the habits whose names match: to see what a feature is worth.
+    public string? Without { get; init; }
+
     public Chronicle Chronicle { get; } = new();
 
     // ---- for habits
 
     static DateTime Now => SystemClock.UtcNow;
+
+    double SecondsLeft => leavesAt - now;
+
+    bool Leaving => SecondsLeft < Evening;
+
+    static bool Has(Player me, Feature feature) => me.BriefData.HasUnlockFeature(feature);
+
+    public static int Items(Player me, int item) => me.Items.Find(held => held.SourceID == item)?.Count ?? 0;
 
     /// The main task, while it can be worked on.
     static TaskSource? MainTask(Player me) =>
@@ -99,53 +123,99 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
 
-    /// For what he must have: true when he can pay it, else he saves up for it.
-    bool Affords(Player me, long coins)
+    /// For what the task waits for, or a new craft or material: true when he can pay it, else he saves up for it before all else.
+    bool MustPay(Player me, long coins)
     {
         if (coins > me.DetailData.LongCoin)
-            savings[looking!] = coins;
+            savings[looking!] = (coins, Pressing: true);
         return coins <= me.DetailData.LongCoin;
+    }
+
+    /// The same for what he wants: it waits for what he needs.
+    bool Affords(Player me, long coins)
+    {
+        long free =
+            me.DetailData.LongCoin - savings.Values.Where(saving => saving.Pressing).Select(saving => saving.Coins).DefaultIfEmpty().Min();
+        if (coins > free)
+            savings[looking!] = (coins, Pressing: false);
+        return coins <= free;
     }
 
     /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
     bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
     /// The coins that he is not saving for anything.
-    long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.DefaultIfEmpty().Max());
+    long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.Select(saving => saving.Coins).DefaultIfEmpty().Max());
+
+    /// What he spends on small things without thinking, also while he saves up.
+    long Pocket(Player me) => Math.Max(Spare(me) / 8, Math.Min(me.DetailData.LongCoin, me.DetailData.business_income_count / 200));
+
+    /// Gems for what is not pressing: those for the next soul stay, until the hardest dungeon is open.
+    static bool Treats(Player me, int gems) =>
+        gems == 0 || gems + (me.SoulEquips.Count < SecretEnvMode.hard.SoulsNeeded() ? SoulPrice : 0) <= me.DetailData.Currency;
+
+    static int SoulPrice => ConfigCache.SoulEquipConfig.SoulsEquips[0].UnlockCostGem;
 
     /// He makes so many of these goods, and keeps them from the customers.
     void Needs(int equipment, int count)
     {
-        if (!needs.TryGetValue(looking!, out var own))
-            needs[looking!] = own = [];
-        own[equipment] = own.GetValueOrDefault(equipment) + count;
+        if (!needs.TryGetValue(looking!, out var goods))
+            needs[looking!] = goods = [];
+        goods[equipment] = goods.GetValueOrDefault(equipment) + count;
+        wanted = null;
     }
 
     Dictionary<int, int> Wanted =>
-        needs
-            .Values.SelectMany(own => own)
+        wanted ??= needs
+            .Values.SelectMany(goods => goods)
             .GroupBy(goods => goods.Key)
             .ToDictionary(goods => goods.Key, goods => goods.Sum(one => one.Value));
 
+    /// He looks there next, however lately he has.
+    void Remember(string habit) => restsUntil.Remove(Array.Find(habits, known => known.Choose.Method.Name == habit)!);
+
     // ---- playing
 
+    /// A minute is one change of the realm: storing his records after each request would be most of the cost.
     public Keeper Play(double minutes)
     {
-        for (double end = now + minutes * 60; now < end; )
+        own ??= Array.FindAll(habits, IsOwn);
+        for (leavesAt = now + minutes * 60; now < leavesAt; )
         {
-            if (Chronicle.Moments.Count <= now / 60)
-                Keep();
-            var (habit, act) = seat.Look(Choose);
+            double began = now;
+            seat.Change(PlayMinute);
+            house.Pass(TimeSpan.FromSeconds(now - began));
+        }
+        seat.Change(Keep);
+        return this;
+    }
+
+    bool IsOwn(Habit habit) =>
+        Regex.IsMatch(habit.Choose.Method.Name, Only) && (Without == null || !Regex.IsMatch(habit.Choose.Method.Name, Without));
+
+    void PlayMinute(Player me)
+    {
+        Keep(me);
+        LookThroughRecipes(me);
+        for (double end = Math.Min(leavesAt, Math.Floor(now / 60 + 1) * 60); now < end; )
+        {
+            var (habit, act) = Choose(me);
             if (act == null)
                 Chronicle.Waits(now);
             else
-                Do(habit!, act);
-            double seconds = act?.Seconds ?? 1;
-            now += seconds;
-            house.Pass(TimeSpan.FromSeconds(seconds));
+                Do(me, habit!, act);
+            Pass(me, act?.Seconds ?? 1);
         }
-        Keep();
-        return this;
+    }
+
+    void Pass(Player me, double seconds)
+    {
+        now += seconds;
+        DeviceClock.Instance.Offset += TimeSpan.FromSeconds(seconds);
+        foreach (var area in me.Server.Areas)
+            area.Advance();
+        foreach (var area in me.Server.Areas)
+            area.Advance(me);
     }
 
     /// Closes the game for so long.
@@ -161,13 +231,15 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     (Habit?, Act?) Choose(Player me)
     {
-        foreach (var habit in habits)
+        bool fever = me.DetailData.IsExcitedState() && Stock(me) > 0;
+        foreach (var habit in own!)
         {
-            if (restsUntil.GetValueOrDefault(habit) > now || Only != "" && !Regex.IsMatch(habit.Choose.Method.Name, Only))
+            if (restsUntil.GetValueOrDefault(habit) > now || fever && habit.Mark.Rank != Rank.Counter)
                 continue;
             looking = habit;
             savings.Remove(habit);
-            needs.Remove(habit);
+            if (needs.Remove(habit))
+                wanted = null;
             if (habit.Choose(this, me) is { } act)
                 return (habit, act);
             restsUntil[habit] = now + habit.Mark.Every;
@@ -175,26 +247,29 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return default;
     }
 
-    void Do(Habit habit, Act act)
+    void Do(Player me, Habit habit, Act act)
     {
-        var heard = new List<Message>();
+        Chronicle.Ledger.Book("time", me);
         foreach (var request in act.Requests)
-        {
-            heard.AddRange(seat.Do(request).Messages);
-            if (seat.LastRefusal is not { } why)
-                continue;
-            Chronicle.Refused(now, act, $"{(CSMsgID)request.Type}: {why}");
-            restsUntil[habit] = now + Sulk;
-            return;
-        }
-        act.Then?.Invoke(new(heard));
+            try
+            {
+                me.Server.Answer(me, request);
+            }
+            catch (Refusal refusal)
+            {
+                Chronicle.Refused(now, act, $"{(CSMsgID)request.Type}: {refusal.Why}");
+                restsUntil[habit] = now + Sulk;
+                return;
+            }
+        act.Then?.Invoke();
         Chronicle.Did(now, act);
+        Chronicle.Ledger.Book(act.Name, me);
     }
 
-    void Keep()
+    void Keep(Player me)
     {
         if (Chronicle.Moments.Count <= now / 60)
-            Chronicle.Moments.Add(seat.Look(me => Moment.Of(me, now / 60, Chronicle.Waited / 60)));
+            Chronicle.Moments.Add(Moment.Of(me, now / 60, Chronicle.Waited / 60));
     }
 
     [Habit(Rank.Claim)]

@@ -46,6 +46,19 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
+    public void What_a_failed_first_start_left_is_no_damaged_game()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(house.Folder, "first")).FullName;
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "realm.db.new-wal"));
+        Assert.ThrowsAny<Exception>(new Safekeeping(folder).Open);
+        obstacle.Delete();
+        File.WriteAllText(Path.Combine(folder, "realm.db.new"), "half of it");
+        var second = new Safekeeping(folder);
+        second.Open().Dispose();
+        Assert.Null(second.Recovery);
+    }
+
+    [Fact]
     public void Copies_are_few_and_a_damaged_one_is_passed_over()
     {
         var ann = house.Seat("Ann");

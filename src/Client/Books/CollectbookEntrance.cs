@@ -5,8 +5,10 @@ public sealed class CollectbookEntrance : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelCollectEntrance.prefab";
 
-    public CountBar[] EquipProgressBars = [];
-    public CountBar HeroProgressBar,
+    public CountBar Equip1ProgressBar,
+        Equip2ProgressBar,
+        Equip3ProgressBar,
+        HeroProgressBar,
         BenchProgressBar,
         DecProgressBar,
         FurnitureProgressBar;
@@ -23,8 +25,8 @@ public sealed class CollectbookEntrance : Component
 
     void Fill()
     {
-        foreach (var (bar, group) in EquipProgressBars.Zip(EquipmentTabs.Groups))
-            Show(bar, WindowEquipCollect.ForSale(group.First, group.Last), WindowEquipCollect.IsKnown);
+        foreach (var (bar, group) in new[] { Equip1ProgressBar, Equip2ProgressBar, Equip3ProgressBar }.Zip(EquipmentTabs.Groups))
+            bar.Show(Me.GetOwnBlueprints(group.First, group.Last).Count, WindowEquipCollect.ForSale(group.First, group.Last).Length);
         HeroProgressBar.Show(Me.GetHeros().Count, ConfigCache.HeroSourceArray.Length);
         BenchProgressBar.Show(Me.DetailData.WorkBenchInfos.Count, ConfigCache.WorkbenchSourceArray.Length);
         Show(DecProgressBar, DecorationChapter.Collectable, row => DecorationChapter.IsOwned(row.SourceID));
@@ -33,7 +35,11 @@ public sealed class CollectbookEntrance : Component
 
     static void Show<T>(CountBar bar, IEnumerable<T> all, Func<T, bool> owned) => bar.Show(all.Count(owned), all.Count());
 
-    public void OpenEquip(int group) => WindowEquipCollect.Open(EquipmentTabs.Groups[group].First, EquipmentTabs.Groups[group].Last);
+    public void OpenEquip1() => WindowEquipCollect.Open(EquipmentType.Daggers, EquipmentType.Guns);
+
+    public void OpenEquip2() => WindowEquipCollect.Open(EquipmentType.Armors, EquipmentType.Footwear);
+
+    public void OpenEquip3() => WindowEquipCollect.Open(EquipmentType.Books, EquipmentType.Music);
 
     public void OpenHeroBook() => HeroCollectCellIndexPage.Open();
 

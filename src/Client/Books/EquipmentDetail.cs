@@ -23,22 +23,25 @@ public abstract class EquipmentDetail : Component, IWindow
         UnKnownItem,
         TabRes,
         TabAccount,
+        TimeGroup,
         BuffTimeGroup;
     public Countdown BuffTime;
     public NewTableList DetailTab;
     public NewTabCell TmpTab;
     public RequirementCell TmpCellRes,
-        TmpCellCraft;
-    public StageRow TMPProcessCell;
+        TmpCellCraft,
+        TmpCellBench;
+    public StageLadder Ladder;
     public QualityDescPanel TheQualityDescPanel;
     public EquipmentSourceGroup ItemGroupObj;
     public EquipSourceDescPanel WayToIt,
         TheEquipSourceDescPanel;
 
     readonly List<RequirementCell> rescell = [],
-        craftcell = [];
-    readonly List<StageRow> btstagecells = [];
+        craftcell = [],
+        benchcell = [];
 
+    protected ProductCheckerGroup pchecker { get; private set; }
     protected EquipmentKey Key { get; private set; }
     protected bool ForMachineWorker { get; private set; }
     protected EquipmentSource Row => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(Key.DataID)!;
@@ -54,7 +57,7 @@ public abstract class EquipmentDetail : Component, IWindow
     public abstract void CloseMe();
 
     protected override void OnCreate() =>
-        EquipmentTabs.Make(DetailTab, TmpTab, [new("Detail_Stages", "icon.up"), new("Detail_Record", "icon.book")], tab =>
+        EquipmentTabs.Make(DetailTab, TmpTab, [new("Detail_Takes", "icon.craft"), new("Detail_Record", "icon.book")], tab =>
         {
             (TabRes.Active, TabAccount.Active, TheQualityDescPanel.Object.Active) = (tab == 0, tab == 1, false);
             return true;
@@ -74,44 +77,51 @@ public abstract class EquipmentDetail : Component, IWindow
 
     protected virtual void InitDetail()
     {
-        var (id, quality, blueprint) = (Key.DataID, Key.eQuality, bpInfo);
-        Tile.Show(Key, AsRecipe);
-        Chip.Show(quality);
-        (EName.Value, ItemDescText.Value) = (MultiStringHelper.EquipName(id), MultiStringHelper.EquipDescInfo($"EquipmentInfo_{id}"));
-        EquipmentLook.Power(id, quality, ItemPower, ItemPowerIcon);
-        (PriceValue.Value, ECount.Value) = ($"{GameFormula.getEquipmentPriceInDeatailShow(id, quality, blueprint):n0}", $"{Count}");
-        KnownItem1.Active = KnownItem2.Active = blueprint != null;
-        UnKnownItem.Active = blueprint == null;
-        CheckBuild(new ProductChecker(Me).TestProductCondition(BuildOrder.KeyOf(id), ForMachineWorker, isAdvanceMode: false));
+        var blueprint = bpInfo;
+        updateName();
+        updateEIcon();
+        (KnownItem1.Active, KnownItem2.Active, UnKnownItem.Active) = (blueprint != null, blueprint != null || !AsRecipe, blueprint == null);
+        CheckBuild();
         if (blueprint == null)
         {
             WayToIt.InitPanel(ItemGroupObj.Origin);
             return;
         }
         UpdateBPAccountInfo(blueprint);
-        UpdateProcess(blueprint.ProduceCount);
+        Ladder.UpdateProcess(blueprint);
     }
 
-    protected virtual void CheckBuild(ProductChecker check)
+    void updateName() =>
+        (EName.Value, ItemDescText.Value) = (
+            MultiStringHelper.EquipName(Key.DataID),
+            MultiStringHelper.EquipDescInfo($"EquipmentInfo_{Key.DataID}")
+        );
+
+    void updateEIcon()
     {
-        int materials = 0,
-            crafts = 0;
-        foreach (var need in MaterialNeed.Of(check))
-            SystemUIHelper.GetObj(materials++, rescell, TmpCellRes).updateResCell(need);
-        foreach (var craft in Row.Blueprints.RequireCraft)
-        {
-            var cell = SystemUIHelper.GetObj(crafts++, craftcell, TmpCellCraft);
-            if (check.LackWorkbench.ContainsKey(craft.Type))
-                cell.updateBenchCell(craft);
-            else
-                cell.updateCraftCell(craft, ForMachineWorker);
-        }
-        SystemUIHelper.HideOtherObj(materials, rescell);
-        SystemUIHelper.HideOtherObj(crafts, craftcell);
-        ProductTime.Value = EquipmentLook.Time(check);
+        Tile.Show(Key, AsRecipe);
+        Chip.Show(Key.eQuality);
+        ECount.Value = $"x{Count}";
+    }
+
+    protected virtual void CheckBuild()
+    {
+        pchecker = new ProductCheckerGroup(Me).TestProductCondition(Key, ForMachineWorker);
+        var (check, crafts) = (pchecker.NormalChecker, Row.Blueprints.RequireCraft);
+        SystemUIHelper.FillCells(MaterialNeed.Of(check), rescell, TmpCellRes, (cell, need) => cell.updateResCell(need));
+        SystemUIHelper.FillCells(crafts, craftcell, TmpCellCraft, (cell, craft) => cell.updateCraftCell(craft, ForMachineWorker));
+        SystemUIHelper.FillCells(crafts, benchcell, TmpCellBench, (cell, craft) => cell.updateBenchCell(craft));
         BuffTimeGroup.Active = check.FirstBonusEnd != null;
         if (check.FirstBonusEnd is { } ends)
-            BuffTime.CountTo(ends, InitDetail);
+            BuffTime.CountTo(ends, CheckBuild);
+        UpdatePowerPriceTime();
+    }
+
+    void UpdatePowerPriceTime()
+    {
+        EquipmentLook.Power(Key.DataID, Key.eQuality, ItemPower, ItemPowerIcon);
+        PriceValue.Value = $"{GameFormula.getEquipmentPriceInDeatailShow(Key.DataID, Key.eQuality, bpInfo):n0}";
+        (TimeGroup.Active, ProductTime.Value) = (AsRecipe, EquipmentLook.Time(pchecker.NormalChecker));
     }
 
     void UpdateBPAccountInfo(BlueprintsInfo blueprint)
@@ -126,14 +136,6 @@ public abstract class EquipmentDetail : Component, IWindow
         );
         for (int i = 0; i < QualityItemAccountValue.Length; i++)
             QualityItemAccountValue[i].Value = $"x{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
-    }
-
-    void UpdateProcess(long made)
-    {
-        int stages = Row.Blueprints.Stages.Length;
-        for (int i = 0; i < stages; i++)
-            SystemUIHelper.GetObj(i, btstagecells, TMPProcessCell).Show(Row, i, made);
-        SystemUIHelper.HideOtherObj(stages, btstagecells);
     }
 
     public void OpenQualityDescPanel(int quality)
@@ -162,26 +164,8 @@ public sealed class EquipCollectDetailPanel : EquipmentDetail
 
     public static void Open(int equipment) =>
         UIManager.Instance?.OpenWindow<EquipCollectDetailPanel>(PrefabFile, root =>
-            root.Get<EquipCollectDetailPanel>()!.Show(BuildOrder.KeyOf(equipment), machine: false)
+            root.Get<EquipCollectDetailPanel>()!.Show(BlueprintLook.KeyOf(equipment), machine: false)
         );
 
     public override void CloseMe() => UIManager.TryCloseWindow<EquipCollectDetailPanel>();
-}
-
-/// A step of a recipe's ladder: reached, the next, or still far.
-public sealed class StageRow : Component
-{
-    public NewBPStageCell Award;
-    public ProgressBar Bar;
-    public Text Count;
-    public SceneObject Reached;
-
-    public void Show(EquipmentSource row, int index, long made)
-    {
-        var stages = row.Blueprints.Stages;
-        int wanted = stages[index].LevelupProductCount;
-        Award.UpdateData(stages[index], row.SourceID);
-        (Bar.Value, Count.Value, Reached.Active) = ((float)made / wanted, $"{Math.Min(made, wanted)}/{wanted}", made >= wanted);
-        Object.GetOrAdd<Opacity>().Alpha = index == 0 || made >= stages[index - 1].LevelupProductCount ? 1 : 0.6f;
-    }
 }

@@ -148,7 +148,7 @@ public sealed class EquipSourceDescPanel : Component
         if (teacher == null)
             return;
         CommonName.Value = MultiStringHelper.EquipName(teacher.SourceID);
-        SystemUIHelper.UpdateSpriteAsync(CommonIcon, IconPath.getEquipmentIconPath(teacher.SourceID, true));
+        SystemUIHelper.UpdateSpriteAsync(CommonIcon, IconPath.GetEquipTypeIcon(teacher.Type));
     }
 
     public void Closeme() => Object.Active = false;

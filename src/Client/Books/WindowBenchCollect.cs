@@ -27,7 +27,10 @@ public sealed class WindowBenchCollect : Component, IWindow
         {
             var book = root.Get<WindowBenchCollect>()!;
             book.NextBtn.Active = book.PreBtn.Active = !single;
-            book.TurnTo(single ? Array.FindIndex(SrcList, row => row.SourceID == bench) : 0);
+            if (single)
+                book.InitBaseInfo(bench);
+            else
+                book.TurnTo(0);
         });
 
     public static void Close() => UIManager.TryCloseWindow<WindowBenchCollect>();
@@ -43,7 +46,12 @@ public sealed class WindowBenchCollect : Component, IWindow
     void TurnTo(int page)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_page);
-        var row = SrcList[grouppageindex = (page + SrcList.Length) % SrcList.Length];
+        InitBaseInfo(SrcList[grouppageindex = (page + SrcList.Length) % SrcList.Length].SourceID);
+    }
+
+    public void InitBaseInfo(int bench)
+    {
+        var row = SrcList.GetBySourceID(bench)!;
         int myLevel = Me.GetWorkbenchInfo(row.SourceID)?.Level ?? NotBuilt;
         baseinfo.SetBaseInfo(row, myLevel);
         StopRoutines();

@@ -62,7 +62,7 @@ public sealed class EquipBPCell : Component
     public void InitCell(int equipment)
     {
         bool locked = !WindowEquipCollect.IsKnown(EquipID = equipment);
-        Tile.Show(BuildOrder.KeyOf(equipment), asRecipe: true);
+        Tile.Show(BlueprintLook.KeyOf(equipment), asRecipe: true);
         SystemUIHelper.SetGray(Tile.EIconBG, locked);
         SystemUIHelper.SetGray(Tile.EIconImg, locked);
         (Name.Value, Name.Alpha) = (MultiStringHelper.EquipName(equipment), locked ? 0.55f : 1);

@@ -6,12 +6,9 @@ static class BuildOrder
     public static int IdleSlot(bool machine, bool senior = false) =>
         machine ? Me.New_GetIdleMachineSlotIndex() : Me.New_GetIdleProductSlotIndex(senior);
 
-    /// Of the best quality that the player can make.
-    public static EquipmentKey KeyOf(int id) => new(id, Me.GetUnlockedBlueprintInfo(id)?.CanBuildQuality ?? Quality.Common);
-
     public static void Place(int id, bool machine)
     {
-        var check = new ProductChecker(Me).TestProductCondition(KeyOf(id), machine, isAdvanceMode: false);
+        var check = new ProductChecker(Me).TestProductCondition(BlueprintLook.KeyOf(id), machine, isAdvanceMode: false);
         if (!check.CanBuild)
             Explain(check, machine);
         else if (IdleSlot(machine) < 0)
@@ -21,19 +18,19 @@ static class BuildOrder
         else
         {
             Me.DoGuideClick("CraftItem");
-            Confirm(check, () => Send(id, machine));
+            Confirm(check.NeedHighLevelEquip, () => BuildIt(id, machine));
         }
     }
 
     /// For a window that already shows what is missing.
-    public static void Try(ProductChecker check, int id, bool machine, bool advanced = false)
+    public static void Try(ProductChecker check, bool precious, int id, bool machine, bool advanced = false)
     {
         if (!check.CanBuild)
             Explain(check, machine);
         else if (check.LackStuff)
             WindowFloatup.Add(Words("CanBuildWarning4"));
         else
-            Confirm(check, () => Send(id, machine, advanced));
+            Confirm(precious, () => BuildIt(id, machine, advanced));
     }
 
     /// Why no material would help.
@@ -51,16 +48,16 @@ static class BuildOrder
     }
 
     /// Asks first when a precious part would go into it.
-    public static void Confirm(ProductChecker check, Action build)
+    public static void Confirm(bool precious, Action build)
     {
-        if (check.NeedHighLevelEquip)
+        if (precious)
             SystemUIHelper.CreateWarning(Words("WillUseOneHighlevelItemToProduct"), "", false, null, build);
         else
             build();
     }
 
     /// One order at a time. An advanced one makes its parts along with it.
-    public static void Send(int id, bool machine, bool advanced = false)
+    public static void BuildIt(int id, bool machine, bool advanced = false)
     {
         int slot = IdleSlot(machine, advanced);
         if (slot < 0 || advanced && !machine && Me.GetProductSlot(slot) is not { SlotLevel: > 0 })

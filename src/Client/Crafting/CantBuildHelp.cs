@@ -5,13 +5,18 @@ public sealed class CantBuildHelp : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/CantBuildingWarning.prefab";
 
-    public ShortfallRow CraftTmp;
+    public ShortfallRow CraftTmp,
+        BenchTmp;
     public Text WorkerWarning,
-        Advice;
-    public SceneObject BtnForWorker,
+        AdviseWorker,
+        AdviseWorkSpace,
+        WorkspaceWords;
+    public SceneObject BtnForWorker1,
+        BtnForWorker2,
         BtnForWorkspace;
 
-    readonly List<ShortfallRow> CraftObjList = [];
+    readonly List<ShortfallRow> CraftObjList = [],
+        BenchObjList = [];
     WorkbenchSource? missingBench;
     bool ForMachineWorker;
 
@@ -28,27 +33,32 @@ public sealed class CantBuildHelp : Component
 
     void SetUpInfo(CraftSourceEntity[] crafts, bool machine)
     {
-        (ForMachineWorker, missingBench) = (machine, null);
-        int rows = 0;
-        foreach (var craft in crafts)
-        {
-            if (Me.CraftPoints(craft.Type, machine) is var points && points < craft.Value)
-                Row().ShowCraft(craft, points);
-            if (Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null || SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
-                continue;
-            Row().ShowBench(bench, craft.BenchLevel);
-            missingBench ??= bench;
-        }
-        SystemUIHelper.HideOtherObj(rows, CraftObjList);
-        (BtnForWorker.Active, BtnForWorkspace.Active) = (missingBench == null, Room != null);
-        (WorkerWarning.Value, Advice.Value) =
-            missingBench != null ? (Words("CantBuildingWarning_Bench"), Words("CantBuild_AdviseBench"))
-            : machine ? (Words("CantBuildingWarning_CraftPoint2"), Words("CantBuild_AdviseMachine"))
-            : (Words("CantBuildingWarning_CraftPoint1"), Words("CantBuild_AdviseWorker"));
-        if (rows == 0)
+        var weak = Array.FindAll(crafts, craft => Me.CraftPoints(craft.Type, machine) < craft.Value);
+        var benches = (
+            from craft in crafts
+            let row = SystemUIHelper.GetWorkbenchSource(craft.Type)
+            where row != null && Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) == null
+            select (Row: row, Level: craft.BenchLevel)
+        ).ToList();
+        (ForMachineWorker, missingBench) = (machine, benches.FirstOrDefault().Row);
+        SystemUIHelper.FillCells(weak, CraftObjList, CraftTmp, (row, craft) => row.ShowCraft(craft, Me.CraftPoints(craft.Type, machine)));
+        SystemUIHelper.FillCells(benches, BenchObjList, BenchTmp, (row, bench) => row.ShowBench(bench.Row, bench.Level));
+        Advise();
+        if (weak.Length + benches.Count == 0)
             Close();
+    }
 
-        ShortfallRow Row() => SystemUIHelper.GetObj(rows++, CraftObjList, CraftTmp);
+    /// Benches first: without the bench no points help.
+    void Advise()
+    {
+        AdviseWorkSpace.Object.Active = BtnForWorkspace.Active = missingBench != null;
+        AdviseWorker.Object.Active = BtnForWorker1.Active = BtnForWorker2.Active = missingBench == null;
+        WorkerWarning.Value =
+            missingBench != null ? Words("CantBuildingWarning_Bench")
+            : ForMachineWorker ? Words("CantBuildingWarning_CraftPoint2")
+            : Words("CantBuildingWarning_CraftPoint1");
+        AdviseWorker.Value = ForMachineWorker ? Words("CantBuild_AdviseMachine") : Words("CantBuild_AdviseWorker");
+        WorkspaceWords.Value = Room != null ? Words("CantBuild_ToWorkspace") : Words("CommonUI_Button_OK");
     }
 
     /// Where the missing bench belongs. None while the player looks at something else than his shop.
@@ -77,8 +87,11 @@ public sealed class CantBuildHelp : Component
 
     public void ClickToWorkspace()
     {
+        Close();
+        if (Room is not { } room)
+            return;
         CloseProduction();
-        Room?.OnPointerClick(null);
+        room.OnPointerClick(null);
     }
 }
 

@@ -116,6 +116,25 @@ static class CraftSamples
             false
         );
 
+    [Sample]
+    static void BenchMissing()
+    {
+        Beginner();
+        CantBuildHelp.Open(
+            [
+                new()
+                {
+                    Type = CraftType.WoodWorkding,
+                    Value = 40,
+                    BenchLevel = 2,
+                },
+                new() { Type = CraftType.Magic },
+            ],
+            null,
+            false
+        );
+    }
+
     /// Many hours into the game.
     static void Skilled()
     {

@@ -81,17 +81,19 @@ public sealed partial class Gamer
     /// Whether material for one piece is missing, and which.
     public bool CheckLackRequirementStuff(
         BlueprintsInfo blueprint,
-        out List<ResourceValueSourceEntity> resources,
-        out List<IDValueSourceEntity> specials,
-        out List<RequireEquipmentSourceEntity> equipments
+        out List<ResourceValueSourceEntity> lackResourcesRequirements,
+        out List<IDValueSourceEntity> lackSpecialResRequirements,
+        out List<RequireEquipmentSourceEntity> lackEquipmentsRequirements
     )
     {
-        resources = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
-        specials = blueprint.RequireSpecialResources.FindAll(need => need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value);
-        equipments = blueprint.RequireEquipments.FindAll(need =>
+        lackResourcesRequirements = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
+        lackSpecialResRequirements = blueprint.RequireSpecialResources.FindAll(need =>
+            need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value
+        );
+        lackEquipmentsRequirements = blueprint.RequireEquipments.FindAll(need =>
             need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count
         );
-        return resources.Count + specials.Count + equipments.Count > 0;
+        return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
     }
 
     /// Whether a piece of Epic quality or better would have to go into the production.
@@ -104,7 +106,7 @@ public sealed partial class Gamer
         });
 
     public bool IsCraftSatisfy(BlueprintsInfo info) =>
-        Array.TrueForAll(info.Source?.RequireCraft ?? [], craft =>
+        Array.TrueForAll(info.GetRequireCraftList(), craft =>
             this.GetCraftEnhancePercent(craft.Type) + DetailData.GetCraftPoint(craft.Type) >= craft.Value
         );
 
@@ -159,7 +161,7 @@ public sealed partial class Gamer
 
     // ---- the machine
 
-    List<ProductSlotInfo> machineSlots = [];
+    List<ProductSlotInfo> MachineQueueSlotInfos = [];
 
     public QueueMachineInfo? MyMachine { get; private set; }
 
@@ -191,24 +193,24 @@ public sealed partial class Gamer
         myvalue = this.Machine_CraftValue(crafttype);
     }
 
-    public IReadOnlyList<ProductSlotInfo> GetAllMachineWorkerSlots => machineSlots;
-    public int MachineQueueCapacity => machineSlots.Count;
+    public IReadOnlyList<ProductSlotInfo> GetAllMachineWorkerSlots => MachineQueueSlotInfos;
+    public int MachineQueueCapacity => MachineQueueSlotInfos.Count;
 
-    public ProductSlotInfo? GetMachineQueueSlot(int slotIndex) => machineSlots.Find(slot => slot.SlotIndex == slotIndex);
+    public ProductSlotInfo? GetMachineQueueSlot(int slotIndex) => MachineQueueSlotInfos.Find(slot => slot.SlotIndex == slotIndex);
 
     public bool IsMachineQueueSlotUsing(int slotIndex) => GetMachineQueueSlot(slotIndex) is { EquipmentDataID: > 0 };
 
-    public int New_GetIdleMachineSlotIndex() => machineSlots.FindIndex(slot => slot.EquipmentDataID < 1);
+    public int New_GetIdleMachineSlotIndex() => MachineQueueSlotInfos.FindIndex(slot => slot.EquipmentDataID < 1);
 
     public void UpdateMachineWorkerSlots(List<ProductSlotInfo> productSlots)
     {
-        machineSlots = productSlots;
+        MachineQueueSlotInfos = productSlots;
         ClientNotifier.Instance.NotifyAll(GameLogType.MachineWorkerSlotsInfoUpdated);
     }
 
     public void BuyMachineWorkerSlots(ProductSlotInfo newslot)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        machineSlots.Add(newslot);
+        MachineQueueSlotInfos.Add(newslot);
     }
 }

@@ -18,7 +18,9 @@ public sealed class GetNewBluePrint : Component
         Stage,
         PriceValue;
     public SceneObject UpBp,
-        Worth,
+        NewBP,
+        QualityUp,
+        neweffect,
         Total;
 
     public static void Open(int id, bool levelup) =>
@@ -45,13 +47,18 @@ public sealed class GetNewBluePrint : Component
         EquipName.Value = MultiStringHelper.EquipName(id);
         Title.Value = Words(levelup ? "Product_Improved" : "Product_NewRecipe");
         UpBp.Active = levelup && known?.TheCurstage != null;
+        QualityUp.Active = UpBp.Active && known!.TheCurstage!.BoundsType == ProductStageBoundsType.IncreseQuality;
         if (UpBp.Active)
             ShowStage(known!);
-        (Worth.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
-        Total.KillTweens();
+        (NewBP.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
+        neweffect.Active = false;
+        Total.Transform.KillTweens();
         Total.Transform.LocalScale = Vector3.Zero;
-        Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack).OnDone(ShowNewEffect);
     }
+
+    /// It has landed.
+    public void ShowNewEffect() => neweffect.Active = true;
 
     void ShowStage(BlueprintsInfo known)
     {

@@ -32,7 +32,7 @@ public sealed class LackBuildResCell : Component
 
     ProductChecker CheckCanBuild(EquipmentKey part) =>
         new ProductChecker(Me).TestProductCondition(
-            Me.OwnBlueprint(part.DataID) ? BuildOrder.KeyOf(part.DataID) : part,
+            Me.OwnBlueprint(part.DataID) ? BlueprintLook.KeyOf(part.DataID) : part,
             ForMachineWorker,
             isAdvanceMode: false
         );
@@ -70,7 +70,9 @@ public sealed class LackBuildResCell : Component
 
     public void BuildMe()
     {
-        if (need.Part is { } part)
-            BuildOrder.Try(CheckCanBuild(part), part.DataID, ForMachineWorker);
+        if (need.Part is not { } part)
+            return;
+        var check = CheckCanBuild(part);
+        BuildOrder.Try(check, check.NeedHighLevelEquip, part.DataID, ForMachineWorker);
     }
 }

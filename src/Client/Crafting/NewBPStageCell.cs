@@ -16,6 +16,7 @@ public sealed class NewBPStageCell : Component
     public Image? BG;
     public Text? NeedCount,
         NewName;
+    public SceneObject? Reached;
 
     /// There is room for a sentence.
     public bool Roomy;
@@ -26,16 +27,21 @@ public sealed class NewBPStageCell : Component
     {
         if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(equipment) is not { } row)
             return;
+        bool changed = stage != currentinfo;
         currentinfo = stage;
         SystemUIHelper.BuildAwardIconUpdate(row, stage, Icon, Caption, Frame);
         NeedCount?.Value = $"{stage.LevelupProductCount}";
         BG?.Color = stage.BoundsType == ProductStageBoundsType.IncreseQuality ? ColorOf((Quality)stage.BoundsIntParam1) : Plain;
         if (NewName == null)
-            (Caption.Object.Active, Caption.Value) = (true, Describe(stage));
-        else
+            (Caption.Object.Active, Caption.Value) = (true, Describe(stage, Roomy));
+        else if (changed)
         {
+            bool teaches = stage.BoundsType == ProductStageBoundsType.GainBlueprint;
             NewName.KillTweens();
-            (NewName.Value, NewName.Alpha) = (Describe(stage), 0);
+            (NewName.Value, NewName.Alpha) = (
+                teaches ? MultiStringHelper.EquipName(stage.BoundsIntParam1) : Describe(stage, roomy: false),
+                0
+            );
         }
     }
 
@@ -50,7 +56,7 @@ public sealed class NewBPStageCell : Component
             _ => Color.White,
         };
 
-    string Describe(ProductStageSourceEntity stage)
+    public static string Describe(ProductStageSourceEntity stage, bool roomy)
     {
         var (first, second, third) = (stage.BoundsIntParam1, stage.BoundsIntParam2, stage.BoundsIntParam3);
         return stage.BoundsType switch
@@ -70,9 +76,9 @@ public sealed class NewBPStageCell : Component
             ProductStageBoundsType.IncresePrice => Say("Stage_Price", first),
             _ => Say("Stage_Quality", Words($"{(Quality)first}")),
         };
-    }
 
-    string Say(string key, params object[] values) => MultiStringHelper.Format(Roomy ? key + "_Long" : key, values);
+        string Say(string key, params object[] values) => MultiStringHelper.Format(roomy ? key + "_Long" : key, values);
+    }
 
     /// A tile tells what it stands for; one that teaches a recipe also shows the piece.
     public void ShowNewName()

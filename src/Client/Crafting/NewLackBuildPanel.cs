@@ -109,23 +109,23 @@ public sealed class NewLackBuildPanel : Component, IWindow
         SeniorBtn.Style = is_advance_view ? "choice.chosen" : "choice";
 
         needs = MaterialNeed.Of(Shown);
-        for (int i = 0; i < needs.Count; i++)
-            SystemUIHelper
-                .GetObj(i, LackBuildResCellList, TmpCell)
-                .EnableMe(
-                    needs[i],
-                    ForMachineWorker,
-                    guideID: is_advance_view ? i + 1
-                        : needs[i].Part == null ? 0
-                        : 1
-                );
-        SystemUIHelper.HideOtherObj(needs.Count, LackBuildResCellList);
-
+        CreateCells();
         ProductTime.Value = EquipmentLook.Time(Shown);
         BuyAll.Active = Shown is { CanBuild: true, OnlyLackResource: true };
         BuyPrice.Value = $"{needs.Sum(need => need.GemPrice)}";
         EquipmentLook.Offer(BuildBtn, Shown);
     }
+
+    void CreateCells() =>
+        SystemUIHelper.FillCells(needs.Index(), LackBuildResCellList, TmpCell, (cell, row) =>
+            cell.EnableMe(row.Item, ForMachineWorker, GuideID(row.Index))
+        );
+
+    /// Guides tell raw materials from parts; in the senior view they count the rows.
+    int GuideID(int row) =>
+        is_advance_view ? row + 1
+        : needs[row].Part == null ? 0
+        : 1;
 
     // ---- buttons
 
@@ -134,17 +134,26 @@ public sealed class NewLackBuildPanel : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         Me.DoGuideClick("SeniorProductOn");
         // A senior slot that was taken meanwhile must not hold the player in its view.
-        if (!SeniorAvailable && !is_advance_view)
+        if (is_advance_view)
+            SwitchView();
+        else if (!SeniorAvailable)
             OfferSenior();
-        else if (!is_advance_view && !pchecker.AdvanceChecker.CanBuild)
-            BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
-        else if (ForMachineWorker)
-            Netware.Instance.RequestSwitchMachineAdvMode();
+        else if (pchecker.AdvanceChecker.CanBuild)
+            SwitchView();
         else
+            BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
+    }
+
+    /// For the machine the view follows its mode.
+    void SwitchView()
+    {
+        if (ForMachineWorker)
         {
-            is_advance_view = !is_advance_view;
-            InitAdvMode();
+            Netware.Instance.RequestSwitchMachineAdvMode();
+            return;
         }
+        is_advance_view = !is_advance_view;
+        InitAdvMode();
     }
 
     void OfferSenior()
@@ -160,7 +169,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     public void BtnClick_BuildIt()
     {
         UpdateCells();
-        BuildOrder.Try(Shown, itemkey.DataID, ForMachineWorker, is_advance_view);
+        BuildOrder.Try(Shown, pchecker.NeedHighLevelEquip, itemkey.DataID, ForMachineWorker, is_advance_view);
     }
 
     /// The price and the amounts stay as they were when the question came. The server takes these gems by itself.
@@ -236,6 +245,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     public void ProductCanStart(GameEvent e)
     {
         Close();
-        UIManager.TryCloseWindow<WindowSale>();
+        if (NewWindowProductList.GetInstance() == null)
+            UIManager.TryCloseWindow<WindowSale>();
     }
 }

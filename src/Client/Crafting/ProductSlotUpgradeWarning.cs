@@ -44,10 +44,8 @@ public sealed class ProductSlotUpgradeWarning : Component
             return;
         }
         CloseMe();
-        if (Me.ChangeCurrency(-currentcost, GainSource.UpgradeProductSlot))
+        if (Me.PayGems(currentcost, GainSource.UpgradeProductSlot))
             Netware.Instance.RequestUpgradeProductSlot(currentslot);
-        else
-            SystemUIHelper.CreateWarning_NoCurrency();
     }
 
     /// The server takes these gems by itself.

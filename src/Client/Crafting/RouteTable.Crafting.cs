@@ -46,7 +46,9 @@ public static partial class RouteTable
             Tell(GameLogType.JudgeProducingEquipment, new(slot, machine));
         });
         on.On(CraftingMessages.ProductEquipmentDone, ProductEquipmentDone);
-        on.On(CraftingMessages.BuyLacResForProductDone, () => Tell(GameLogType.BuyLackResForProductDone));
+        on.On(CraftingMessages.BuyLacResForProductDone, () =>
+            ClientNotifier.Instance.Notify<NewLackBuildPanel>(GameLogType.BuyLackResForProductDone, new())
+        );
         on.On(CraftingMessages.ProductingItemNotFind, RefreshProductSlots);
         on.On(CraftingMessages.NoMoreStorage, () =>
         {
@@ -81,7 +83,7 @@ public static partial class RouteTable
                 Gamer.Instance.BuyMachineWorkerSlots(slot);
             Front.Instance.Toast(Front.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
             if (done)
-                Tell(GameLogType.NewMachineSlotAdded);
+                ClientNotifier.Instance.Notify<PanelMachine>(GameLogType.NewMachineSlotAdded, new());
         });
         on.On(CraftingMessages.UpdateMachineWorkerInfo, machine =>
         {
@@ -107,7 +109,7 @@ public static partial class RouteTable
         StatisticsMgr.OnGetBlueprint(blueprint.EquipmentDataID, GainSourceHelper.Parse((int)reason));
         ShowBlueprint(blueprint, improved: false);
         if (blueprint.HasUnlock)
-            LocalPlayer.UnlockedNewBluePrint = [.. LocalPlayer.UnlockedNewBluePrint.Union([blueprint.EquipmentDataID])];
+            ProduceFavoriteAndHistory.AddNewBluePrint(blueprint.EquipmentDataID);
         Gamer.Instance.RenewBlueprint(blueprint);
         if (blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type)
             Gamer.Instance.CheckEquipType(type);

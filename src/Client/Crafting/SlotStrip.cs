@@ -111,8 +111,8 @@ public abstract class SlotStrip : Component, IWindow
     {
         if (opened)
             HideLater();
-        else
-            SlideIn(mOpen);
+        else if (!mOpen)
+            OpenListAuto();
     }
 
     // ---- news

@@ -30,10 +30,9 @@ public sealed class script_Template_CraftSlot : Component
         ImageProcessMask;
     public Text TextProcessValue;
 
+    readonly OpenQuestion QuickDonePanel = new();
     TickInfo? productingTickInfo;
     Tween? draining;
-    UseGemConfirm? QuickDonePanel;
-    int quickTicket;
     bool working;
 
     [NotCopied]
@@ -51,6 +50,7 @@ public sealed class script_Template_CraftSlot : Component
 
     static Memory Known => Host.Get<Memory>();
 
+    public bool isCanUpgrade => CraftInfo is { SlotLevel: 0 } && Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
     public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };
     public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 };
     public bool isCraftDone => CraftInfo is { EquipmentDataID: > 0 } slot && slot.CompletionTime <= SystemClock.UtcNow;
@@ -65,14 +65,14 @@ public sealed class script_Template_CraftSlot : Component
     {
         StopCounting();
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
-        CanUpgrade.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct) && info is { SlotLevel: 0 };
+        CanUpgrade.Active = isCanUpgrade;
         (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
         (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
         DoneEffect.Active = ClickEffect.Active = false;
         if (!inCrafting)
         {
             working = false;
-            CloseQuickDone();
+            QuickDonePanel.Withdraw();
             Face(product: false);
             return;
         }
@@ -160,18 +160,11 @@ public sealed class script_Template_CraftSlot : Component
         DoneEffect.Active = true;
         ImageProcessMask.Fill = 0;
         TextProcessValue.Value = "";
-        CloseQuickDone();
+        QuickDonePanel.Withdraw();
         if (working)
             AudioManager.TryPlaySFX(AudioManager.sound_ready);
         ShopController.Instance?.OnProductionDone(CraftInfo!);
         working = false;
-    }
-
-    void CloseQuickDone()
-    {
-        if (QuickDonePanel.Live() is { } asking && asking.Ticket == quickTicket)
-            asking.CloseWarning();
-        QuickDonePanel = null;
     }
 
     // ---- what it does
@@ -180,17 +173,22 @@ public sealed class script_Template_CraftSlot : Component
     {
         Me.DoGuideClick("CraftingSlotClick");
         if (isCraftDone)
-        {
             Me.DoGuideClick("ClaimCraftingItem");
-            if (Me.IsInventoryFull())
-                WindowFloatup.Add(Words("ShopInventoryFull"));
-            else
-                EquipmentBuildDone();
-        }
-        else if (inCrafting)
-            AskQuickDone();
+        if (inCrafting)
+            BtnClickInHeroOrder();
         else if (!ForContinueProduct && !StartSeniorGuide())
             SystemUIHelper.OpenProduce(SlotIndex, -1, true);
+    }
+
+    /// Hurries or collects, and does nothing on a free slot. No guide hears of it.
+    public void BtnClickInHeroOrder()
+    {
+        if (isCraftDone && Me.IsInventoryFull())
+            WindowFloatup.Add(Words("ShopInventoryFull"));
+        else if (isCraftDone)
+            EquipmentBuildDone();
+        else if (inCrafting)
+            AskQuickDone();
     }
 
     /// The first tap on a free slot after senior ones have opened explains them instead.
@@ -216,26 +214,20 @@ public sealed class script_Template_CraftSlot : Component
     void AskQuickDone()
     {
         var slot = CraftInfo!;
-        int price = GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
+        int price = slot.QuickDoneCostCurrency();
         SystemUIHelper.CreateCostGemConfirm(
             price,
             Words("CostCurrencyQuickProduct"),
             null,
             () => QuickDone(slot, price),
-            window => (QuickDonePanel, quickTicket) = (window, window.Ticket)
+            QuickDonePanel.Keep
         );
     }
 
     void QuickDone(ProductSlotInfo slot, int price)
     {
-        QuickDonePanel = null;
-        if (slot != CraftInfo || !inCrafting || isCraftDone)
+        if (slot != CraftInfo || !inCrafting || isCraftDone || !Me.PayGems(price, GainSource.QuickDoneEquipmentProduct))
             return;
-        if (!Me.ChangeCurrency(-price, GainSource.QuickDoneEquipmentProduct))
-        {
-            SystemUIHelper.CreateWarning_NoCurrency();
-            return;
-        }
         slot.CompletionTime = slot.BeginTime;
         Known.GatheredItem = true;
         ProdctingTickOver();

@@ -76,14 +76,29 @@ public sealed partial class Gamer
     }
 
     /// Puts on an owned part.
-    public void UpdateAvatar(int id)
+    public void UpdateAvatar(AvatarInfo part, int color)
     {
-        if (GetAvatarInfo(id) is not { Source: { } row } part)
-            return;
+        if (part.Source is { } row)
+            UpdateAvatar(row.PartIndex, part.DataID, color);
+    }
+
+    /// The slot is bare afterwards if the part is not owned.
+    public void UpdateAvatar(AvatarPart slot, int id, int color)
+    {
         foreach (var worn in DetailData.AvatarInfos)
-            if (worn.Source?.PartIndex == row.PartIndex)
+            if (worn.Source?.PartIndex == slot)
                 worn.Selected = false;
-        (part.Selected, part.SelectedColor) = (true, 0);
+        if (GetAvatarInfo(id) is { } part)
+            (part.Selected, part.SelectedColor) = (true, Math.Max(0, color));
+    }
+
+    /// Owned and worn from now on. Nothing is paid here.
+    public void BuyAvatar(int id)
+    {
+        if (ConfigCache.AvatarSourceArray.GetBySourceID(id) is not { } row)
+            return;
+        AddNewAvatar(new() { DataID = id });
+        UpdateAvatar(row.PartIndex, id, 0);
     }
 
     public void AddAvatarIconSource(AvatarIconSource icon)

@@ -63,7 +63,7 @@ static class HeroSamples
     static void HeroOutfits()
     {
         Play();
-        Opened<HeroAvatarCollectPage>(() => HeroAvatarCollectPage.Open(Kofi)).TryOn(1);
+        Opened<HeroAvatarCollectPage>(() => HeroAvatarCollectPage.Open(Kofi)).UpdateHeroModel(1);
     }
 
     [Sample(Idle = ["Close"])]

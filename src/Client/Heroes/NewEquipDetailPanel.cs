@@ -5,18 +5,21 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipDetail.prefab";
 
-    public Button BuildBtn;
+    public Button CanBuild,
+        CannotBuild,
+        theDeleteBtn;
     public SceneObject LikeFlag,
         DislikeFlag,
         LockFlag,
-        DislockFlag,
-        theDeleteBtn;
+        DislockFlag;
 
     bool forProduct;
 
-    protected override bool AsRecipe => forProduct && bpInfo == null;
+    protected override bool AsRecipe => forProduct;
 
     protected override int Count => forProduct ? Me.GetEquipmentsCount(Key.DataID, Quality.Common, true, false, true, true) : base.Count;
+
+    bool HasSlot => BuildOrder.IdleSlot(ForMachineWorker) >= 0;
 
     NewEquipmentViewCell? CurrentCell => NewWindowProductList.GetInstance()?.CellOf(Key.DataID);
     NewEquipmentStorageCell? CurrentStorageCell => NewWindowStorageList.GetInstance()?.CellOf(Key);
@@ -46,22 +49,41 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         base.InitDetail();
         bool kept = Row.CantSale || Me.DetailData.LockedNotForSale.Contains(Key);
         (LikeFlag.Active, DislikeFlag.Active) = (forProduct && bpInfo is { IsFavor: true }, forProduct && bpInfo is { IsFavor: false });
-        (LockFlag.Active, DislockFlag.Active, theDeleteBtn.Active) = (!forProduct && kept, !forProduct && !kept, !forProduct && !kept);
+        (LockFlag.Active, DislockFlag.Active) = (!forProduct && kept, !forProduct && !kept);
+        (theDeleteBtn.Object.Active, theDeleteBtn.Interactable) = (!forProduct && !Row.CantSale, !kept);
         if (!forProduct && Count == 0)
             Close();
     }
 
-    protected override void CheckBuild(ProductChecker check)
+    protected override void CheckBuild()
     {
-        base.CheckBuild(check);
-        BuildBtn.Object.Active = forProduct && !ForMachineWorker && bpInfo != null;
-        EquipmentLook.Offer(BuildBtn, check);
+        base.CheckBuild();
+        bool offered = forProduct && !ForMachineWorker && bpInfo != null,
+            ready = pchecker is { CanProduct: true, LackStuff: false };
+        (CanBuild.Object.Active, CannotBuild.Object.Active) = (offered && ready, offered && !ready);
+        // What only the senior way lacks does not make the button look off.
+        EquipmentLook.Offer(CannotBuild, pchecker.NormalChecker);
     }
 
-    public void BtnClick_Build()
+    public void BtnClick_CanBuild()
     {
         Me.DoGuideClick("DoneDeatailView");
-        BuildOrder.Place(Key.DataID, ForMachineWorker);
+        BuildOrder.Confirm(pchecker.NeedHighLevelEquip, BuildIt);
+    }
+
+    void BuildIt()
+    {
+        if (HasSlot)
+            Me.DoGuideClick("CraftItem");
+        BuildOrder.BuildIt(Key.DataID, machine: false);
+    }
+
+    public void BtnClick_CannotBuild()
+    {
+        Me.DoGuideClick("DoneDeatailView");
+        SystemUIHelper.ProductClick(pchecker, Key.DataID, HasSlot, ForMachineWorker, () =>
+            NewLackBuildPanel.OpenLackBuildPanel(bpInfo!, ForMachineWorker)
+        );
     }
 
     public void Btn_LikeIt()

@@ -71,9 +71,9 @@ public sealed partial class NewEquipmentViewCell
 
     public void OpenBufferPanel()
     {
-        List<BuildingSource> buildings = [.. liskct.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>().Distinct()];
-        if (buildings.Count > 0)
-            CraftBufferPanel.Open(buildings, liskct);
+        List<BuildingSource> buildingsourcelist = [.. liskct.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>().Distinct()];
+        if (buildingsourcelist.Count > 0)
+            CraftBufferPanel.Open(buildingsourcelist, liskct);
     }
 
     // ---- the order
@@ -83,6 +83,13 @@ public sealed partial class NewEquipmentViewCell
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         ViewNew();
         BuildOrder.Place(EquipmentID, ForMachineWorker);
+    }
+
+    /// On what the recipe lacks: where to get it.
+    public void Btn_LackCondition()
+    {
+        ViewNew();
+        CantBuildHelp.Open(bpInfo!.GetRequireCraftList(), null, ForMachineWorker);
     }
 
     public void Btn_ToDetail()

@@ -50,6 +50,8 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     [NotCopied]
     public bool ForMachineWorker { get; private set; }
 
+    public bool isFavorite => Me.HasInFavorList(EquipmentID);
+
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
@@ -59,30 +61,30 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         if (Object.GetAbove<ScrollList>()?.Data is not NewWindowProductList.ListData data)
             return;
         (ForMachineWorker, bpInfo) = (data.ForMachine, data.Blueprints[index]);
-        InitCell(bpInfo);
+        InitCell(bpInfo.EquipmentDataID, bpInfo.CanBuildQuality);
         foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
             marker.SubID = EquipmentID;
         ShowOtherInfo(NewWindowProductList.ShowOtherInfo);
     }
 
-    void ShowItem(EquipmentKey key)
+    void InitCell(int id, Quality quality)
     {
-        (EquipmentID, CurrentKey, EName.Value) = (key.DataID, key, MultiStringHelper.EquipName(key.DataID));
-        Tile.Show(key);
-        checkflag();
-    }
-
-    void InitCell(BlueprintsInfo blueprint)
-    {
-        ShowItem(new(blueprint.EquipmentDataID, blueprint.CanBuildQuality));
-        Chip.Show(CurrentKey.eQuality);
+        (EquipmentID, CurrentKey, EName.Value) = (id, new(id, quality), MultiStringHelper.EquipName(id));
         updateFavor();
-        CountOwned();
+        updateEIcon();
+        checkflag();
         CheckCanBuild();
         UpdateProcess();
     }
 
-    void CountOwned() => ECount.Value = $"{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
+    void updateEIcon()
+    {
+        Tile.Show(CurrentKey);
+        Chip.Show(CurrentKey.eQuality);
+        CountOwned();
+    }
+
+    void CountOwned() => ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
 
     // ---- marks
 
@@ -122,7 +124,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         checkflag();
     }
 
-    public void updateFavor() => (LikeFlag.Active, DislikeFlag.Active) = (bpInfo!.IsFavor, !bpInfo.IsFavor);
+    public void updateFavor() => (LikeFlag.Active, DislikeFlag.Active) = (isFavorite, !isFavorite);
 
     public void Btn_LikeIt()
     {

@@ -87,7 +87,10 @@ public sealed class NewWindowEquipSelectForHero : Component
     {
         int? currentpower = marked is { } key ? GameCalculator.getEquipPower(key.DataID, key.eQuality) : null;
         foreach (var cell in CanSelectEquipCells)
-            cell.ShowMark(marked, currentpower);
+        {
+            cell.ShowCurrentFlag(marked);
+            cell.UpdatePowerColor(currentpower);
+        }
     }
 
     public void QuitSelect()
@@ -146,10 +149,12 @@ public sealed class NewSelectEquipCell : GearCell
         Show(hero, slot, piece);
     }
 
+    public void ShowCurrentFlag(EquipmentKey? marked) => CurrentEquipFlag.Active = marked == _equipKey;
+
     /// What beats the marked piece is green, with an arrow.
-    public void ShowMark(EquipmentKey? marked, int? markedPower)
+    public void UpdatePowerColor(int? markedPower)
     {
-        (CurrentEquipFlag.Active, StrongerFlag.Active) = (marked == _equipKey, SlotPower > markedPower);
+        StrongerFlag.Active = SlotPower > markedPower;
         PowerValue.Color = StrongerFlag.Active ? SystemUIHelper.ColorGreen : Color.White;
     }
 

@@ -66,12 +66,14 @@ public sealed partial class NewWindowHeroList
         if (CurrentHeroInfo is not { } hero)
             return;
         (BtnCure.Active, BtnHire.Active) = (hero.IsResting(), hero.State == HeroState.UnHired);
-        Status.CheckStatus(hero, Usage, UpdateDetail, () => CureCostValue.Value = $"{HeroCure.Price(hero)}");
+        Status.CheckStatus(hero, Usage, UpdateDetail, () => UpdateCureCost(hero));
         StatusTown.Object.Active = hero.State == HeroState.TownTask;
         if (StatusTown.Object.Active)
             StatusTown.InitTownHeroStatus(hero.DataID);
         OfferTeamButton(hero);
     }
+
+    void UpdateCureCost(HeroInfo hero) => CureCostValue.Value = $"{HeroCure.Price(hero)}";
 
     /// Green while a bonus of the town runs.
     public void CheckPower()

@@ -9,12 +9,12 @@ public sealed partial class NewWindowHeroList
     /// Kept for the run.
     sealed class Memory
     {
-        public int LastPage;
+        public int lastpage;
     }
 
     public NewTableList Tabs;
     public PanelChangeEquip _panelequipchange;
-    public SceneObject SkillLayer,
+    public SceneObject TabLayer2,
         LimitedExp,
         DescGroup_Building;
     public script_HeroView_SkillCell TmpSkill;
@@ -29,17 +29,20 @@ public sealed partial class NewWindowHeroList
     void UpdatePages(HeroInfo hero)
     {
         _panelequipchange.InitPage(CurrentHeroID, Usage);
-        SystemUIHelper.FillCells(hero.Source!.UnlockSkills, SkillSlots, TmpSkill, (cell, entry) => cell.UpdateData(hero, entry));
+        UpdateSkillPage(hero);
         Tabs.OnSwitchTabCallbacks = ShowPage;
-        Tabs.DoSelect(Host.Get<Memory>().LastPage);
+        Tabs.DoSelect(Host.Get<Memory>().lastpage);
         ShowLimit(hero);
     }
+
+    void UpdateSkillPage(HeroInfo hero) =>
+        SystemUIHelper.FillCells(hero.Source!.UnlockSkills, SkillSlots, TmpSkill, (cell, entry) => cell.UpdateData(hero, entry));
 
     /// Skills are new until their page was looked at.
     bool ShowPage(int page)
     {
-        Host.Get<Memory>().LastPage = page;
-        (_panelequipchange.Object.Active, SkillLayer.Active) = (page == GearPage, page == SkillPage);
+        Host.Get<Memory>().lastpage = page;
+        (_panelequipchange.Object.Active, TabLayer2.Active) = (page == GearPage, page == SkillPage);
         int known = CurrentHeroInfo?.ActivedSkills.Count ?? 0;
         bool fresh = SystemUIHelper.GetHeroSkillStatus().GetValueOrDefault(CurrentHeroID) < known;
         if (fresh && page == SkillPage)

@@ -76,7 +76,7 @@ public sealed class Panel_EquipmentJudgeView : Component
     /// What it usually becomes; beside that what it has become, if that is more.
     void ShowWorth(int id, Quality judged)
     {
-        var usual = (Quality)Math.Min((int)BuildOrder.KeyOf(id).eQuality, (int)judged);
+        var usual = (Quality)Math.Min((int)BlueprintLook.KeyOf(id).eQuality, (int)judged);
         EquipmentLook.Power(id, judged, PowerUpgrade, PowerIcon);
         EquipmentLook.Power(id, usual, PowerLocal, PowerIcon);
         (PriceLocal.Value, PriceUpgrade.Value) = (Price(id, usual), Price(id, judged));

@@ -16,7 +16,7 @@ public sealed class QualityImage : Component
             return;
         _quality = quality;
         if (Running)
-            Show();
+            _SetQuality();
     }
 
     protected override void OnEnable()
@@ -25,7 +25,7 @@ public sealed class QualityImage : Component
             foreach (var light in Lights)
                 light.Object.Active = false;
         else
-            Show();
+            _SetQuality();
     }
 
     /// Cells are used again: an old shine must not come back with another piece.
@@ -33,7 +33,7 @@ public sealed class QualityImage : Component
 
     List<Image> Lights => _lights ??= Object.GetAllBelow<Image>(inactiveToo: true).FindAll(image => image.Object != Object);
 
-    void Show()
+    void _SetQuality()
     {
         bool shines = _quality > Quality.Common;
         foreach (var light in Lights)

@@ -26,7 +26,7 @@ public static partial class RouteTable
             foreach (var part in parts)
             {
                 Gamer.Instance.AddNewAvatar(part);
-                Gamer.Instance.UpdateAvatar(part.DataID);
+                Gamer.Instance.UpdateAvatar(part, color: 0);
             }
             if (done)
                 PanelAvatarItemGet.Open(parts);
@@ -36,7 +36,8 @@ public static partial class RouteTable
         });
         on.On(HeroMessages.UpdateSelectingAvatar, ids =>
         {
-            ids.ForEach(Gamer.Instance.UpdateAvatar);
+            foreach (var part in ids.Select(Gamer.Instance.GetAvatarInfo).OfType<AvatarInfo>())
+                Gamer.Instance.UpdateAvatar(part, color: 0);
             Tell(GameLogType.UpdateSelectingAvatar);
         });
         on.On(HeroMessages.GotNewAvatarIcon, id =>

@@ -187,9 +187,15 @@ public sealed partial class InnNPC : Component
             return;
         exitinnstatus = true;
         ShowTalk(false);
-        (HireBG.Active, OrderBtn.Active) = (false, false);
+        HireBG.Active = false;
+        ShowFacial(mood);
+        guest.Live()?.Exit();
+    }
+
+    void ShowFacial(ShoppingResultType mood)
+    {
+        OrderBtn.Active = false;
         SystemUIHelper.UpdateSpriteAsyncByAltas(OrderFacial, IconPath.Facial, FloatingShoppingIcons.ShoppingResult(mood), true);
         Pop(OrderFacial.Object, 0);
-        guest.Live()?.Exit();
     }
 }

@@ -55,6 +55,7 @@ public sealed partial class WindowInn
         var result = e.Get<QuestRewardInfo>(2)!;
         if (result.QuestState != QuestRewardInfo.NotOver)
         {
+            Log.Info("QuestEnd CreateAccount");
             QuestSlotMap[e.Get<int>(1)].ServerDataComing(result);
             return;
         }
@@ -72,8 +73,8 @@ public sealed partial class WindowInn
         WindowSlotWarning.CreateCostWarning(
             coins,
             gems,
-            () => BuyWithCoins(coins, gems, level),
-            () => OfferForGems(gems),
+            () => RequestAddQuestSlot_Coin(coins, gems, level),
+            () => PopQuestSlotAdd_CurrencyWarning(gems),
             Me.Level >= level,
             true,
             level + 1,
@@ -81,7 +82,7 @@ public sealed partial class WindowInn
         );
     }
 
-    void BuyWithCoins(int coins, int gems, int level)
+    void RequestAddQuestSlot_Coin(int coins, int gems, int level)
     {
         if (Me.Level < level)
             WindowWarning.Open(
@@ -94,16 +95,19 @@ public sealed partial class WindowInn
         else if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity))
             AddPaidSlot(withCoins: true);
         else
-            OfferForGems(gems);
+            PopQuestSlotAdd_CurrencyWarning(gems);
     }
 
-    void OfferForGems(int gems) => SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () =>
-        {
-            if (Me.ChangeCurrency(-gems, GainSource.AddQuestCapacity))
-                AddPaidSlot(withCoins: false);
-            else
-                SystemUIHelper.CreateWarning_NoCurrency();
-        });
+    void PopQuestSlotAdd_CurrencyWarning(int gems) =>
+        SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () => RequestAddQuestSlot_Currency(gems));
+
+    void RequestAddQuestSlot_Currency(int gems)
+    {
+        if (Me.ChangeCurrency(-gems, GainSource.AddQuestCapacity))
+            AddPaidSlot(withCoins: false);
+        else
+            SystemUIHelper.CreateWarning_NoCurrency();
+    }
 
     void AddPaidSlot(bool withCoins)
     {

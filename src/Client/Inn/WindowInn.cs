@@ -65,8 +65,8 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         obj_specres.isClosed = !LocalPlayer.SpecResBarOpened;
         Update_UI_SpecRes(new());
         ShowLevel();
-        script_Template_QuestSlot.ClickedForGather = false;
         InitQuestSlots();
+        script_Template_QuestSlot.ClickedForGather = Me.AskForLostResult();
         Netware.Instance.RequestLegionRelationList();
         Netware.Instance.RequestFetchEvilWarInfo();
         Me.DoUIGuideCheck(TeachUIConditions.InnUI);

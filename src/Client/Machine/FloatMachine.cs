@@ -15,6 +15,19 @@ public sealed class FloatMachine : Component
     public Text ProcessState;
     public Image ItemIcon;
 
+    /// None while there is no robot.
+    public static FloatMachine? GetInstance() => RobotTrigger.Standing?.FloatBoard?.Get<FloatMachine>();
+
+    /// After a change of the language.
+    public static void UpdateMLText()
+    {
+        if (GetInstance() is not { } board)
+            return;
+        foreach (var text in board.Object.GetAllBelow<MultiLanguageText>(inactiveToo: true))
+            text.UpdateText();
+        board.InitView();
+    }
+
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);

@@ -48,7 +48,7 @@ static class MachineSamples
     {
         var window = Open(Running());
         window.Btn_OpenAssign();
-        window.CraftGroups[0].Cells[1].AutoAdd(2);
+        window.CraftGroup1.Cells[1].AutoAdd(2);
     }
 
     [Sample(Idle = ["Press"])]

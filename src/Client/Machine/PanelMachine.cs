@@ -71,8 +71,8 @@ public sealed partial class PanelMachine : Component, IWindow
         (AdvMode_Unlocked, shownLevel) = (Me.Machine_UnlockedAdvMode, Machine.MyLevel);
         CreateSlot();
         ShowRecord();
-        for (int i = 0; i < CraftGroups.Length; i++)
-            CraftGroups[i].Init(this);
+        foreach (var group in CraftGroups)
+            group.Init(this);
         InitCraftSlots();
     }
 
@@ -207,7 +207,10 @@ public sealed class MachinePrice : Component
         var machine = Me.MyMachine!;
         if (expvalue != null)
             CostText.ShowShort(expvalue, machine.Exp, row.LevelupExp);
-        CostText.ShowShort(coinvalue, Me.Coin, row.UpdateCoin);
+        if (machine.IsBroken)
+            CostText.Show(coinvalue, Me.Coin, row.UpdateCoin);
+        else
+            CostText.ShowShort(coinvalue, Me.Coin, row.UpdateCoin);
         CostText.ShowTools(toolsvalue, toolsicon, toolsname, row.UpdateToolType, row.UpdateToolCount);
         CostValue.Value = $"{row.UpdateCurrency}";
         EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount));

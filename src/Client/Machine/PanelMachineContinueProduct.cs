@@ -5,11 +5,15 @@ public sealed class PanelMachineContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_MachineContinueProduct.prefab";
     const float CellWidth = 94,
-        Rim = 30;
+        Divider = 20,
+        Gap = 10,
+        Rim = 40;
 
     public TmpMachineSlot TmpCell;
+    public SceneObject SplitItem;
 
     readonly List<TmpMachineSlot> CellList = [];
+    readonly List<SceneObject> SplitList = [];
 
     protected override bool ForMachine => true;
 
@@ -22,8 +26,17 @@ public sealed class PanelMachineContinueProduct : SlotStrip
     protected override float ShowSlots()
     {
         TmpMachineSlot.ShowAll(CellList, TmpCell, forcontinue: true);
-        return Me.MachineQueueCapacity * CellWidth + Rim;
+        int count = Me.MachineQueueCapacity;
+        for (int i = 0; i < count; i++)
+        {
+            CellList[i].Object.MoveToLast();
+            SystemUIHelper.GetObj(i, SplitList, SplitItem).MoveToLast();
+        }
+        SystemUIHelper.HideOtherObj(Math.Max(0, count - 1), SplitList);
+        return FrameWidth(count);
     }
+
+    public static float FrameWidth(int slots) => slots * CellWidth + (slots - 1) * (Divider + 2 * Gap) + Rim;
 
     protected override void ShowSlot(int index) =>
         CellList.ElementAtOrDefault(index)?.InitSlot(Me.GetMachineQueueSlot(index), forcontinue: true);

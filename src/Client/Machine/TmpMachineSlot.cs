@@ -26,18 +26,25 @@ public sealed class TmpMachineSlot : Component
     /// A collect request is on its way.
     readonly AwaitedAnswer ClickedForGather = new();
 
-    /// Closes the question that was asked about the piece; it makes no sense in the next stage.
-    Action? withdraw;
+    /// What was asked about the piece makes no sense in its next stage.
+    readonly OpenQuestion question = new();
 
     ProductSlotInfo? CraftInfo;
-    bool ForContinueProduct;
+    bool ForContinueProduct,
+        doneeffectshown;
     Stage shown;
 
+    public bool isWaitingCraft => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime > SystemClock.UtcNow;
+
+    /// Also when it is done.
+    public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime <= SystemClock.UtcNow;
+    public bool isCraftDone => CraftInfo is { EquipmentDataID: > 0 } slot && slot.CompletionTime <= SystemClock.UtcNow;
+
     Stage Now =>
-        CraftInfo is not { EquipmentDataID: > 0 } slot ? Stage.Empty
-        : slot.BeginTime > SystemClock.UtcNow ? Stage.Waiting
-        : slot.CompletionTime > SystemClock.UtcNow ? Stage.Crafting
-        : Stage.Done;
+        isCraftDone ? Stage.Done
+        : inCrafting ? Stage.Crafting
+        : isWaitingCraft ? Stage.Waiting
+        : Stage.Empty;
 
     public static void ShowAll(List<TmpMachineSlot> widgets, TmpMachineSlot template, bool forcontinue)
     {
@@ -48,6 +55,7 @@ public sealed class TmpMachineSlot : Component
 
     public void InitSlot(ProductSlotInfo? info, bool forcontinue)
     {
+        doneeffectshown &= info == CraftInfo;
         (CraftInfo, ForContinueProduct) = (info, forcontinue);
         (Invitation.Active, Idle.Active, ClickEffect.Active) = (!forcontinue, forcontinue, false);
         ClickedForGather.End();
@@ -71,28 +79,34 @@ public sealed class TmpMachineSlot : Component
     {
         var stage = Now;
         if (stage != shown)
-            Withdraw();
-        if (stage == Stage.Done && shown == Stage.Crafting)
-            AudioManager.TryPlaySFX(AudioManager.sound_ready);
+            question.Withdraw();
         shown = stage;
         (Obj_Null.Active, Obj_Product.Active, DoneEffect.Active) = (stage == Stage.Empty, stage != Stage.Empty, stage == Stage.Done);
         if (stage == Stage.Empty)
             return;
         SystemUIHelper.UpdateSpriteAsync(ImageIcon, IconPath.getEquipmentIconPath(CraftInfo!.EquipmentDataID, true));
-        ImageProcessMask.Fill = stage == Stage.Done ? 0 : 1;
-        if (stage == Stage.Crafting)
-            TextProcessValue.CountTo(CraftInfo.CompletionTime, null, TimeLeft);
+        ImageProcessMask.Fill = 1;
+        if (stage == Stage.Waiting)
+            TextProcessValue.Stop(Words("WorkerInQueue"));
+        else if (stage == Stage.Crafting)
+            TextProcessValue.CountTo(CraftInfo.CompletionTime, null, ProductingTickCallback);
         else
-            TextProcessValue.Stop(stage == Stage.Waiting ? Words("WorkerInQueue") : "");
+            ProdctingTickOver();
     }
 
-    static string TimeLeft(TimeSpan left) =>
-        left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3((int)left.TotalSeconds) : TimeHelper.GetRemainTimeStr2((int)left.TotalSeconds);
+    static string ProductingTickCallback(TimeSpan left) =>
+        left.TotalSeconds < 1 ? ""
+        : left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3((int)left.TotalSeconds)
+        : TimeHelper.GetRemainTimeStr2((int)left.TotalSeconds);
 
-    void Withdraw()
+    /// It rings once for each record that it is shown.
+    void ProdctingTickOver()
     {
-        withdraw?.Invoke();
-        withdraw = null;
+        ImageProcessMask.Fill = 0;
+        TextProcessValue.Stop("");
+        if (!doneeffectshown)
+            AudioManager.TryPlaySFX(AudioManager.sound_ready);
+        doneeffectshown = true;
     }
 
     // ---- what it does
@@ -124,19 +138,14 @@ public sealed class TmpMachineSlot : Component
     /// The price stays as it was when the question came.
     void OpenQuickCompleteDialog(ProductSlotInfo slot)
     {
-        int price = GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(slot.CompletionTime - SystemClock.UtcNow).TotalSeconds));
-        SystemUIHelper.CreateCostGemConfirm(
-            price,
-            Words("CostCurrencyQuickProduct"),
-            Answered,
-            () =>
-            {
-                Answered();
-                if (Now == Stage.Crafting && Me.PayGems(price, GainSource.QuickDoneEquipmentProduct))
-                    Netware.Instance.RequestMachineSlotQuickDone(slot);
-            },
-            question => withdraw = question.CloseWarning
-        );
+        int price = slot.QuickDoneCostCurrency();
+        SystemUIHelper.CreateCostGemConfirm(price, Words("CostCurrencyQuickProduct"), null, Hurry, question.Keep);
+
+        void Hurry()
+        {
+            if (Now == Stage.Crafting && Me.PayGems(price, GainSource.QuickDoneEquipmentProduct))
+                Netware.Instance.RequestMachineSlotQuickDone(slot);
+        }
     }
 
     void CancelQueue(ProductSlotInfo slot)
@@ -146,18 +155,17 @@ public sealed class TmpMachineSlot : Component
             Words("RobotProduct_Cancel1"),
             Words("RobotProduct_Cancel2"),
             true,
-            Answered,
-            () =>
-            {
-                Answered();
-                if (Now == Stage.Waiting)
-                    Netware.Instance.RequestMachineSlotCancel(slot);
-            },
-            onloaded: question => withdraw = question.CloseWarning
+            null,
+            Cancel,
+            onloaded: question.Keep
         );
-    }
 
-    void Answered() => withdraw = null;
+        void Cancel()
+        {
+            if (isWaitingCraft)
+                Netware.Instance.RequestMachineSlotCancel(slot);
+        }
+    }
 
     /// The piece has gone into the storage: its icon flies to where they are counted.
     public void ProduceDone(int equipment)

@@ -3,35 +3,81 @@ namespace Morvex;
 /// What finished quests brought. The result window shows it first; without one it counts at once.
 public sealed partial class Gamer
 {
-    readonly Dictionary<int, QuestRewardInfo> questResults = [];
+    /// By slot. `Counted`: the quest's progress came from the server with this run in it.
+    readonly Dictionary<int, (QuestRewardInfo Result, bool Counted)> questResults = [];
 
     public void OnQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
         Log.Info($"recieve QuestEnd {result.QuestState}");
-        bool known = questResults.ContainsKey(slotIndex) || GetQuestSlot(slotIndex)?.QuestID != questID;
-        if (result.QuestState != QuestRewardInfo.NotOver && known)
-        {
-            Log.Warning($"The result of quest {questID} in slot {slotIndex} has counted already.");
-            script_Template_QuestSlot.ClickedForGather = false;
+        var lost = LostQuest;
+        Asked = null;
+        if (result.QuestState != QuestRewardInfo.NotOver && lost?.Slot.SlotIndex == slotIndex)
+            Retell(lost, result);
+        else if (result.QuestState != QuestRewardInfo.NotOver && !TakeQuestResult(questID, slotIndex, result))
             return;
-        }
-        if (result.QuestState != QuestRewardInfo.NotOver)
-            TakeQuestResult(questID, slotIndex, result);
         ClientNotifier.Instance.NotifyAll(GameLogType.QuestEnd, new(questID, slotIndex, result));
         if (!ClientNotifier.Instance.HasObserver(GameLogType.QuestEnd))
             ApplyQuestResult(slotIndex);
     }
 
-    void TakeQuestResult(int questID, int slotIndex, QuestRewardInfo result)
+    bool TakeQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
+        if (questResults.ContainsKey(slotIndex) || GetQuestSlot(slotIndex) is not { } slot || slot.QuestID != questID)
+        {
+            Log.Warning($"The result of quest {questID} in slot {slotIndex} has counted already.");
+            script_Template_QuestSlot.ClickedForGather = false;
+            return false;
+        }
         Log.Info("QuestEnd Normal");
-        questResults[slotIndex] = result;
+        questResults[slotIndex] = (result, Counted: false);
         CountResult(result);
-        var slot = GetQuestSlot(slotIndex)!;
         int seconds = (int)(SystemClock.UtcNow - slot.BeginTime).TotalSeconds,
             runs = GetQuestInfo(questID)?.CompletionCount ?? 0;
         DelegateOnQuestComplete.Raise(call => call(questID, slot.BossFight, result.QuestState == QuestRewardInfo.Won, seconds, runs));
+        return true;
     }
+
+    // ---- a result that was lost with the line
+
+    /// A slot and its team as they stood when the result was asked for.
+    sealed record Collecting(int UserID, QuestOngoingInfo Slot, List<HeroInfo> Team);
+
+    /// Kept for the run: a new line brings a new player's record.
+    sealed class Collector
+    {
+        public Collecting? Asked;
+    }
+
+    static ref Collecting? Asked => ref Host.Get<Collector>().Asked;
+
+    /// The server has emptied the slot and paid, but its answer never came.
+    Collecting? LostQuest => Asked?.UserID == UserID && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
+
+    public void AwaitQuestResult(QuestOngoingInfo slot) =>
+        Asked = new(UserID, SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
+
+    /// Whether there is such a result. The server tells it again without paying.
+    public bool AskForLostResult()
+    {
+        if (LostQuest?.Slot is not { } slot)
+            return false;
+        Netware.Instance.RequestTeamQuestEnd(slot.QuestID, slot.SlotIndex);
+        return true;
+    }
+
+    /// Puts back what the result window starts from. It ends with the heroes as they are now.
+    void Retell(Collecting lost, QuestRewardInfo result)
+    {
+        result.TeamState = GetHeros(lost.Slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone);
+        result.BrokenEquip.RemoveAll(piece => this.GetEquipByUID(piece.UID) is not { Broken: true });
+        foreach (var before in lost.Team)
+            if (GetHero(before.DataID) is { } hero)
+                (hero.Level, hero.Exp) = (before.Level, before.Exp);
+        QuestSlotsInfo[QuestSlotsInfo.FindIndex(slot => slot.SlotIndex == lost.Slot.SlotIndex)] = lost.Slot;
+        questResults[lost.Slot.SlotIndex] = (result, Counted: true);
+    }
+
+    // ---- counting
 
     /// Counts the win or the loss of a quest or a raid battle, and marks what broke.
     public void CountResult(QuestRewardInfo result)
@@ -50,13 +96,14 @@ public sealed partial class Gamer
     /// Brings the heroes home, counts the run and empties the slot. Only the first call for a result does anything.
     public void ApplyQuestResult(int slotIndex)
     {
-        if (!questResults.Remove(slotIndex, out var result))
+        if (!questResults.Remove(slotIndex, out var shown))
             return;
+        var (result, counted) = shown;
         foreach (var hero in result.TeamState)
             UpdateHeroInfo(hero);
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
-        if (result.QuestState == QuestRewardInfo.Won && GetQuestInfo(slot.QuestID) is { } progress)
+        if (!counted && result.QuestState == QuestRewardInfo.Won && GetQuestInfo(slot.QuestID) is { } progress)
             QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
         ClearQuestSlot(slot);
     }

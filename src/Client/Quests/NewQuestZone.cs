@@ -12,17 +12,24 @@ public sealed class NewQuestZone : Component, IWindow
         Boss;
     public SceneObject FXroot;
 
+    SceneObject? existbook;
+    bool canclose;
+
     public static void Open(int questID) =>
         UIManager.Instance?.OpenSecondaryModalWindow<NewQuestZone>(PrefabFile, root => root.Get<NewQuestZone>()!.Show(questID));
 
-    public void CloseMe() => UIManager.TryCloseWindow<NewQuestZone>();
-
-    public void OnWindowClose() => SceneNodeHelper.RemoveAllChildren(FXroot);
+    public void CloseMe()
+    {
+        if (canclose)
+            UIManager.TryCloseWindow<NewQuestZone>();
+    }
 
     void Show(int questID)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_levelup);
-        SystemUIHelper.createPrefabAsync(FXroot, fxpath);
+        existbook.Live()?.Destroy();
+        canclose = false;
+        ScenePlace.Make(fxpath, FXroot, book => (existbook, canclose) = (book, true));
         SystemUIHelper.UpdateSpriteAsync(ZoneIMG, IconPath.QuestBackground(questID));
         SystemUIHelper.UpdateSpriteAsync(ZonelevelIMG, IconPath.QuestBook(0));
         SystemUIHelper.UpdateSpriteAsync(Boss, IconPath.QuestBossIcon(questID));

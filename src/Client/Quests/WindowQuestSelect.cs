@@ -98,7 +98,7 @@ public sealed class WindowQuestSelect : Component, IWindow
     public void CellClick(QuestProgressInfo quest)
     {
         Me.DoGuideClick("QuestBoxClick");
-        TeamOutBG.Open(() => WindowSubQuest.Open(CurrentQuestSlotIndex, quest));
+        TeamOutBG.Open(() => ShortCurtain.Before(() => WindowSubQuest.Open(CurrentQuestSlotIndex, quest)));
     }
 
     [Observer(GameLogType.TeamUIOpen)]

@@ -153,6 +153,7 @@ public sealed class script_Template_QuestSlot : Component
     static void Collect(QuestOngoingInfo slot)
     {
         ClickedForGather = true;
+        Me.AwaitQuestResult(slot);
         Netware.Instance.RequestTeamQuestEnd(slot.QuestID, slot.SlotIndex);
     }
 
@@ -161,6 +162,7 @@ public sealed class script_Template_QuestSlot : Component
             calltime =>
             {
                 ClickedForGather = true;
+                Me.AwaitQuestResult(slot);
                 GameController.Instance.RemoveAlart(slot.SlotIndex);
                 Netware.Instance.RequestTeamQuestQuickEnd(slot.QuestID, slot.SlotIndex, calltime);
             },

@@ -41,13 +41,13 @@ public sealed class PowerGauge : Component
 /// One tier: its power, its chance, and a tick while the team is in it.
 public sealed class PowerTierMark : Component
 {
-    public Text NeedPower,
-        Success;
-    public SceneObject Reached;
+    public Text QuestNeedPower,
+        QuestNeedPower_Stext;
+    public SceneObject QuestNeedPower_sobj;
 
     public void Show(int power, int percent, bool reached)
     {
-        (NeedPower.Value, Success.Value) = ($"{power}", MultiStringHelper.Format("teampowerUISuccess", percent));
-        Reached.Active = reached;
+        (QuestNeedPower.Value, QuestNeedPower_Stext.Value) = ($"{power}", MultiStringHelper.Format("teampowerUISuccess", percent));
+        QuestNeedPower_sobj.Active = reached;
     }
 }

@@ -84,7 +84,13 @@ public sealed partial class TeamSlotCell
     public void HealedHero()
     {
         ShowRest(false);
-        (ShowingHeroState, HurtGroup.Active) = (HeroState.Normal, false);
+        ShowingHeroState = HeroState.Normal;
+        PlayHealed();
+    }
+
+    void PlayHealed()
+    {
+        HurtGroup.Active = false;
         CharacterImage.Animator?.SetBool("hurt", false);
         PlayEffect(CureEffect);
     }

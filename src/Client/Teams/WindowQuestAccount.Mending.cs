@@ -20,7 +20,7 @@ public sealed partial class WindowQuestAccount
         Repeat(UpdateHealPrice, SecondsBetweenLooks, SecondsBetweenLooks);
     }
 
-    List<int> SecondsOfRest(DateTime now) =>
+    List<int> CalculateRestTime(DateTime now) =>
         [.. MyRewardInfo.TeamState.Where(hero => hero.IsResting()).Select(hero => hero.SecondsLeft(now))];
 
     void UpdateHealPrice()
@@ -28,7 +28,7 @@ public sealed partial class WindowQuestAccount
         foreach (var cell in TeamMemberList)
             if (cell is { Running: true, ShowingHeroState: HeroState.Rest or HeroState.HurtRest } && Me.IsHeroStateNormal(cell.HeroID))
                 cell.HealedHero();
-        var rests = SecondsOfRest(SystemClock.UtcNow);
+        var rests = CalculateRestTime(SystemClock.UtcNow);
         RestTimeCost.Value = $"{GameCalculator.TeamRestPriceByCurrency(rests.Sum())}";
         (BtnHealAll.Active, BtnBattleAgain.Active) = (rests.Count > 0, rests.Count == 0 && _usage != HeroUsage.Battle);
         if (rests.Count == 0)
@@ -38,7 +38,7 @@ public sealed partial class WindowQuestAccount
     public void Heal_All()
     {
         var now = SystemClock.UtcNow;
-        var rests = SecondsOfRest(now);
+        var rests = CalculateRestTime(now);
         int price = GameCalculator.TeamRestPriceByCurrency(rests.Sum()),
             orgprice = rests.Sum(GameCalculator.RestPriceByCurrency);
         if (price == 0)

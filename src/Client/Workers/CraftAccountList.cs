@@ -71,13 +71,17 @@ public sealed class Panel_WorkerCraftAccountCell : Component
         Craftpoint.Value = total < 1 ? "--" : $"{total}";
         Craftpoint.Color = bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor;
 
-        bool owned = _bsource != null && Me.GetBuildingInfo(_bsource.SourceID) != null;
-        SystemUIHelper.SetGray(BuildingIcon, !owned);
-        (Buff_LockedObj.Active, Buff_No.Active, Buff_HaveBG.Active) = (!owned, owned && bonus == null, owned && bonus != null);
+        bool lockedbuilding = _bsource == null || Me.GetBuildingInfo(_bsource.SourceID) == null;
+        SystemUIHelper.SetGray(BuildingIcon, lockedbuilding);
+        (Buff_LockedObj.Active, Buff_No.Active, Buff_HaveBG.Active) = (
+            lockedbuilding,
+            !lockedbuilding && bonus == null,
+            !lockedbuilding && bonus != null
+        );
         if (bonus == null)
             return;
         Buff_Have.Value = $"+{bonus.Value}";
-        Buff_Time.CountTo(bonus.EndTime, () => UpdateInfo(type), left => TimeHelper.GetRemainTimeStrAuto((int)left.TotalSeconds));
+        Buff_Time.CountTo(bonus.EndTime, () => UpdateInfo(type), left => TimeHelper.GetLeftTimeDescription(left, shortshow: true));
     }
 
     public void OpenRelationInfo()

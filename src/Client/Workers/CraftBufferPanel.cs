@@ -21,7 +21,7 @@ public sealed class CraftBufferPanel : Component
     {
         title.Value = MultiStringHelper.Format(
             "CraftBufferInfoTitle",
-            string.Join(" + ", buildings.Select(building => MultiStringHelper.BuildingName(building.SourceID)))
+            string.Concat(buildings.Select(building => $"【{MultiStringHelper.BuildingName(building.SourceID)}】"))
         );
         for (int i = 0; i < crafts.Count; i++)
             SystemUIHelper

@@ -138,12 +138,8 @@ public sealed class CraftWorker : Component
             Begin(Leave());
     }
 
-    /// His piece is done. It changes nothing; he may remark on it.
-    public void OffWorker()
-    {
-        if (InTheMood)
-            Talk?.OffWork();
-    }
+    /// Nobody has to send him home: he watches the clock himself.
+    public void OffWorker() { }
 
     void ReleaseBench()
     {
@@ -174,7 +170,8 @@ public sealed class CraftWorker : Component
             yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
             _animator?.SetBool("working", true);
             yield return Wait.Until(() => SystemClock.UtcNow >= done);
-            OffWorker();
+            if (InTheMood)
+                Talk?.OffWork();
         }
         FreeTime();
         if (arrived)
@@ -280,8 +277,17 @@ public sealed class CraftWorker : Component
 
     void RemoveArrow() => ClientNotifier.Instance.Notify<TowardsGuide>(GameLogType.UpgradeDoneArrowGuideClicked, new(Info));
 
-    [Observer(GameLogType.WorkerCraftPointUsed), Observer(GameLogType.WorkerGetNewCraftPoint)]
-    public void OnPointsChanged(GameEvent e)
+    [Observer(GameLogType.WorkerCraftPointUsed)]
+    public void RemoveLevelUpItem(GameEvent e)
+    {
+        if (e.Get<int>(0) != Info.DataID)
+            return;
+        RemoveArrow();
+        TryCreateLevelUpFloatboard();
+    }
+
+    [Observer(GameLogType.WorkerGetNewCraftPoint)]
+    public void AddLevelUpItem(GameEvent e)
     {
         if (e.Get<int>(0) == Info.DataID)
             TryCreateLevelUpFloatboard();

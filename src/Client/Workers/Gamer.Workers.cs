@@ -13,7 +13,9 @@ public sealed partial class Gamer
 
     readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];
 
-    public List<WorkerBriefInfo> WorkerBriefInfoList { get; private set; } = [];
+    List<WorkerBriefInfo> WorkerBriefInfoList = [];
+
+    public IReadOnlyList<WorkerBriefInfo> Get_WorkerBriefInfoList() => WorkerBriefInfoList;
 
     public WorkerInfo? GetWorker(int sourceID, bool hired = false) =>
         DetailData.WorkerInfos.Find(worker => worker.DataID == sourceID) is { } found && (found.Hired || !hired) ? found : null;
@@ -63,6 +65,20 @@ public sealed partial class Gamer
     public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) =>
         WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
 
+    /// Not hired, and with nothing assigned.
+    public WorkerInfo AddWorker(int sourceID)
+    {
+        var worker = new WorkerInfo
+        {
+            DataID = sourceID,
+            NewPointsAssigned = true,
+            CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
+        };
+        DetailData.WorkerInfos.Add(worker);
+        KeepAssignment(worker);
+        return worker;
+    }
+
     /// What the server says of a worker, who may be new.
     public void UpdateWorkerInfo(WorkerInfo info)
     {
@@ -72,16 +88,8 @@ public sealed partial class Gamer
         else
         {
             LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Union([info.DataID])];
-            worker = new()
-            {
-                DataID = info.DataID,
-                Level = info.Level,
-                LevelLimit = info.LevelLimit,
-                NewPointsAssigned = true,
-                CraftPointsAssign = [.. new int[GlobalVar.CraftTypeCount]],
-            };
-            DetailData.WorkerInfos.Add(worker);
-            KeepAssignment(worker);
+            worker = AddWorker(info.DataID);
+            (worker.Level, worker.LevelLimit) = (info.Level, info.LevelLimit);
             ShowNewWorker(worker);
         }
         WindowShopMain.GetInstance()?.refreshWorkerFlag();

@@ -28,12 +28,14 @@ public sealed partial class NPCController
     public void MatchWorker(WorkerInfo worker)
     {
         if (!worker.Hired)
-            Get(worker)?.GoAway();
+            FireCraftWorker(worker.DataID);
         else if (Get(worker) is { } figure)
             figure.TryCreateLevelUpFloatboard();
         else if (LocalPlayer.WorkerON && ShopController.Instance?.Context != null)
             CreateCraftWorker(worker, standAtGarden: false);
     }
+
+    public void FireCraftWorker(int id) => _craftWorkers.Find(figure => figure.Info.DataID == id && !figure.Leaving)?.GoAway();
 
     public void Remove(CraftWorker figure) => _craftWorkers.Remove(figure);
 

@@ -58,7 +58,7 @@ public sealed class NewCraftSkillCell : Component
             CloseDesc();
             return;
         }
-        var served = Served(_type);
+        var served = InitCrafticon(_type);
         for (int i = 0; i < served.Length; i++)
             SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(i, DescIcons, CraftIcon), IconPath.GetEquipTypeIcon(served[i]));
         SystemUIHelper.HideOtherObj(served.Length, DescIcons);
@@ -79,7 +79,8 @@ public sealed class NewCraftSkillCell : Component
         popup.ScaleTo(to, Math.Abs(to - popup.LocalScale.X) * Pop);
     }
 
-    static EquipmentType[] Served(CraftType craft) =>
+    /// The types whose icons explain a craft.
+    static EquipmentType[] InitCrafticon(CraftType craft) =>
         craft switch
         {
             CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],

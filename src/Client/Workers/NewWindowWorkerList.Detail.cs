@@ -82,7 +82,7 @@ public sealed partial class NewWindowWorkerList
         SystemUIHelper.UpdateSpriteAsync(BuildingIcon, IconPath.Building(building.SourceID));
         BuildingRelation.Value = worker.AtTopLevel
             ? MultiStringHelper.Format("BCW_CostToCraft", name)
-            : MultiStringHelper.Format("Worker_BuildingRaises", name);
+            : MultiStringHelper.Format("BCW_BaToBb", name);
     }
 
     // ---- hiring and firing

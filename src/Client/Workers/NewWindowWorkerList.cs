@@ -30,7 +30,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     /// None while a worker is chosen who is still to come.
     public WorkerInfo? CurrentWorkerInfo => Me.GetWorker(CurrentWorkerID);
 
-    static List<WorkerBriefInfo> Entries => Me.WorkerBriefInfoList;
+    static IReadOnlyList<WorkerBriefInfo> Entries => Me.Get_WorkerBriefInfoList();
 
     /// The workers whom the player has; they come first in the list.
     static int CurrentLength => Entries.Count(entry => entry.Unlocked);
@@ -100,7 +100,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     void Page(int way)
     {
-        int next = Entries.FindIndex(entry => entry.WorkerID == CurrentWorkerID) + way;
+        int next = Entries.TakeWhile(entry => entry.WorkerID != CurrentWorkerID).Count() + way;
         SelectWorker(
             Entries[
                 next < 0 ? CurrentLength - 1

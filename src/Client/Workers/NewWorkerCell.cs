@@ -28,7 +28,7 @@ public sealed class NewWorkerCell : Component, IListCell
 
     public void ScrollCellIndex(int index)
     {
-        if (pList is not { } window || Me.WorkerBriefInfoList.ElementAtOrDefault(index).Source is not { } row)
+        if (pList is not { } window || Me.Get_WorkerBriefInfoList().ElementAtOrDefault(index).Source is not { } row)
             return;
         WorkerID = row.SourceID;
         Object.Get<TeachGuideUnit>()?.SubID = WorkerID;

@@ -32,12 +32,19 @@ public sealed class SimpleWorkerList : Component
     {
         var waiting = Gamer.Maybe?.DetailData.WorkerInfos.FindAll(worker => worker.Hired && (worker.AwaitsPoints || worker.HeldAtLimit))
             ?? [];
-        for (int i = 0; i < waiting.Count; i++)
-            SystemUIHelper.GetObj(i, CellList, TmpCell).UpdateView(waiting[i]);
-        SystemUIHelper.HideOtherObj(waiting.Count, CellList);
-        int inSight = Math.Min(waiting.Count, MostInSight);
+        SystemUIHelper.FillCells(waiting, CellList, TmpCell, (cell, worker) => cell.UpdateView(worker.DataID));
+        CheckWindowSize(waiting.Count);
+    }
+
+    /// What does not fit is scrolled to.
+    void CheckWindowSize(int cells)
+    {
+        int inSight = Math.Min(cells, MostInSight);
         MainRT.SetSize(MainRT.Size with { Y = Math.Max(0, CellH * inSight + GapH * (inSight - 1)) });
     }
+
+    /// The list is a part of the main screen's template, so there is never one to add.
+    public static void AddCustomerList(SceneObject root) { }
 }
 
 public sealed class SimpleWorkerCell : Component
@@ -48,11 +55,18 @@ public sealed class SimpleWorkerCell : Component
 
     WorkerInfo winfo;
 
-    public void UpdateView(WorkerInfo worker)
+    public int theID { get; private set; }
+
+    public void UpdateView(int worker)
     {
-        winfo = worker;
-        WorkerLook.Portrait(WorkerIcon, worker.DataID);
-        (PtNotAssign.Active, LvLimited.Active) = (worker.AwaitsPoints, worker.HeldAtLimit);
+        WorkerLook.Portrait(WorkerIcon, theID = worker);
+        UpdateStatus();
+    }
+
+    void UpdateStatus()
+    {
+        winfo = Me.GetWorker(theID)!;
+        (PtNotAssign.Active, LvLimited.Active) = (winfo.AwaitsPoints, winfo.HeldAtLimit);
     }
 
     public void Clicked()

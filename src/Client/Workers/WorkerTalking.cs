@@ -4,6 +4,10 @@ namespace Morvex;
 public sealed class WorkerTalking : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkerTalking.prefab";
+
+    /// The families of texts, and how many each has.
+    const string worktext = "WorkerTalk_Begin",
+        offworktext = "WorkerTalk_End";
     const int Sayings = 7;
     const float Fade = 0.5f,
         Stays = 3;
@@ -18,9 +22,9 @@ public sealed class WorkerTalking : Component
     /// Half a remark is not taken up again later.
     protected override void OnDisable() => MainItem.Object.Active = false;
 
-    public void Gowork() => Say("WorkerTalk_Begin");
+    public void Gowork() => Say(worktext);
 
-    public void OffWork() => Say("WorkerTalk_End");
+    public void OffWork() => Say(offworktext);
 
     /// Not while his board is up.
     void Say(string family)

@@ -23,10 +23,9 @@ public sealed class CellWorkbench : Component
     public ProgressBar InUpgradeProcessImg;
     public Button InUpgradeBtn;
 
+    readonly OpenQuestion QuickDoneWarning = new();
     Workbench current_workbench;
     WindowWorkspace window;
-    UseGemConfirm? QuickDoneWarning;
-    int quickTicket;
 
     public int BenchID => current_workbench.Source.SourceID;
 
@@ -35,14 +34,19 @@ public sealed class CellWorkbench : Component
         (current_workbench, window) = (bench, owner);
         foreach (var marker in Object.GetAllBelow<TeachGuideUnit>(inactiveToo: true))
             marker.SubID = BenchID;
-        var record = bench.Info;
+        updateinfo();
+    }
+
+    public void updateinfo()
+    {
+        var (bench, record) = (current_workbench, current_workbench.Info);
         Name.Value = record == null ? bench.Name : MultiStringHelper.WorkBenchNameWithLevel(record.Level, BenchID);
         SystemUIHelper.UpdateSpriteAsync(CraftIcon, IconPath.WorkBenchImagePath(bench.Source, record?.Level ?? 0, small: true));
         SystemUIHelper.SetGray(CraftIcon, record == null);
         CraftLevelIcon.Object.Active = record != null;
         if (record != null)
             SystemUIHelper.UpdateSpriteAsync(CraftLevelIcon, IconPath.AscNum2(record.Level + 1));
-        CloseQuickDone();
+        QuickDoneWarning.Withdraw();
         CancelRepeat(Count);
 
         var shown = record == null ? ShowUnbuilt(bench.Source) : ShowBuilt(record);
@@ -83,19 +87,20 @@ public sealed class CellWorkbench : Component
             : (Words("BenchBtnDone"), "button.primary");
         DoneEffect.Active = !running;
         if (!running)
-            CloseQuickDone();
-    }
-
-    void CloseQuickDone()
-    {
-        if (QuickDoneWarning.Live() is { Running: true } asking && asking.Ticket == quickTicket)
-            asking.CloseWarning();
-        QuickDoneWarning = null;
+            QuickDoneWarning.Withdraw();
     }
 
     // ---- buttons
 
-    public void Btn_Build() => window.BuildWorkbench(current_workbench);
+    public void Btn_Build()
+    {
+        Me.DoGuideClick("BuildWorkbench");
+        if (
+            current_workbench.Info == null
+            && Me.PayCoins(current_workbench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, Btn_Build)
+        )
+            window.BuildWorkbench(current_workbench);
+    }
 
     public void Btn_Upgrade() => window.Openconfirmupgrade(current_workbench);
 
@@ -113,7 +118,7 @@ public sealed class CellWorkbench : Component
                 Words("CostCurrenyQuickUpgrade"),
                 null,
                 () => WindowWorkspace.Hurry(record, price),
-                question => (QuickDoneWarning, quickTicket) = (question, question.Ticket)
+                QuickDoneWarning.Keep
             );
     }
 

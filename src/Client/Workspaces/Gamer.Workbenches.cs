@@ -74,25 +74,28 @@ public sealed partial class Gamer
     }
 
     /// The rest of the time is paid for.
-    public void QuickDoneUpgrade(WorkBenchInfo bench, DateTime calltime)
+    public void QuickDoneUpgrade(WorkBenchInfo bench, DateTime Calltime)
     {
         if (!bench.Upgrading)
             return;
-        bench.UpgradeDoneTime = calltime;
+        bench.UpgradeDoneTime = Calltime;
         RaiseLevel(bench);
-        Netware.Instance.RequestWorkbenchUpgradeQuickDone(bench.DataID, calltime);
+        Netware.Instance.RequestWorkbenchUpgradeQuickDone(bench.DataID, Calltime);
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDone, new(bench));
     }
 
     /// The whole level is paid for in gems.
-    public void UpgradeImmediately(WorkBenchInfo bench)
+    public void UpgradeImmediately(Workbench workbench)
     {
-        if (bench.Upgrading)
+        if (workbench.Info is not { Upgrading: false } bench)
             return;
         RaiseLevel(bench);
         Netware.Instance.RequestWorkbenchUpgradeDoneImm(bench.DataID);
-        ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDoneImm, new(bench));
+        ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDoneImm, new(workbench));
     }
+
+    /// An upgrade that has begun cannot be called off.
+    public void UpgradeCancel(Workbench workbench) { }
 
     void RaiseLevel(WorkBenchInfo bench)
     {
@@ -104,6 +107,13 @@ public sealed partial class Gamer
     // ---- workspaces
 
     public WorkspaceInfo? GetWorkspaceInfo(int dataid) => DetailData.WorkspaceInfos.Find(room => room.DataID == dataid);
+
+    public WorkspaceInfo Add(WorkspaceSource source)
+    {
+        var room = new WorkspaceInfo { DataID = source.SourceID };
+        DetailData.WorkspaceInfos.Add(room);
+        return room;
+    }
 
     public void UpdateWorkspaceInfo(WorkspaceInfo workspaceInfo)
     {

@@ -29,7 +29,14 @@ public sealed class Panel_WorkbenchFloat : Graphic
         if (bench != Bench)
             BuildEffect.Active = false;
         (Bench, window) = (bench, owner);
+        UpdateShow();
+    }
+
+    public void UpdateShow()
+    {
+        var bench = Bench!;
         var (row, record) = (bench.Source, bench.Info);
+        BtnOperation_UpgradeDone.Active = false;
         SystemUIHelper.UpdateSpriteAsync(ImgCraftIcon, IconPath.getCraftTypeImagePath(row.CraftType));
         TxtName.Value = bench.Name;
         (UnlockInfo.Active, BGImage.Active) = (record == null, record != null);
@@ -57,8 +64,13 @@ public sealed class Panel_WorkbenchFloat : Graphic
 
     public void PlayBuildEffect() => SystemUIHelper.GameObjectReFresh(BuildEffect);
 
-    protected override void OnUpdate(float seconds) =>
-        BtnOperation_UpgradeDone.Active = Bench.Live()?.Info is { Upgrading: true } record && UpgradeClock.SecondsLeft(record) <= 0;
+    protected override void OnUpdate(float seconds)
+    {
+        if (Bench.Live()?.Info is { Upgrading: true } record && UpgradeClock.SecondsLeft(record) <= 0)
+            UpgradeIsDone();
+    }
+
+    public void UpgradeIsDone() => BtnOperation_UpgradeDone.Active = true;
 
     protected override void Draw(Painter painter)
     {

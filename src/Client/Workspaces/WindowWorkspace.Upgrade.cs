@@ -65,22 +65,22 @@ public sealed partial class WindowWorkspace
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         bench.Refresh();
         Cancelupgrade();
-        Refresh();
+        ShowChanged(bench);
     }
 
     /// Takes neither coins nor tools, and does not wait for another bench.
     public void UpgradeWorkbench_Currency()
     {
-        if (
-            current_selected_workbench?.Info is not { Upgrading: false } record
-            || record.GetNxtLevelInfo() is not { CostCurrency: var price }
-        )
+        if (current_selected_workbench is { } bench && bench.Info?.GetNxtLevelInfo() is { CostCurrency: var price })
+            SystemUIHelper.CreateCostGemConfirm(price, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () => ConfirmWarning(bench, price));
+    }
+
+    public void ConfirmWarning(Workbench bench, int price)
+    {
+        if (bench.Info is not { Upgrading: false } record || !Me.PayGems(price, GainSource.UpgradeWorkbench))
             return;
-        SystemUIHelper.CreateCostGemConfirm(price, Words("FurnitureUpgrade_BuyUpgradeRes"), null, () =>
-        {
-            if (Me.PayGems(price, GainSource.UpgradeWorkbench))
-                Me.UpgradeImmediately(record);
-        });
+        Me.UpgradeImmediately(bench);
+        Celebrate(bench, record);
     }
 
     /// Ends the chosen bench's upgrade for what the rest of its time costs now, without a question.
@@ -104,22 +104,25 @@ public sealed partial class WindowWorkspace
             Me.FinishUpgrade(record);
     }
 
-    [Observer(GameLogType.WorkbenchUpgradeDone), Observer(GameLogType.WorkbenchUpgradeDoneImm)]
+    [Observer(GameLogType.WorkbenchUpgradeDone)]
     public void OnWorkbenchUpgradeDone(GameEvent e)
     {
-        if (e.Get<WorkBenchInfo>(0) is not { } record || Benches.FirstOrDefault(bench => bench.Info == record) is not { } raised)
-            return;
-        raised.Refresh();
-        Cancelupgrade();
-        Refresh();
-        OpenUpgradeShow(raised, record);
+        if (e.Get<WorkBenchInfo>(0) is { } record && Benches.FirstOrDefault(bench => bench.Info == record) is { } raised)
+            Celebrate(raised, record);
     }
 
+    [Observer(GameLogType.WorkbenchUpgradeDoneImm)]
+    public void OnWorkbenchUpgradeDoneImm(GameEvent e) => UpdateWorkbenchFloatPanel(e.Get<Workbench>(0));
+
     [Observer(GameLogType.WorkbenchUpgradeCancel)]
-    public void OnWorkbenchUpgradeCancel(GameEvent e)
+    public void OnWorkbenchUpgradeCancel(GameEvent e) => UpdateWorkbenchFloatPanel(e.Get<Workbench>(0));
+
+    void Celebrate(Workbench bench, WorkBenchInfo record)
     {
-        if (e.Get<Workbench>(0) is { } bench)
-            floats.Find(panel => panel.Bench == bench)?.Init(bench, this);
+        bench.Refresh();
+        Cancelupgrade();
+        ShowChanged(bench);
+        OpenUpgradeShow(bench, record);
     }
 
     void OpenUpgradeShow(Workbench bench, WorkBenchInfo record)

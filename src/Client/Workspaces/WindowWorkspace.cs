@@ -18,6 +18,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     // The view of a locked one
     public WorkspaceCard Card;
+    public SceneObject FixLevelDesc;
     public Text _UnlockCostCoinMine,
         _UnlockCostItemName,
         _UnlockCostItemMine,
@@ -30,8 +31,11 @@ public sealed partial class WindowWorkspace : Component, IWindow
     readonly AwaitedAnswer purchase = new();
     Workspace? _workspace;
 
-    /// The bench that is being put up. The window stays until it stands.
-    Workbench? rising;
+    /// The benches that are being put up.
+    readonly HashSet<Workbench> rising = [];
+
+    /// The window stays until they stand.
+    bool inAnimDoing => rising.Count > 0;
 
     IReadOnlyList<Workbench> Benches => _workspace.Live()?.ContainWorkbenchs ?? [];
 
@@ -54,7 +58,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     public void Close_BtnOnClick()
     {
-        if (rising == null)
+        if (!inAnimDoing)
             Close();
     }
 
@@ -76,14 +80,21 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     void Leave(bool no_cam_move)
     {
+        CleanWorkbenchUIs();
+        _workspace.Live()?.ExitViewMode(no_cam_move);
+        _workspace = null;
+    }
+
+    /// What is still rising stands at once.
+    void CleanWorkbenchUIs()
+    {
         StopRoutines();
+        rising.Clear();
         foreach (var bench in Benches)
         {
             bench.Placeholder.Active = false;
-            bench.Refresh(); // more than one may be rising
+            bench.Refresh();
         }
-        _workspace.Live()?.ExitViewMode(no_cam_move);
-        (_workspace, rising) = (null, null);
     }
 
     public void UpdateShow(Workspace space)
@@ -105,20 +116,38 @@ public sealed partial class WindowWorkspace : Component, IWindow
         WspacespecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)}";
     }
 
+    /// Benches are shown by their cells and panels; the view around them has nothing that changes.
+    public void UpdateExistView() { }
+
     void Refresh()
     {
         UpdateSpecitemCount();
         if (_workspace is { Info: null })
             ShowPrice(_workspace.Source);
-        for (int i = 0; i < Benches.Count; i++)
-        {
-            var bench = Benches[i];
-            bench.Placeholder.Active = bench.Info == null || bench == rising;
-            SystemUIHelper.GetObj(i, BenchCellList, CellWorkbenchTMP).UpdateMe(bench, this);
-            SystemUIHelper.GetObj(i, floats, FloatTMP).Init(bench, this);
-        }
-        SystemUIHelper.HideOtherObj(Benches.Count, BenchCellList);
-        SystemUIHelper.HideOtherObj(Benches.Count, floats);
+        SystemUIHelper.FillCells(Benches, BenchCellList, CellWorkbenchTMP, (cell, bench) => cell.UpdateMe(bench, this));
+        SystemUIHelper.FillCells(Benches, floats, FloatTMP, (panel, bench) => panel.Init(bench, this));
+        foreach (var bench in Benches)
+            bench.Placeholder.Active = bench.Info == null;
+    }
+
+    CellWorkbench? CellOf(Workbench bench) => BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID);
+
+    public void UpdateBenchCell(Workbench bench) => CellOf(bench)?.updateinfo();
+
+    /// Without a bench all of them: what one has cost, the others may lack now.
+    void UpdateWorkbenchFloatPanel(Workbench? bench = null)
+    {
+        foreach (var panel in floats)
+            if (panel.Running && (bench == null || panel.Bench == bench))
+                panel.UpdateShow();
+    }
+
+    /// Something was paid for it, or it has risen.
+    void ShowChanged(Workbench bench)
+    {
+        UpdateSpecitemCount();
+        UpdateBenchCell(bench);
+        UpdateWorkbenchFloatPanel();
     }
 
     // ---- buying the workspace
@@ -139,7 +168,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
             FixWorkspaceButton,
             !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount)
         );
-        FixLevelDescTxt.Value = tooYoung ? MultiStringHelper.Format("UnlockAtLevel", row.UnlockLevel + 1) : "";
+        (FixLevelDesc.Active, FixLevelDescTxt.Value) = (tooYoung, MultiStringHelper.Format("UnlockAtLevelB", row.UnlockLevel + 1));
     }
 
     public void OnClickBtnBuy()
@@ -155,6 +184,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         {
             purchase.Begin();
             Me.CostSpecUpgradeItem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount, GainSource.UnlockWorkspace);
+            UpdateSpecitemCount();
             Netware.Instance.RequestBuyWorkspace(row.SourceID);
         }
     }
@@ -182,36 +212,30 @@ public sealed partial class WindowWorkspace : Component, IWindow
     {
         purchase.End();
         WindowFloatup.Add(Words("ErrorInfo_BuyFail"));
+        Refresh();
     }
 
     // ---- building a bench
 
-    public void OnClickBuyWorkbench(Workbench bench) =>
-        BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID)?.Btn_Build();
+    public void OnClickBuyWorkbench(Workbench bench) => CellOf(bench)?.Btn_Build();
 
+    /// It is paid for.
     public void BuildWorkbench(Workbench bench)
     {
-        Me.DoGuideClick("BuildWorkbench");
-        if (
-            bench.Info != null
-            || !Me.PayCoins(bench.Source.LevelDatas[0].CostCoins, GainSource.BuyWorkBench, () => OnClickBuyWorkbench(bench))
-        )
-            return;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Netware.Instance.RequestBuyWorkbench(bench.Source.SourceID);
         Me.Add(bench.Source);
+        ShowChanged(bench);
         WindowFloatup.Add(MultiStringHelper.Format("BuildComplete", bench.Name));
         Run(PutUp(bench));
     }
 
     IEnumerator PutUp(Workbench bench)
     {
-        rising = bench;
-        Refresh();
+        rising.Add(bench);
         floats.Find(panel => panel.Bench == bench)?.PlayBuildEffect();
         yield return Wait.Seconds(BuildingSeconds);
-        if (rising == bench)
-            rising = null;
+        rising.Remove(bench);
         bench.Placeholder.Active = false;
         bench.Refresh();
     }

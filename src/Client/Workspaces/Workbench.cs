@@ -18,6 +18,10 @@ public sealed class Workbench : Component
     const float FirstSize = 0.76f,
         Growth = 0.012f;
 
+    /// Seconds between two blows, and the part of its height that one takes.
+    const float Beat = 0.6f,
+        Dent = 0.07f;
+
     public SceneObject Body;
     public Particles Sparks;
     public Transform _workerPoint;
@@ -26,6 +30,7 @@ public sealed class Workbench : Component
     SceneObject? LevelUpgradeEffect_Step1;
     FloatboardElem? UpgradingFloatboard;
     string shownPrefab = "";
+    bool shaken;
 
     [NotCopied]
     public WorkbenchSource Source { get; private set; }
@@ -42,6 +47,8 @@ public sealed class Workbench : Component
     public bool Using { get; set; }
 
     public bool IsWorking => _productingEquipmentInfo != null;
+
+    float Size => FirstSize + Growth * (Info?.Level ?? 0);
 
     public string Name => MultiStringHelper.FurnitureName(Source.SourceID, FurnitureType.WorkBench);
 
@@ -69,7 +76,7 @@ public sealed class Workbench : Component
         Object.Active = record != null;
         if (record == null)
             return;
-        Body.Transform.LocalScale = new(FirstSize + Growth * record.Level);
+        Body.Transform.LocalScale = new(Size);
         ShowModel(level.Prefab);
         if (record.Upgrading)
             UpgradeDone_AddEffectStep1();
@@ -111,6 +118,17 @@ public sealed class Workbench : Component
             return;
         _productingEquipmentInfo = null;
         Sparks.Stop();
+    }
+
+    /// It gives a little under each blow. Only from close by: what stands still is drawn much faster.
+    protected override void OnUpdate(float seconds)
+    {
+        bool struck = IsWorking && Object.GetAbove<Workspace>() is { _beViewing: true };
+        if (!struck && !shaken)
+            return;
+        shaken = struck;
+        float dent = struck ? Dent * MathF.Pow(1 - (float)(World.Time / Beat % 1), 3) : 0;
+        Body.Transform.LocalScale = Size * new Vector3(1 + dent / 2, 1 - dent, 1 + dent / 2);
     }
 
     // ---- an upgrade

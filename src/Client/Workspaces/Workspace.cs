@@ -29,7 +29,10 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     readonly List<Workbench> _containWorkbenchs = [];
     string _appearancePrefab = "";
-    bool _beViewing;
+
+    /// The camera looks into it.
+    [NotCopied]
+    public bool _beViewing { get; private set; }
 
     public int DataID => _dataID;
     public WorkspaceSource Source => ConfigCache.WorkspaceSourceArray.GetBySourceID(_dataID)!;

@@ -51,7 +51,11 @@ static class WorkspaceSamples
     }
 
     [Sample(Idle = ["BtnOperation_CanUpgrade", "Page", "Improve", "BuildMe", "close"])]
-    static void BenchImproved() => Me.UpgradeImmediately(FirstBuilt(Visit(1)).Info!);
+    static void BenchImproved()
+    {
+        var bench = FirstBuilt(Visit(1));
+        WindowWorkspace.GetInstance()!.ConfirmWarning(bench, price: 0);
+    }
 
     [Sample]
     static void BenchBook()

@@ -191,6 +191,13 @@ public sealed unsafe class RaylibRenderer : Renderer
         return picture;
     }
 
+    /// The next frame as a player sees it, with all that is put off to later ones.
+    public Picture Glimpse(World world)
+    {
+        Paint(world);
+        return Read();
+    }
+
     /// The mean of several frames, as a graphics card would make it of each.
     Picture Smoothed(World world)
     {

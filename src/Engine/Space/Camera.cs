@@ -53,39 +53,47 @@ public sealed class Camera : Component
     public int PixelHeight => Target?.Height ?? World.Renderer.Height;
     public float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
-    /// From here on the camera pans over the ground (y = 0) for as long as it keeps its direction. Without a graphics card its eye then
-    /// stays on the present line of sight and only the frame slides, so that the picture can be kept and little of it must be drawn anew.
-    public void PanFromHere() => post = (Transform.Position, Transform.Rotation);
+    /// From here on the camera pans and zooms over the ground (y = 0) for as long as it keeps its direction, and shows little beyond
+    /// that box. Without a graphics card its eye then stays where it is, and only the frame slides and shrinks: so the picture can be kept.
+    public void PanFromHere(BoxCollider? ground = null) => (post, Ground) = ((Transform.Position, Transform.Rotation), ground);
 
     (Vector3 Position, Quaternion Rotation)? post;
-    Vector3 eye;
+    float zoom = 1;
 
-    /// Where the picture is seen from, and by how many pixels its frame has slid.
-    internal (Vector3 Eye, int X, int Y) Lens
+    internal BoxCollider? Ground
+    {
+        get => field.Live();
+        private set;
+    }
+
+    /// Where the picture is seen from, by how many pixels its frame has slid, and how much it is enlarged.
+    (Vector3 Eye, int X, int Y, float Zoom) Lens
     {
         get
         {
             var position = Transform.Position;
             if (post is not var (home, rotation) || !World.Renderer.Frugal || rotation != Transform.Rotation)
-                return (position, 0, 0);
+                return (position, 0, 0, 1);
             if (Orthographic)
             {
                 var slid = Vector3.Transform(position - home, Quaternion.Inverse(rotation)) * (PixelHeight / (2 * Size));
-                return (home, (int)MathF.Round(slid.X), (int)MathF.Round(slid.Y));
+                return (home, (int)MathF.Round(slid.X), (int)MathF.Round(slid.Y), 1);
             }
             var ahead = Transform.Forward;
             if (ahead.Y > -0.2f || position.Y < 1)
-                return (position, 0, 0);
-            var level = home + ahead * ((position.Y - home.Y) / ahead.Y);
-            if (Vector3.DistanceSquared(level, eye) > 1e-6f)
-                eye = level; // heights that differ by rounding are the same
-            var middle = Vector3.Transform(position - ahead * (position.Y / ahead.Y) - eye, Quaternion.Inverse(rotation));
+                return (position, 0, 0, 1);
+            if (MathF.Abs(home.Y / zoom - position.Y) > 1e-3f)
+                zoom = home.Y / position.Y; // heights that differ by rounding are the same
+            var middle = Vector3.Transform(position - ahead * (position.Y / ahead.Y) - home, Quaternion.Inverse(rotation));
             if (MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) >= middle.Z)
-                return (position, 0, 0);
-            float pixels = PixelHeight / (2 * Tangent * middle.Z);
-            return (eye, (int)MathF.Round(middle.X * pixels), (int)MathF.Round(middle.Y * pixels));
+                return (position, 0, 0, 1);
+            float pixels = PixelHeight * zoom / (2 * Tangent * middle.Z);
+            return (home, (int)MathF.Round(middle.X * pixels), (int)MathF.Round(middle.Y * pixels), zoom);
         }
     }
+
+    /// Where all lines of sight meet, or nearly so.
+    internal Vector3 Eye => Orthographic ? Transform.Position - Transform.Forward * 1000 : Lens.Eye;
 
     float Tangent => MathF.Tan(FieldOfView * MathF.PI / 360);
 
@@ -99,14 +107,14 @@ public sealed class Camera : Component
     internal Matrix4x4 Straight =>
         Orthographic
             ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
-            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, Aspect, Near, Far);
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(2 * MathF.Atan(Tangent / Lens.Zoom), Aspect, Near, Far);
 
     /// What it shows of the straight projection's picture.
     internal Patch Frame
     {
         get
         {
-            var (_, x, y) = Lens;
+            var (_, x, y, _) = Lens;
             return new(x, y, PixelWidth, PixelHeight);
         }
     }
@@ -133,7 +141,7 @@ public sealed class Camera : Component
     /// The line of sight through a point of the picture: (0, 0) is its bottom left corner, (1, 1) its top right.
     public Ray ViewportRay(Vector2 point)
     {
-        var ((position, slidX, slidY), rotation) = (Lens, Transform.Rotation);
+        var ((position, slidX, slidY, enlarged), rotation) = (Lens, Transform.Rotation);
         float x = (point.X + (float)slidX / PixelWidth) * 2 - 1,
             y = (point.Y + (float)slidY / PixelHeight) * 2 - 1;
         if (Orthographic)
@@ -141,7 +149,7 @@ public sealed class Camera : Component
                 position + Vector3.Transform(new(x * Size * Aspect, y * Size, Near), rotation),
                 Vector3.Transform(Vector3.UnitZ, rotation)
             );
-        return new(position, Vector3.Normalize(Vector3.Transform(new(x * Tangent * Aspect, y * Tangent, 1), rotation)));
+        return new(position, Vector3.Normalize(Vector3.Transform(new(x * Tangent * Aspect, y * Tangent, enlarged), rotation)));
     }
 
     protected override void OnEnable() => SpaceObjects.Instance.Cameras.Add(this);

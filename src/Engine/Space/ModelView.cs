@@ -64,4 +64,7 @@ public sealed class ModelView : Component
 readonly record struct SpaceLook(Model? Model, Material? Material, Color Tint, Layer Layer, Matrix4x4 Matrix)
 {
     public Box3 Box => Model == null ? Box3.Empty : new Box3(Model.Min, Model.Max).Transform(Matrix);
+
+    /// Arms and hats reach out of the resting box.
+    public Box3 Reach => new Box3(Model!.Min, Model.Max).Grow(0.3f).Transform(Matrix);
 }

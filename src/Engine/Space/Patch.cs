@@ -14,6 +14,19 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
         return new(x, y, Math.Min(X + Width, other.X + other.Width) - x, Math.Min(Y + Height, other.Y + other.Height) - y);
     }
 
+    /// The four patches that are left around one within it; some may be empty.
+    public void Without(Patch hole, Span<Patch> rest)
+    {
+        if (hole.IsEmpty)
+            hole = new(X, Y, 0, 0);
+        int right = hole.X + hole.Width,
+            top = hole.Y + hole.Height;
+        rest[0] = this with { Height = hole.Y - Y };
+        rest[1] = this with { Y = top, Height = Y + Height - top };
+        rest[2] = hole with { X = X, Width = hole.X - X };
+        rest[3] = hole with { X = right, Width = X + Width - right };
+    }
+
     /// Follows the matrix of a camera whose picture is so large, and makes this patch the whole picture, moved by a part of a pixel.
     public Matrix4x4 Crop(int width, int height, Vector2 nudge = default) =>
         Matrix4x4.Identity with

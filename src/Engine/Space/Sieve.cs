@@ -12,13 +12,14 @@ sealed class Sieve
     Vector2[] pixels = [];
     ushort[] kept = [];
 
-    /// Rows: three for each joint, into the world.
+    /// Rows: three for each joint, into the world. Covered: is cut down to the pixels that the model may mark.
     public ReadOnlySpan<ushort> Pass(
         Model model,
         ReadOnlySpan<ushort> indices,
         ReadOnlySpan<Vector4> rows,
         in Matrix4x4 camera,
-        Vector2 size
+        Vector2 size,
+        ref Patch covered
     )
     {
         if (pixels.Length < model.Positions.Length)
@@ -33,13 +34,20 @@ sealed class Sieve
         Vector2 half = size / 2,
             middle = half - new Vector2(0.5f);
         var (places, bones, seen, into) = (model.Positions, model.Joints, pixels, kept);
+        Vector2 lowest = size,
+            highest = default;
         for (int i = 0; i < places.Length; i++)
         {
             var p = Vector4.Transform(places[i], joints[i < bones.Length ? Math.Min(bones[i], joints.Length - 1) : 0]);
             if (p.W <= 0)
                 return indices;
             seen[i] = p.AsVector2() / p.W * half + middle;
+            (lowest, highest) = (Vector2.MinNative(lowest, seen[i]), Vector2.MaxNative(highest, seen[i]));
         }
+        (lowest, highest) = (Vector2.Max(lowest, default), Vector2.Min(highest, size));
+        covered = covered.Intersect(
+            new((int)lowest.X, (int)lowest.Y, (int)highest.X - (int)lowest.X + 2, (int)highest.Y - (int)lowest.Y + 2)
+        );
         int count = 0;
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {

@@ -71,8 +71,10 @@ sealed unsafe class SpaceDevice(bool real)
         shadow,
         copy,
         copyKept,
-        copyScaled;
-    SpaceMesh screen;
+        copyScaled,
+        cutout;
+    SpaceMesh screen,
+        cutouts;
     bool ready;
 
     /// Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.
@@ -168,6 +170,8 @@ sealed unsafe class SpaceDevice(bool real)
         copy = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel);
         copyKept = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define KEPT\n");
         copyScaled = Load(SpaceShaders.CopyVertex, SpaceShaders.CopyPixel, "#define SCALED\n");
+        cutout = Load(SpaceShaders.CutoutVertex, SpaceShaders.CutoutPixel);
+        cutouts = Upload(new SpaceVertex[MostCorners], []);
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
         Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
@@ -205,12 +209,13 @@ sealed unsafe class SpaceDevice(bool real)
             return Smooth(Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
     }
 
-    static uint Smooth(uint texture)
+    static uint Smooth(uint texture, bool repeats = false)
     {
+        int beyond = repeats ? 0x2901 : 0x812F; // its other side, or nothing
         Rlgl.TextureParameters(texture, 0x2801, 0x2601); // shrunk and enlarged: linear
         Rlgl.TextureParameters(texture, 0x2800, 0x2601);
-        Rlgl.TextureParameters(texture, 0x2802, 0x812F); // nothing beyond its edges
-        Rlgl.TextureParameters(texture, 0x2803, 0x812F);
+        Rlgl.TextureParameters(texture, 0x2802, beyond);
+        Rlgl.TextureParameters(texture, 0x2803, beyond);
         return texture;
     }
 
@@ -295,7 +300,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     // ---- targets
 
-    public SpaceTarget MakeTarget(int width, int height, bool color = true, uint into = 0)
+    public SpaceTarget MakeTarget(int width, int height, bool color = true, uint into = 0, bool repeats = false)
     {
         var target = new SpaceTarget
         {
@@ -308,7 +313,7 @@ sealed unsafe class SpaceDevice(bool real)
         target.Frame = Rlgl.LoadFramebuffer();
         if (color)
         {
-            target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1));
+            target.Color = into != 0 ? into : Smooth(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), repeats);
             Rlgl.FramebufferAttach(
                 target.Frame,
                 target.Color,
@@ -485,15 +490,23 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    /// One model by itself, in its pose, under the lamps that the pass began with.
-    public void DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
+    /// Another matrix for the single models that follow.
+    public void Aim(in Matrix4x4 camera)
+    {
+        this.camera = camera;
+        if (real)
+            Set(lively.Camera, ForCard(camera));
+    }
+
+    /// One model by itself, in its pose, under the lamps that the pass began with. Tells the pixels beyond which it left no mark.
+    public Patch DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
     {
         var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
-        var mesh = MeshOf(model, frame);
+        var (mesh, covered) = (MeshOf(model, frame), new Patch(0, 0, (int)size.X, (int)size.Y));
         if (!real)
         {
             Draw(mesh);
-            return;
+            return covered;
         }
         if (material != null)
             tint *= material.Tint;
@@ -512,7 +525,7 @@ sealed unsafe class SpaceDevice(bool real)
             Rlgl.EnableColorBlend();
         if (mirrored)
             Rlgl.SetCullFace(0);
-        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size) : mesh.All;
+        var shown = Frugal && !mirrored ? sieve.Pass(model, mesh.All, rows[..(3 * joints)], camera, size, ref covered) : mesh.All;
         if (mesh.Sieved || shown.Length < mesh.IndexCount)
         {
             Rlgl.EnableVertexArray(mesh.Array);
@@ -525,6 +538,7 @@ sealed unsafe class SpaceDevice(bool real)
             Rlgl.SetCullFace(1);
         if (tint.A < 1)
             Rlgl.DisableColorBlend();
+        return covered;
     }
 
     /// Figures are small and have many vertices, so their lamps are summed up once: a row for each colour, to be taken times the normal.
@@ -594,19 +608,44 @@ sealed unsafe class SpaceDevice(bool real)
     {
         if (!BeginCopy(copyKept, from, depth: true))
             return;
+        // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
+        // So it meets this one by a triangle without an area, before there is anything to finish.
+        Rlgl.DrawVertexArrayElements(2, 3, null);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
         Set(copyKept.Corner, new Vector2(part.X - left, part.Y));
         Set(copyKept.Share, vignette);
         EndCopy();
     }
 
-    /// The same, but a part of the picture, in shares of its size, as large as the target.
-    public void ShowStretched(SpaceTarget from, Vector2 corner, Vector2 part)
+    /// A part of the picture, in shares of its size, as large as the target; but only within a patch of that, and over what is there.
+    public void ShowStretched(SpaceTarget from, Vector2 corner, Vector2 part, Patch within, float vignette)
     {
         if (!BeginCopy(copyScaled, from, depth: true))
             return;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(left + within.X, within.Y, within.Width, within.Height);
         Set(copyScaled.Corner, corner);
         Set(copyScaled.Part, part);
+        Set(copyScaled.Share, vignette);
         EndCopy();
+    }
+
+    const int MostCorners = 1536;
+
+    /// What was drawn on parts of a picture, each at a new place and depth. Of a corner, the place's z is added to the depth,
+    /// and the paint holds the pixel of the picture, x in its lower half.
+    public void ShowCutouts(SpaceTarget from, List<SpaceVertex> corners, float vignette)
+    {
+        if (!BeginCopy(cutout, from, depth: true))
+            return;
+        int count = Math.Min(corners.Count, MostCorners);
+        Set(cutout.Share, vignette);
+        Rlgl.EnableVertexArray(cutouts.Array);
+        fixed (SpaceVertex* data = CollectionsMarshal.AsSpan(corners))
+            Rlgl.UpdateVertexBuffer(cutouts.Vertices, data, count * sizeof(SpaceVertex), 0);
+        Rlgl.DrawVertexArray(0, count);
+        EndSolid();
     }
 
     bool BeginCopy(Program by, SpaceTarget from, bool depth)
@@ -629,14 +668,8 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.EnableShader(by.Id);
         Bind(by.Picture, 6, from.Color);
         Rlgl.EnableVertexArray(screen.Array);
-        if (!depth)
-            return true;
-        Bind(by.Depths, 7, from.Depth);
-        // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
-        // So it meets this one by a triangle without an area, before there is anything to finish.
-        Rlgl.DrawVertexArrayElements(2, 3, null);
-        Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
+        if (depth)
+            Bind(by.Depths, 7, from.Depth);
         return true;
     }
 

@@ -4,14 +4,8 @@ namespace Morvex.Engine;
 
 /// Draws what the cameras see. The picture of all that stands still is kept, with its depth; whatever moves is drawn over it.
 /// Only what has changed or has slid into sight is drawn anew. That is jagged at first and gets smoother in the frames after.
-sealed class SpaceRenderer(bool real = true)
+sealed partial class SpaceRenderer(bool real = true)
 {
-    /// Offsets within a pixel; the standing picture is the average of these.
-    public static readonly Vector2[] Samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
-
-    /// Without a graphics card a frame smooths only so many rows of pixels.
-    const int Band = 128;
-
     readonly SpaceDevice device = new(real);
     readonly Dictionary<Camera, Sight> sights = [];
     readonly List<Camera> onScreen = [],
@@ -28,9 +22,8 @@ sealed class SpaceRenderer(bool real = true)
         sweptAt,
         trimmedAt;
 
-    /// For a further sample, for a picture in a hurry, and for a texture's picture at double size.
+    /// For a further sample, and for a texture's picture at double size.
     readonly Spare scratch = new(),
-        quick = new(),
         large = new();
 
     /// A target that is there only while it is needed.
@@ -76,31 +69,6 @@ sealed class SpaceRenderer(bool real = true)
 
     /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
     public bool Unfinished { get; private set; }
-
-    /// What a camera has kept from its last frame.
-    sealed class Sight(SpaceDevice device)
-    {
-        public readonly Standing Standing = new(device);
-        public SpaceTarget? Picture,
-            Shadows;
-        public Tiles Tiles;
-        public Matrix4x4 SunCamera;
-        public Matrix4x4 Sketch; // what the picture in a hurry was drawn with
-        public View Last;
-        public Patch Frame;
-        public Box3 Stale = Box3.Empty; // around what the picture does not show yet
-        public bool Restless; // the whole view changed in the last frame
-
-        public void Free()
-        {
-            Standing.Free();
-            device.Free(Picture);
-            device.Free(Shadows);
-        }
-    }
-
-    /// Everything that the standing picture depends on besides the things in it.
-    readonly record struct View(Matrix4x4 Camera, Matrix4x4 SunCamera, Light Light, int Lamps, Color? Top, Color? Bottom, Color? Halo);
 
     /// Into the window, but for so many black pixels at its left and right edge.
     public void Draw(World world, int left = 0)
@@ -191,78 +159,34 @@ sealed class SpaceRenderer(bool real = true)
     void DrawScene(Camera camera, World world, in Light light, Sight sight, int width, int height)
     {
         Settle(sight, camera, world, light);
-        var (straight, frame) = (camera.View * camera.Straight, camera.Frame);
-        var view = new View(straight, sight.SunCamera, light, LampState(), camera.Background, camera.Horizon, camera.Halo);
-        if ((sight.Frame.Width, sight.Frame.Height) != (width, height))
+        var outlook = new Outlook(
+            camera.View,
+            camera.Straight,
+            sight.SunCamera,
+            light,
+            LampState(),
+            camera.Background,
+            camera.Horizon,
+            camera.Halo
+        );
+        ShowStanding(sight, camera, outlook, world);
+        var matrix = outlook.Camera * sight.Frame.Crop(width, height, Nudge);
+        if (!world.Renderer.Frugal || Complete)
+            sight.Crowd.Free();
+        else if (sight.Crowd.Begin(others, matrix, outlook.Scale.Y, width, height))
         {
-            device.Free(sight.Picture);
-            sight.Tiles = new(width, height);
-            sight.Picture = device.MakeTarget(sight.Tiles.Width, sight.Tiles.Height);
+            Solid(SpaceDevice.Pass.Lively, matrix, light with { Vignette = 0 }, sight, width, height);
+            sight.Crowd.Draw(world.FrameNumber, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
+            device.EndSolid();
         }
-        var tiles = sight.Tiles;
-        bool changed = view != sight.Last,
-            slid = frame != sight.Frame,
-            frugal = world.Renderer.Frugal && !Complete,
-            hurry = changed && sight.Restless && frugal;
-        tiles.Show(frame);
-        if (changed)
-            tiles.Forget();
-        else if (!sight.Stale.IsEmpty)
-            tiles.Forget(Patch.Around(sight.Stale, straight, width, height));
-        (sight.Last, sight.Frame, sight.Restless, sight.Stale) = (view, frame, changed, Box3.Empty);
-
-        if (hurry)
-            ShowSketch(sight, camera, light, frame.Crop(width, height), world.FrameNumber);
-        else
-        {
-            sight.Sketch = default;
-            int least = tiles.Least;
-            if (least == 0 || least < Samples.Length && (Complete || !slid))
-                while (tiles.Take(least, least > 0 && frugal ? Band : int.MaxValue) is { } patch)
-                {
-                    Sample(sight, camera, light, patch, least, world.FrameNumber);
-                    if (least > 0 && frugal)
-                        break;
-                }
-            device.Into(null, width, height);
-            device.ShowKept(sight.Picture!, tiles.Place(frame), light.Vignette);
-        }
-        Unfinished |= tiles.Least < Samples.Length || sight.Standing.Busy;
-        DrawOthers(camera, world, light, sight, straight * frame.Crop(width, height, Nudge), width, height);
-    }
-
-    /// Jagged edges do not show in motion, nor do fewer pixels. Without perspective, zooming only stretches the picture:
-    /// so it is drawn with a margin, and serves until it is too small or too coarse.
-    void ShowSketch(Sight sight, Camera camera, in Light light, in Matrix4x4 crop, long frame)
-    {
-        const float Coarsest = 0.72f;
-        float margin = camera.Orthographic ? 1.15f : 1;
-        var (width, height, matrix) = (sight.Frame.Width, sight.Frame.Height, sight.Last.Camera * crop);
-        var small = quick.Of(device, (int)(width * margin * 0.7f), (int)(height * margin * 0.7f), frame);
-        var (middle, part) = (Vector2.Zero, new Vector2(1 / margin));
-        if (
-            camera.Orthographic
-            && Matrix4x4.Invert(matrix, out var back)
-            && back * sight.Sketch is { M11: > Coarsest } into
-            && MathF.Abs(into.M13) + MathF.Abs(into.M23) + MathF.Abs(into.M43) + MathF.Abs(into.M12) < 1e-4f
-            && MathF.Max(into.M11 + MathF.Abs(into.M41), into.M22 + MathF.Abs(into.M42)) <= 1
-        )
-            (middle, part) = (new(into.M41, into.M42), new(into.M11, into.M22));
-        else
-        {
-            var wider = crop * Matrix4x4.CreateScale(part.X, part.Y, 1);
-            sight.Sketch = sight.Last.Camera * wider;
-            device.Into(small, small.Width, small.Height);
-            DrawStanding(sight, camera, light, wider, small.Width, small.Height);
-        }
-        device.Into(null, width, height);
-        device.ShowStretched(small, (Vector2.One - part + middle) / 2, part);
+        Present(sight);
+        DrawOthers(camera, world, light, sight, matrix, width, height, sight.Crowd);
     }
 
     /// Sorts what stands from what moves, and brings the shadows up to date.
     void Settle(Sight sight, Camera camera, World world, in Light light)
     {
-        sight.Standing.Sort(seen, others, camera.Transform.Forward, world.Time, ++visit, Complete);
+        sight.Standing.Sort(seen, others, camera.Transform.Rotation, world.Time, ++visit, Complete);
         var changed = sight.Standing.TakeChanges();
         CastShadows(sight, light, changed);
         if (changed.IsEmpty)
@@ -281,43 +205,6 @@ sealed class SpaceRenderer(bool real = true)
             hash.Add(lampColors[i]);
         }
         return hash.ToHashCode();
-    }
-
-    /// Draws a patch of the kept picture for the first time, or once more a little aside.
-    void Sample(Sight sight, Camera camera, in Light light, Patch patch, int sample, long frame)
-    {
-        var (picture, place, corner) = (sight.Picture!, sight.Tiles.Place(patch), patch with { X = 0, Y = 0 });
-        var further = sample == 0 ? null : scratch.Of(device, picture.Width, patch.Height <= Band ? Band : picture.Height, frame);
-        if (further == null)
-            device.Into(picture, place);
-        else
-            device.Into(further, corner);
-        var crop = patch.Crop(sight.Frame.Width, sight.Frame.Height, Samples[sample]);
-        DrawStanding(
-            sight,
-            camera,
-            light with
-            {
-                Vignette = 0,
-            },
-            crop,
-            patch.Width,
-            patch.Height,
-            new(sample % 2 - 1.5f, sample / 2 - 1.5f)
-        );
-        if (further == null)
-            return;
-        device.Into(picture, place);
-        device.Mix(further, 1f / (sample + 1), corner);
-    }
-
-    void DrawStanding(Sight sight, Camera camera, in Light light, in Matrix4x4 crop, int width, int height, Vector2? shadowShift = null)
-    {
-        var matrix = sight.Last.Camera * crop;
-        DrawBackground(camera, crop);
-        Solid(SpaceDevice.Pass.Standing, matrix, light, sight, width, height, shadowShift);
-        sight.Standing.Draw(matrix, camera.Orthographic ? camera.Transform.Position - camera.Transform.Forward * 1000 : camera.Lens.Eye);
-        device.EndSolid();
     }
 
     void Solid(
@@ -427,12 +314,22 @@ sealed class SpaceRenderer(bool real = true)
 
     // ---- what moves
 
-    void DrawOthers(Camera camera, World world, in Light light, Sight? sight, in Matrix4x4 matrix, int width, int height)
+    void DrawOthers(
+        Camera camera,
+        World world,
+        in Light light,
+        Sight? sight,
+        in Matrix4x4 matrix,
+        int width,
+        int height,
+        Crowd? crowd = null
+    )
     {
         soft.DrawShadows(device, others, matrix, light);
+        crowd?.Show(light.Vignette);
         Solid(SpaceDevice.Pass.Lively, matrix, light, sight, width, height);
         foreach (var view in others)
-            if (view.Now.Tint.A >= 1)
+            if (view.Now.Tint.A >= 1 && crowd?.Has(view) != true)
                 DrawLively(view, matrix, world.FrameNumber);
         foreach (var view in others)
             if (view.Now.Tint.A is < 1 and > 0)
@@ -443,10 +340,7 @@ sealed class SpaceRenderer(bool real = true)
 
     void DrawLively(ModelView view, in Matrix4x4 camera, long frame)
     {
-        var (model, place) = (view.Now.Model!, view.Now.Matrix);
-        // arms and hats reach out of the resting box
-        var box = new Box3(model.Min, model.Max).Grow(0.3f).Transform(place);
-        if (new Frustum(camera).Shows(box))
+        if (new Frustum(camera).Shows(view.Now.Reach))
             device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
     }
 
@@ -541,7 +435,9 @@ sealed class SpaceRenderer(bool real = true)
                 targets.RemoveAt(i);
             }
         // when they go, much was drawn and now there is peace; windows leave less behind
-        bool peace = scratch.Sweep(device, frame) | quick.Sweep(device, frame) | large.Sweep(device, frame);
+        bool peace = scratch.Sweep(device, frame) | large.Sweep(device, frame);
+        foreach (var sight in sights.Values)
+            peace |= sight.Sweep(frame);
         device.Sweep(frame);
         if (!real || !peace && frame - trimmedAt < 600)
             return;

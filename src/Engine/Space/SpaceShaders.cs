@@ -135,22 +135,47 @@ static class SpaceShaders
         in vec2 at;
         out vec4 result;
         uniform sampler2D picture, depths;
-        uniform float share;                        // KEPT: the strength of the vignette
+        uniform float share;                        // with depth: the strength of the vignette
         uniform vec2 corner, part;
         void main() {
+        #if defined(SCALED) || defined(KEPT)
         #ifdef SCALED
+            float depth = texture(depths, corner + at * part).r;
             result = texture(picture, corner + at * part);
-            gl_FragDepth = texture(depths, corner + at * part).r;
-        #elif defined(KEPT)
+        #else
             vec2 size = vec2(textureSize(picture, 0)), far = gl_FragCoord.xy + corner;
             ivec2 pixel = ivec2(far - size * step(size, far));
             float depth = texelFetch(depths, pixel, 0).r;
             result = texelFetch(picture, pixel, 0);
+        #endif
             if (depth < 1.0) result.rgb *= sqrt(1.0 - dot(at - 0.5, at - 0.5) * share);
             gl_FragDepth = depth;
         #else
             result = texture(picture, at * part) * share;
         #endif
+        }
+        """;
+
+    public const string CutoutVertex = """
+        layout(location = 0) in vec3 place;
+        layout(location = 3) in vec4 paint;
+        uniform float share;                        // the strength of the vignette
+        out vec4 at;                                // pixel of the picture, added depth, light
+        void main() {
+            at = vec4((paint.xz + paint.yw * 256.0) * 255.0, place.z, sqrt(max(1.0 - dot(place.xy, place.xy) * 0.25 * share, 0.0)));
+            gl_Position = vec4(place.xy, 0.0, 1.0);
+        }
+        """;
+
+    public const string CutoutPixel = """
+        in vec4 at;
+        out vec4 result;
+        uniform sampler2D picture, depths;
+        void main() {
+            float depth = texelFetch(depths, ivec2(at.xy), 0).r;
+            if (depth == 1.0) discard;
+            result = vec4(texelFetch(picture, ivec2(at.xy), 0).rgb * at.w, 1.0);
+            gl_FragDepth = depth + at.z;
         }
         """;
 }

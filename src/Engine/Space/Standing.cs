@@ -6,13 +6,11 @@ namespace Morvex.Engine;
 /// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:
 /// whatever kept its looks for a moment joins at the next bake, and whatever changes, moves, hides or goes leaves at once
 /// and is drawn by itself until it has come to rest. Nobody has to tell it anything.
-/// Only the `Tiles` around a change are drawn anew. Without a graphics card (`Frugal`) a panning camera keeps its eye still and slides
-/// its frame, and a zooming one without perspective stretches its last picture, so that the picture can be kept then too.
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25; // seconds without a change
     const int MostVertices = 24_000; // of a mesh, unless one model has more
-    const int MostTriangles = 200; // of a stretch
+    const float Square = 2; // metres of the picture whose triangles make a stretch
 
     sealed class Piece(ModelView view, SpaceLook look)
     {
@@ -21,7 +19,7 @@ sealed class Standing(SpaceDevice device)
         public bool Hidden;
     }
 
-    /// Triangles of one piece that are drawn or left out together.
+    /// Triangles of one piece that are drawn or left out together. Its box is turned as the camera is, so that it fits closely.
     readonly record struct Stretch(Piece Piece, Box3 Box, int First, int Count, bool Away);
 
     sealed class Chunk
@@ -29,11 +27,13 @@ sealed class Standing(SpaceDevice device)
         public SpaceVertex[] Vertices = [];
         public ushort[] Indices = [];
         public Stretch[] Stretches = []; // first what the camera may see, then what faces away from it
-        public Box3 Box = Box3.Empty;
+        public Box3 Box = Box3.Empty,
+            Turned = Box3.Empty;
         public SpaceMesh? Mesh;
     }
 
-    sealed record Baked(Piece[] Pieces, Chunk[] Chunks, Vector3 Ahead = default);
+    /// Turn: from the directions of the camera to those of the world.
+    sealed record Baked(Piece[] Pieces, Chunk[] Chunks, Matrix4x4 Turn = default);
 
     /// How far, as a sine, a side must be turned from the camera to count as facing away.
     const float Margin = 0.28f;
@@ -66,7 +66,7 @@ sealed class Standing(SpaceDevice device)
 
     /// Sorts the views that the camera sees into standing ones and others, which go into `others`.
     /// Complete: waits for the bake under way, and lets nothing settle first.
-    public void Sort(List<ModelView> seen, List<ModelView> others, Vector3 ahead, double time, long visit, bool complete)
+    public void Sort(List<ModelView> seen, List<ModelView> others, Quaternion turn, double time, long visit, bool complete)
     {
         if (baking != null && (complete || baking.IsCompleted))
             Take();
@@ -93,7 +93,7 @@ sealed class Standing(SpaceDevice device)
             Free();
         rested |= wasted * 4 > all;
         if (rested && baking == null && failures < 3)
-            Start(seen, ahead, time - wait);
+            Start(seen, Matrix4x4.CreateFromQuaternion(turn), time - wait);
     }
 
     void Hide(Piece piece)
@@ -105,7 +105,7 @@ sealed class Standing(SpaceDevice device)
         changed = changed.Join(piece.Look.Box);
     }
 
-    void Start(List<ModelView> seen, Vector3 ahead, double since)
+    void Start(List<ModelView> seen, Matrix4x4 turn, double since)
     {
         var still = new List<Piece>();
         foreach (var view in seen)
@@ -115,20 +115,24 @@ sealed class Standing(SpaceDevice device)
         still.Sort(static (a, b) => Place(a.Look).CompareTo(Place(b.Look)));
         var all = still.ToArray();
         if (device.Real)
-            baking = Task.Run(() => Bake(all, ahead));
+            baking = Task.Run(() => Bake(all, turn));
         else
         {
-            baking = Task.FromResult(Merge(all, ahead));
+            baking = Task.FromResult(Merge(all, turn));
             Take();
         }
 
-        // squares of four metres, in an order that keeps squares of squares together
-        static int Place(SpaceLook look) =>
-            Spread((int)MathF.Floor(look.Matrix.M41 / 4)) | Spread((int)MathF.Floor(look.Matrix.M43 / 4)) << 1;
+        static int Place(in SpaceLook look) => Order(new Vector2(look.Matrix.M41, look.Matrix.M43) / 4);
+    }
 
-        static int Spread(int way)
+    /// Numbers the squares of side 1 so that squares of squares keep together.
+    static int Order(Vector2 place)
+    {
+        return Spread(place.X) | Spread(place.Y) << 1;
+
+        static int Spread(float along)
         {
-            way = Math.Clamp(way + 512, 0, 1023);
+            int way = Math.Clamp((int)MathF.Floor(along) + 512, 0, 1023);
             way = (way | way << 8) & 0x00FF00FF;
             way = (way | way << 4) & 0x0F0F0F0F;
             way = (way | way << 2) & 0x33333333;
@@ -172,16 +176,16 @@ sealed class Standing(SpaceDevice device)
     /// What the matrix shows, without the sides that face away from the eye. Without an eye all sides are drawn.
     public void Draw(in Matrix4x4 camera, Vector3? eye = null)
     {
-        var frustum = new Frustum(camera);
+        var frustum = new Frustum(current.Turn * camera);
         foreach (var chunk in current.Chunks)
         {
-            if (!frustum.Shows(chunk.Box))
+            if (!frustum.Shows(chunk.Turned))
                 continue;
             int first = 0,
                 count = 0;
             foreach (ref readonly var stretch in chunk.Stretches.AsSpan())
             {
-                if (stretch.Piece.Hidden || !frustum.Shows(stretch.Box) || stretch.Away && eye is { } from && Expected(stretch.Box, from))
+                if (!Shows(stretch, frustum, eye))
                     continue;
                 if (count > 0 && stretch.First > first + count)
                 {
@@ -197,12 +201,26 @@ sealed class Standing(SpaceDevice device)
         }
     }
 
+    /// How many that would be.
+    public int Triangles(in Matrix4x4 camera, Vector3 eye)
+    {
+        var frustum = new Frustum(current.Turn * camera);
+        int count = 0;
+        foreach (var chunk in current.Chunks)
+            if (frustum.Shows(chunk.Turned))
+                foreach (ref readonly var stretch in chunk.Stretches.AsSpan())
+                    count += Shows(stretch, frustum, eye) ? stretch.Count : 0;
+        return count / 3;
+    }
+
+    bool Shows(in Stretch stretch, in Frustum frustum, Vector3? eye) =>
+        !stretch.Piece.Hidden && frustum.Shows(stretch.Box) && !(stretch.Away && eye is { } from && Expected(stretch.Box, from));
+
     /// Whether the eye sees the whole box from about the direction that the bake expects.
     bool Expected(in Box3 box, Vector3 eye)
     {
-        var way = box.Centre - eye;
-        return Vector3.Dot(way, current.Ahead) > 0
-            && Vector3.Cross(way, current.Ahead).Length() + box.Size.Length() / 2 < Margin * way.Length();
+        var way = box.Centre - Vector3.TransformNormal(eye, Matrix4x4.Transpose(current.Turn));
+        return way.Z > 0 && way.AsVector2().Length() + box.Size.Length() / 2 < Margin * way.Length();
     }
 
     public void Free()
@@ -217,9 +235,9 @@ sealed class Standing(SpaceDevice device)
 
     // ---- on a worker: touches nothing but the models, which never change
 
-    static Baked Bake(Piece[] pieces, Vector3 ahead)
+    static Baked Bake(Piece[] pieces, Matrix4x4 turn)
     {
-        var baked = Merge(pieces, ahead);
+        var baked = Merge(pieces, turn);
         var box = Box3.Empty;
         foreach (var chunk in baked.Chunks)
             box = box.Join(chunk.Box);
@@ -241,22 +259,22 @@ sealed class Standing(SpaceDevice device)
         static Vector3 Unpack(uint packed) => new Vector3((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16)) / 127;
     }
 
-    static Baked Merge(Piece[] pieces, Vector3 ahead)
+    static Baked Merge(Piece[] pieces, Matrix4x4 turn)
     {
-        var chunks = new List<Chunk>();
-        var vertices = new List<SpaceVertex>();
+        var (chunks, vertices, back) = (new List<Chunk>(), new List<SpaceVertex>(), Matrix4x4.Transpose(turn));
+        List<Vector3> seen = []; // the vertices in the camera's directions
+        List<long> sorted = []; // of a piece's triangles: whether it faces away, its square, and its first index
         List<ushort> indices = [],
             away = [];
         List<Stretch> stretches = [],
             awayStretches = [];
+        var box = Box3.Empty;
         foreach (var piece in pieces)
         {
             var (look, model) = (piece.Look, piece.Look.Model!);
             if (vertices.Count + model.Positions.Length > MostVertices)
                 Close();
-            int start = vertices.Count,
-                firstFacing = indices.Count,
-                firstAway = away.Count;
+            int start = vertices.Count;
             var normals = Matrix4x4.Invert(look.Matrix, out var inverse) ? Matrix4x4.Transpose(inverse) : look.Matrix;
             var tint = Light.Rgb(look.Tint) * (look.Material is { } material ? Light.Rgb(material.Tint) : Vector3.One);
             float grey = look.Material?.Grey ?? 0;
@@ -272,36 +290,43 @@ sealed class Standing(SpaceDevice device)
                         Paint = Dye(model.Colors[i], tint, grey),
                     }
                 );
+                seen.Add(Vector3.TransformNormal(vertices[^1].Place, back));
+                box = box.Join(vertices[^1].Place);
             }
-            var order = Winding.Of(model);
-            bool mirrored = look.Matrix.GetDeterminant() < 0;
-            for (int i = 0; i + 2 < order.Length; i += 3)
-            {
-                int a = start + order[i],
-                    b = start + order[mirrored ? i + 2 : i + 1],
-                    c = start + order[mirrored ? i + 1 : i + 2];
-                // outer sides run against the clock, which in this world turns their cross product inwards
-                var inwards = Vector3.Cross(vertices[b].Place - vertices[a].Place, vertices[c].Place - vertices[a].Place);
-                var side = Vector3.Dot(inwards, ahead) < -Margin * inwards.Length() ? away : indices;
-                side.Add((ushort)a);
-                side.Add((ushort)b);
-                side.Add((ushort)c);
-            }
-            Cut(piece, indices, firstFacing, stretches);
-            Cut(piece, away, firstAway, awayStretches);
+            Cut(piece, start);
         }
         Close();
-        return new(pieces, [.. chunks], ahead);
+        return new(pieces, [.. chunks], turn);
 
-        void Cut(Piece piece, List<ushort> side, int first, List<Stretch> into)
+        void Cut(Piece piece, int start)
         {
-            for (; first < side.Count; first += 3 * MostTriangles)
+            const int AwayBit = 1 << 21,
+                LargeBit = 1 << 20;
+            var order = Winding.Of(piece.Look.Model!);
+            var (second, third) = piece.Look.Matrix.GetDeterminant() < 0 ? (2, 1) : (1, 2);
+            sorted.Clear();
+            for (int i = 0; i + 2 < order.Length; i += 3)
             {
-                int count = Math.Min(3 * MostTriangles, side.Count - first);
-                var box = Box3.Empty;
-                for (int i = first; i < first + count; i++)
-                    box = box.Join(vertices[side[i]].Place);
-                into.Add(new(piece, box, first, count, Away: side == away));
+                var (a, b, c) = (seen[start + order[i]], seen[start + order[i + second]], seen[start + order[i + third]]);
+                // outer sides run against the clock, which in this world turns their cross product inwards
+                var inwards = Vector3.Cross(b - a, c - a);
+                bool large = (b - a).LengthSquared() + (c - a).LengthSquared() > Square * Square;
+                int kind = (inwards.Z < -Margin * inwards.Length() ? AwayBit : 0) | (large ? LargeBit : 0);
+                sorted.Add((long)(kind | Order((a + b + c).AsVector2() / (3 * Square))) << 32 | (uint)i);
+            }
+            sorted.Sort();
+            for (int next = 0; next < sorted.Count; )
+            {
+                long square = sorted[next] >> 32;
+                var (side, into) = (square & AwayBit) == 0 ? (indices, stretches) : (away, awayStretches);
+                var (first, around) = (side.Count, Box3.Empty);
+                for (; next < sorted.Count && sorted[next] >> 32 == square; next++)
+                    foreach (int corner in (ReadOnlySpan<int>)[0, second, third])
+                    {
+                        side.Add((ushort)(start + order[(int)sorted[next] + corner]));
+                        around = around.Join(seen[side[^1]]);
+                    }
+                into.Add(new(piece, around, first, side.Count - first, Away: side == away));
             }
         }
 
@@ -316,10 +341,13 @@ sealed class Standing(SpaceDevice device)
                     Vertices = [.. vertices],
                     Indices = [.. indices, .. away],
                     Stretches = [.. stretches],
-                    Box = stretches.Aggregate(Box3.Empty, static (box, stretch) => box.Join(stretch.Box)),
+                    Box = box,
+                    Turned = stretches.Aggregate(Box3.Empty, static (all, stretch) => all.Join(stretch.Box)),
                 }
             );
+            box = Box3.Empty;
             vertices.Clear();
+            seen.Clear();
             indices.Clear();
             away.Clear();
             stretches.Clear();

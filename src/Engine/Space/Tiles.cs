@@ -48,9 +48,8 @@ sealed class Tiles(int width, int height)
                 tile.Samples = 0;
     }
 
-    /// The next patch in sight that was drawn just so often, at most so many pixels high; it counts as drawn once more.
-    /// It lies in one piece in the texture.
-    public Patch? Take(int samples, int highest = int.MaxValue)
+    /// The next patch in sight that was drawn just so often, at most so many pixels high. It lies in one piece in the texture.
+    public Patch? Find(int samples, int highest = int.MaxValue)
     {
         int right = seen.X + seen.Width,
             top = seen.Y + seen.Height;
@@ -65,11 +64,24 @@ sealed class Tiles(int width, int height)
                 wide++;
             while (y + high < top && high * Side < highest && Round(y + high - firstY, rows) != 0 && Alike(x, y + high, wide, samples))
                 high++;
-            for (int i = 0; i < wide * high; i++)
-                Slot(x + i % wide, y + i / wide) = (x + i % wide, y + i / wide, samples + 1);
             return new(x * Side, y * Side, wide * Side, high * Side);
         }
         return null;
+    }
+
+    /// Its first half, in whole squares; none of a single one.
+    public static Patch? Halve(Patch patch) =>
+        patch.Width > patch.Height ? patch with { Width = (patch.Width / Side + 1) / 2 * Side }
+        : patch.Height > Side ? patch with { Height = (patch.Height / Side + 1) / 2 * Side }
+        : null;
+
+    /// It was drawn so often now.
+    public void Mark(Patch patch, int samples)
+    {
+        var squares = Squares(patch);
+        for (int y = squares.Y; y < squares.Y + squares.Height; y++)
+        for (int x = squares.X; x < squares.X + squares.Width; x++)
+            Slot(x, y) = (x, y, samples);
     }
 
     /// Where a patch begins in the texture.

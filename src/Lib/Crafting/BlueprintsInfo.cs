@@ -8,6 +8,7 @@ public class BlueprintsInfo
 {
     EquipmentSource? source;
     ProductStageSourceEntity[] stages = [];
+    (int Begin, int End)[]? steps;
 
     [ProtoMember(1)]
     public int EquipmentDataID { get; set; }
@@ -78,17 +79,13 @@ public class BlueprintsInfo
     }
 
     /// The best quality that the blueprint can build by now.
-    public Quality CanBuildQuality
-    {
-        get
-        {
-            var quality = Source?.BaseQuality ?? Quality.Common;
-            foreach (var stage in GetValidStageList())
-                if (stage.BoundsType == ProductStageBoundsType.IncreseQuality)
-                    quality = (Quality)stage.BoundsIntParam1;
-            return quality;
-        }
-    }
+    public Quality CanBuildQuality => GetCanProductQuality(GetValidStageList());
+
+    /// Of several stages that raise it the last one counts.
+    Quality GetCanProductQuality(IEnumerable<ProductStageSourceEntity> reached) =>
+        (Quality?)reached.LastOrDefault(stage => stage.BoundsType == ProductStageBoundsType.IncreseQuality)?.BoundsIntParam1
+        ?? Source?.BaseQuality
+        ?? Quality.Common;
 
     public List<ResourceValueSourceEntity> RequireResources =>
         [
@@ -130,27 +127,29 @@ public class BlueprintsInfo
         return value;
     }
 
+    public CraftSourceEntity[] GetRequireCraftList() => Source?.RequireCraft ?? [];
+
+    /// For each stage the counts between which it is worked for.
+    public (int Begin, int End)[] TheTotalStepProduceAim =>
+        steps ??= [.. Ladder.Select((stage, i) => (i == 0 ? 0 : Ladder[i - 1].LevelupProductCount, stage.LevelupProductCount))];
+
+    public (int Begin, int End)[] GetTotalStepProduceAim(out bool levelover)
+    {
+        levelover = this.levelover;
+        return TheTotalStepProduceAim;
+    }
+
     /// The way to the next stage: where the present one began, what was made since, and the count that is wanted.
     /// Exactly at a threshold the new way still starts at the reached stage's beginning.
     public float CurrentProductStep(out int begin, out int current, out int end)
     {
-        begin = current = end = 0;
-        if (Ladder.Length == 0)
-            return 1;
+        var aims = GetTotalStepProduceAim(out bool over);
         int level = CurrentLevel,
             made = (int)ProduceCount;
-        int Start(int stage) => stage == 0 ? 0 : Ladder[stage - 1].LevelupProductCount;
-        if (levelover)
-        {
-            begin = Start(level - 1);
-            end = Ladder[^1].LevelupProductCount;
-            current = made - begin;
-            return 1;
-        }
-        bool atThreshold = level > 0 && made == Ladder[level - 1].LevelupProductCount;
-        begin = Start(atThreshold ? level - 1 : level);
-        end = Ladder[level].LevelupProductCount;
+        (begin, end) = over ? aims.LastOrDefault() : aims[level];
+        if (!over && level > 0 && made == begin)
+            begin = aims[level - 1].Begin;
         current = made - begin;
-        return (float)current / (end - begin);
+        return over ? 1 : (float)current / (end - begin);
     }
 }

@@ -179,18 +179,44 @@ public sealed class ProductCheckerGroup(IPlayerState player)
     public ProductChecker NormalChecker { get; } = new(player);
     public ProductChecker AdvanceChecker { get; } = new(player);
 
+    /// Both checkers hold results.
+    public bool isDoneCheck { get; private set; }
+
     public ProductCheckerGroup TestProductCondition(EquipmentKey key, bool isMachineWorker)
     {
+        isDoneCheck = false;
         NormalChecker.TestProductCondition(key, isMachineWorker, isAdvanceMode: false);
         AdvanceChecker.TestProductCondition(key, isMachineWorker, isAdvanceMode: true);
+        isDoneCheck = true;
         return this;
     }
 
+    // The results of each, not copies.
+    public Dictionary<CraftType, int> GetNormal_LackCraft => NormalChecker.LackCraft;
+    public Dictionary<CraftType, int> GetNormal_LackWorkbench => NormalChecker.LackWorkbench;
+    public IReadOnlyList<CannotProductReason> GetNormal_FailReason => NormalChecker.FailReasons;
+    public Dictionary<ResourceType, int> GetNormal_NeedResource => NormalChecker.NeedCostResource;
+    public Dictionary<int, int> GetNormal_NeedSpecResource => NormalChecker.NeedCostSpecialResource;
+    public Dictionary<EquipmentKey, int> GetNormal_NeedEquip => NormalChecker.NeedCostEquip;
+    public Dictionary<ResourceType, int> GetNormal_LackResource => NormalChecker.LackResource;
+    public Dictionary<int, int> GetNormal_LackSpecResource => NormalChecker.LackSpecialResource;
+    public Dictionary<EquipmentKey, int> GetNormal_LackEquip => NormalChecker.LackEquip;
+    public Dictionary<CraftType, BufferInfo?> GetNormal_Buffer => NormalChecker.NeedBuffer;
+    public int GetNormalProductSec => NormalChecker.ProductCostSec;
+
+    public Dictionary<CraftType, int> GetAdvance_LackCraft => AdvanceChecker.LackCraft;
+    public Dictionary<CraftType, int> GetAdvance_LackWorkbench => AdvanceChecker.LackWorkbench;
+    public IReadOnlyList<CannotProductReason> GetAdvance_FailReason => AdvanceChecker.FailReasons;
+    public Dictionary<ResourceType, int> GetAdvance_NeedResource => AdvanceChecker.NeedCostResource;
+    public Dictionary<int, int> GetAdvance_NeedSpecResource => AdvanceChecker.NeedCostSpecialResource;
+    public Dictionary<EquipmentKey, int> GetAdvance_NeedEquip => AdvanceChecker.NeedCostEquip;
+    public Dictionary<ResourceType, int> GetAdvance_LackResource => AdvanceChecker.LackResource;
+    public Dictionary<int, int> GetAdvance_LackSpecResource => AdvanceChecker.LackSpecialResource;
+    public Dictionary<EquipmentKey, int> GetAdvance_LackEquip => AdvanceChecker.LackEquip;
+    public Dictionary<CraftType, BufferInfo?> GetAdvance_Buffer => AdvanceChecker.NeedBuffer;
+    public int GetAdvanceProductSec => AdvanceChecker.ProductCostSec;
+
     public bool CanProduct => NormalChecker.CanBuild || AdvanceChecker.CanBuild;
-
-    public IReadOnlyList<CannotProductReason> GetNormal_FailReason() => NormalChecker.FailReasons;
-
-    public IReadOnlyDictionary<CraftType, BufferInfo?> GetNormal_Buffer() => NormalChecker.NeedBuffer;
 
     /// Whether parts are missing that the advanced production could make.
     public bool NeedAdvanceProduct =>

@@ -43,6 +43,10 @@ public class ProductSlotInfo
     /// Judged and not taken yet. Only then is a quality on offer for gems.
     public bool IsJudged => EquipmentDataID > 0 && CostCurrencyQuality != Quality.Common;
 
+    /// The gems that finish it now. What is left counts as a second at least.
+    public int QuickDoneCostCurrency() =>
+        GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(CompletionTime - SystemClock.UtcNow).TotalSeconds));
+
     /// Takes over another slot's production. Only a forced copy may come from another place of the queue.
     public void CopyInfo(ProductSlotInfo srcinfo, bool force = false)
     {

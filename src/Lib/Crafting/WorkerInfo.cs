@@ -42,11 +42,15 @@ public class WorkerInfo
     /// The level index that a total experience reaches.
     public int CLevel(int cexp) => LevelMath.Reached(Levels, level => level.LevelupExp, cexp);
 
+    /// All that his levels have granted, also those that wait above his limit.
+    public int GetWorkerTotalCraftPoints() => Source?.GetWorkerTotalCraftPointsByLevel(Level) ?? 0;
+
     public int GetTotalAssignedPoints() => CraftPointsAssign.Sum();
 
     /// The worker's skill in a craft: what the player assigned on top of what the worker came with.
-    public int GetFinalCraftPoints(CraftType type) =>
-        ((int)type < CraftPointsAssign.Count ? CraftPointsAssign[(int)type] : 0) + (Source?.GetInitialCraftPoints(type) ?? 0);
+    public int GetFinalCraftPoints(CraftType craftType) =>
+        ((int)craftType < CraftPointsAssign.Count ? CraftPointsAssign[(int)craftType] : 0)
+        + (Source?.GetInitialCraftPoints(craftType) ?? 0);
 
     public bool WorkerSkillAssigned =>
         CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);

@@ -14,7 +14,7 @@ public static class LegionRules
     const float ExpShare = 0.2f;
 
     /// A faction's goods are one level higher for each so much of its strength.
-    const float StrengthPerLevel = 300;
+    public const float StrengthPerLevel = 300;
 
     public static int BasePrice(this LegionOrderPurchaseItem line) => GameFormula.getEquipmentBasePrice(line.EquipmentID, line.eQuality);
 

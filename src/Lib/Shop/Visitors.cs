@@ -27,7 +27,8 @@ public static class Visitors
         this IPlayerState player,
         IReadOnlyList<(int ID, HumanType Type)> last,
         Random random,
-        bool trades
+        bool trades,
+        bool maySell = true
     )
     {
         var waiting = player.DetailData.CustomerInfos.ConvertAll(customer => (customer.PeopleDataID, customer.mHumanType));
@@ -40,7 +41,7 @@ public static class Visitors
         random.Shuffle(CollectionsMarshal.AsSpan(fresh));
         // Who would find nothing stays at home, as long as somebody else would, if need be one of those who were here longest ago.
         foreach (var (person, kind) in trades ? fresh.Concat(fresh).Concat(last.Except(last.TakeLast(JustLeft)).Intersect(people)) : [])
-            if (player.DrawWish(person, kind, random) is { } customer)
+            if (player.DrawWish(person, kind, maySell, random) is { } customer)
                 return customer;
         var (id, type) = fresh[0];
         return CustomerInfo.NewInfoOfEquip(
@@ -69,11 +70,12 @@ public static class Visitors
 
     // ---- wishes
 
-    static CustomerInfo? DrawWish(this IPlayerState player, int id, HumanType type, Random random)
+    static CustomerInfo? DrawWish(this IPlayerState player, int id, HumanType type, bool maySell, Random random)
     {
         // Sellers wait as long as buyers do, so they would pile up and leave no room for those who bring coins.
         bool sellers =
-            player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
+            maySell
+            && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
             && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
         var weights = ConfigCache
             .HeroShoppingConfig.CustomTypesWeight.Where(kind =>

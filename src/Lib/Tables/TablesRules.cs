@@ -110,6 +110,8 @@ public sealed partial class TablesRules
                 row.SplitPrice < row.ExchangePrice || row.ExchangePrice == 0,
                 $"DecorationSource {row.SourceID}: splitting pays more than exchanging costs"
             );
+        foreach (var row in ConfigCache.DecorationSource)
+            Must(row.Weight == 0 || row.ExchangePrice > 0, $"DecorationSource {row.SourceID}: what the exchange offers needs a price");
         foreach (var rack in ConfigCache.RackSource)
             Must(Rises(rack.LevelDatas, level => level.EnergySalesValue), $"RackSource {rack.SourceID}: every level gives more");
         foreach (var storage in ConfigCache.StorageSource)

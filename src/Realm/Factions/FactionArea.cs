@@ -5,6 +5,13 @@ namespace Morvex.Realm;
 /// Tells of the factions, and of the player's standing with them.
 sealed class FactionArea : Area
 {
+    /// What a neighbour delivers lies so far below his own level, and never above the second number.
+    const int LevelsAboveGoods = 10,
+        NeighboursBestGoods = 14;
+
+    /// In strength.
+    const int NeighboursDelivery = 20;
+
     public FactionArea(GameServer server)
         : base(server)
     {
@@ -25,4 +32,15 @@ sealed class FactionArea : Area
     public override void SendLists(Player player) => player.Send(SocialMessages.UpdateLegionList, Server.Factions);
 
     public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
+
+    /// Neighbours supply the factions too, so that a keeper who meets them is not asked for what he has long outgrown.
+    public override void Act(Player neighbour, DateTime at, Random dice)
+    {
+        int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);
+        if (
+            Server.Factions.MinBy(faction => faction.Strength) is { } weakest
+            && weakest.Strength < goodsLevel * LegionRules.StrengthPerLevel
+        )
+            weakest.Strengthen(NeighboursDelivery);
+    }
 }

@@ -195,13 +195,8 @@ public sealed partial class GameServer
                 return;
             if (id != CSMsgID.Echo)
                 (player.RefusalAnswer, player.LastRefusal) = (null, null);
-            if (routes.TryGetValue(id, out var handler))
-                Change(() =>
-                {
-                    handler(player, request);
-                    if (id != CSMsgID.Echo)
-                        player.Did(new Acted());
-                });
+            if (routes.ContainsKey(id))
+                Change(() => Answer(player, request));
             else
             {
                 if (unanswered.Add(id))
@@ -219,7 +214,7 @@ public sealed partial class GameServer
             string why = failure switch
             {
                 FormatException or OverflowException => "its arguments cannot be read",
-                NotSupportedException => failure.Message,
+                NotSupportedException or Microsoft.Data.Sqlite.SqliteException => failure.Message,
                 _ => failure.ToString(),
             };
             Log.Error($"Request {id} failed: {why}");
@@ -229,6 +224,16 @@ public sealed partial class GameServer
             else
                 Correct(connection, new(ErrorType.Unknow));
         }
+    }
+
+    /// Inside a change: all that a request does, and what comes of its deeds.
+    public void Answer(Player player, RequestData request)
+    {
+        var id = (CSMsgID)request.Type;
+        routes[id](player, request);
+        if (id != CSMsgID.Echo)
+            player.Did(new Acted());
+        Deeds.HearAll();
     }
 
     /// The client has usually booked its request already: it gets the true totals back.

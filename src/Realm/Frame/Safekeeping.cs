@@ -30,7 +30,24 @@ public sealed class Safekeeping(string folder)
     {
         if (File.Exists(Database) && !IsSound(Database))
             Recover();
+        if (!File.Exists(Database))
+            Found();
         return new(Database, beforeUpdate: () => Copy(BeforeUpdate));
+    }
+
+    /// Made aside: what a full disk leaves of a first start must not pass for a damaged game at the next.
+    void Found()
+    {
+        string fresh = Database + ".new";
+        foreach (string ending in endings)
+        {
+            File.Delete(fresh + ending);
+            File.Delete(Database + ending);
+        }
+        new Store(fresh).Dispose();
+        if (File.Exists(fresh + "-wal"))
+            throw new IOException("The new database could not be written.");
+        File.Move(fresh, Database);
     }
 
     /// On any thread, also while the game writes. A copy that cannot be made is told, and does not end the game.

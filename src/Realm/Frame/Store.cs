@@ -33,6 +33,9 @@ public sealed class Store : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
+    /// Heard before the caller hears of it.
+    public event Action<SqliteException>? Failed;
+
     public Store(string path, Action? beforeUpdate = null)
     {
         connection = Connect(path);
@@ -86,10 +89,25 @@ public sealed class Store : IDisposable
         catch (SqliteException) { }
     }
 
-    public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
+    public int Run(string sql, params ReadOnlySpan<object> values) =>
+        Execute(Prepare(sql, values), static command => command.ExecuteNonQuery());
 
     /// The first column of the first row, or default.
-    public T? Value<T>(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteScalar() is T value ? value : default;
+    public T? Value<T>(string sql, params ReadOnlySpan<object> values) =>
+        Execute(Prepare(sql, values), static command => command.ExecuteScalar()) is T value ? value : default;
+
+    T Execute<T>(SqliteCommand command, Func<SqliteCommand, T> way)
+    {
+        try
+        {
+            return way(command);
+        }
+        catch (SqliteException failure)
+        {
+            Failed?.Invoke(failure);
+            throw;
+        }
+    }
 
     public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {

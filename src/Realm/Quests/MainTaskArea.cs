@@ -51,6 +51,11 @@ sealed class MainTaskArea : Area
     /// The next mission, fever, order or raid may be hours away, so an eager player's earlier ones count for the task that introduces them.
     static int DoneBefore(Player player, TaskSource task)
     {
+        // A boss who was beaten early would be many long runs away again.
+        if (task is { Type: TaskType.QuestKillBoss, TargetCount: 1 })
+            return player.DetailData.QuestProgressInfos.Count(quest =>
+                quest.DataID == task.Param1 && (quest.QuestStep > 0 || quest.BossFightDone)
+            );
         AchieveIDs[] counted = (task.Type, task.TargetCount) switch
         {
             (TaskType.JoinFirmQuestNTimes, 1) => [AchieveIDs.FirmMissionSetHeroCount],

@@ -25,11 +25,13 @@ sealed class Customers(GameServer server) : Area(server)
         door.Crowded = false;
         while (
             player.DetailData.CustomerInfos.Count < player.Needed()
-            && player.NextVisitor(player.LastVisitors.People, player.Server.Dice, trades: true) is { } next
+            && player.NextVisitor(player.LastVisitors.People, player.Server.Dice, trades: true, door.MaySell(Now)) is { } next
             && door.Admits(Now, player.DetailData.IsExcitedState())
         )
         {
             next.CreateTime = Now;
+            if (!next.isBuyOrSale)
+                door.CountSeller(Now);
             player.DetailData.CustomerInfos.Add(next);
             come.Add(next);
         }

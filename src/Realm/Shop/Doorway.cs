@@ -9,6 +9,11 @@ sealed class Doorway
     /// More than the largest shop holds, with those who wait outside.
     static readonly TimeSpan burst = TimeSpan.FromSeconds(40);
 
+    /// Selling on what sellers bring pays, so they come by the clock: sending everybody else away brings no more of them.
+    static readonly TimeSpan betweenSellers = TimeSpan.FromMinutes(4);
+
+    const int SellersAtOnce = 3;
+
     /// When the door would have let in all who have come, one after another.
     [ProtoMember(1)]
     DateTime Busy { get; set; }
@@ -16,6 +21,14 @@ sealed class Doorway
     /// Somebody was kept waiting.
     [ProtoMember(2)]
     public bool Crowded { get; set; }
+
+    /// When all sellers so far would have come, one after another.
+    [ProtoMember(3)]
+    DateTime Sellers { get; set; }
+
+    public bool MaySell(DateTime now) => Sellers <= now + (SellersAtOnce - 1) * betweenSellers;
+
+    public void CountSeller(DateTime now) => Sellers = (Sellers > now ? Sellers : now) + betweenSellers;
 
     public bool Admits(DateTime now, bool fever)
     {

@@ -95,6 +95,48 @@ public sealed partial class WorkshopTests
     }
 
     [Fact]
+    public void ARecipesPageMakesWhatItCanAndLeadsToWhatIsMissing()
+    {
+        Prosper();
+        NewEquipDetailPanel.Open(new(Dagger, Quality.Common), forProduct: true, machine: false);
+        Press("NewEquipDetailPanel/CannotBuild");
+        Assert.NotNull(NewLackBuildPanel.GetInstance());
+        NewLackBuildPanel.Close();
+        NewEquipDetailPanel.Close();
+        NewEquipDetailPanel.Open(new(Sword, Quality.Common), forProduct: true, machine: false);
+        stage.Settle(0.8f);
+        DoubleClick("NewEquipDetailPanel/CanBuild");
+        Assert.Equal([Sword], Me.GetProductingSlots().Select(slot => slot.EquipmentDataID));
+    }
+
+    /// Unless the window asks something else by then.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheQuestionAboutAWaitingPieceGoesWhenItsTurnComes(bool replaced)
+    {
+        Prosper();
+        Netware.Instance.RequestBuyMachineQueueSlot();
+        Netware.Instance.RequestAddMachineProduct(Part, false);
+        Netware.Instance.RequestAddMachineProduct(Part, false);
+        Agree();
+        PanelMachine.Open();
+        stage.Settle(0.2f);
+        PanelMachine.GetInstance()!.Object.GetAllBelow<TmpMachineSlot>().Find(slot => slot.isWaitingCraft)!.BtnClick();
+        stage.Settle(0.2f);
+        Assert.NotNull(UIManager.TryGetWindow<WindowWarning>());
+        if (replaced)
+        {
+            UIManager.TryCloseWindow<WindowWarning>();
+            WindowWarning.Open("Something else", "", true);
+        }
+        house.MoveClock(TimeSpan.FromHours(11));
+        Until(() => Me.GetMachineQueueSlot(1)!.EquipmentHasDone, "it is done");
+        stage.Settle(0.5f);
+        Assert.Equal(replaced, UIManager.TryGetWindow<WindowWarning>() != null);
+    }
+
+    [Fact]
     public void TheMachineWorksThroughItsQueue()
     {
         Prosper();

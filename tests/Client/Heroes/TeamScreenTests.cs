@@ -43,6 +43,36 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void A_result_that_was_lost_with_the_line_is_shown_in_the_inn_and_not_counted_again()
+    {
+        const int slot = 2,
+            quest = 2;
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        var (away, leader) = (Me.GetQuestSlot(slot)!, Me.GetQuestSlot(slot)!.QuestHeroList[0]);
+        Me.AwaitQuestResult(away);
+
+        // The new line brings the records as they are after the quest.
+        SampleHeroes.Play();
+        Me.ClearQuestSlot(slot);
+        var hero = Me.GetHero(leader)!;
+        (hero.State, hero.Level) = (HeroState.Normal, hero.Level + 1);
+        var truth = (hero.Level, Me.GetQuestInfo(quest)!.CompletionCount, Me.DetailData.adventure_success_count);
+        WindowInn.Open();
+        stage.Settle();
+        Assert.True(script_Template_QuestSlot.ClickedForGather);
+
+        Me.OnQuestResult(quest, slot, new() { QuestState = QuestRewardInfo.Won });
+        Assert.Equal(truth.Level - 1, hero.Level); // where the bar starts
+        stage.Settle();
+        WindowQuestAccount.GetInstance()!.Close_BtnOnClick();
+        stage.Settle();
+        Assert.Equal(truth, (hero.Level, Me.GetQuestInfo(quest)!.CompletionCount, Me.DetailData.adventure_success_count));
+        Assert.True(Me.GetQuestSlot(slot)!.IsEmpty);
+        Assert.False(Me.AskForLostResult());
+    }
+
+    [Fact]
     public void A_refused_team_is_free_again_and_the_others_stay_away()
     {
         using var entered = stage.Enter();

@@ -39,7 +39,7 @@ public sealed class FactionOrderTests : IDisposable
 
         Assert.Equal(coins + house.Ask(() => order.OfferCoins), ann.Coins());
         Assert.Equal(
-            (keys + 1, 25, 2 * order.PuchaseCount),
+            (keys + 1, 35, 2 * order.PuchaseCount),
             ann.Ask(player => (player.DetailData.KeyCount, player.Relation(Crown).Prestige, player.Relation(Crown).BadgeCount))
         );
         Assert.False(ann.Do(RequestNewLegionOrder, Crown).Has(NewLegionOrderComing));

@@ -156,7 +156,9 @@ public sealed class StoreOrderTests : IDisposable
             player.DetailData.LongCoin = 0;
             player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget;
         });
-        var chronicle = new Keeper(house, bob).Play(30).Chronicle;
+        var chronicle = new Keeper(house, bob) { Only = "Order|Fever|Work|Reap" }
+            .Play(30)
+            .Chronicle;
         Assert.All(new[] { "delivers an order", "ends a fever" }, act =>
             Assert.True(chronicle.Count(act) > 0, string.Join("\n", chronicle.Diary))
         );

@@ -42,6 +42,9 @@ public sealed class LocalRealm : IDisposable
     /// The saved game was damaged and lies in that file now; play goes on from the copy of that time, or from the beginning.
     public (DateTime? CopyTime, string File)? Recovery { get; set; }
 
+    /// It has failed for good; or it goes on, but could not save what the player did and has taken it back.
+    public event Action? Troubled;
+
     /// Where one signs in.
     public string Address { get; private set; } = "";
 
@@ -139,12 +142,16 @@ public sealed class LocalRealm : IDisposable
             case ["failed", var kind, .. var words]:
                 Trouble = (Enum.Parse<RealmTrouble>(kind), string.Join(' ', words));
                 break;
+            case ["full"]:
+                Trouble = (RealmTrouble.DiskFull, "");
+                Troubled?.Invoke();
+                break;
             case ["busy"]:
                 State = RealmState.Busy;
                 break;
             case ["ready"]:
                 MorvexConfig.Active?.login_url = Address;
-                State = RealmState.Ready;
+                (State, Trouble) = (RealmState.Ready, (RealmTrouble.Other, ""));
                 break;
         }
     }
@@ -165,9 +172,12 @@ public sealed class LocalRealm : IDisposable
         if (shortLives > 1)
             ports = "";
         if (shortLives < Attempts)
+        {
             Start();
-        else
-            (State, shortLives) = (RealmState.Failed, 0);
+            return;
+        }
+        (State, shortLives) = (RealmState.Failed, 0);
+        Troubled?.Invoke();
     }
 
     public void Dispose()

@@ -8,6 +8,8 @@ namespace Morvex;
 /// The road from the start of the program to the login: splash, version, update of the content. A restart takes it again.
 public sealed class Main : Component
 {
+    const double QuietSeconds = 10;
+
     /// The program comes without bundles: those that were downloaded stay when its version changes.
     public bool _NoResInPackage;
     public LogoSplash _logoSplash;
@@ -20,6 +22,9 @@ public sealed class Main : Component
 
     /// Steps that still run. The check begins when there are none.
     int _initCounter;
+
+    /// Engine time before which the same trouble is not told again.
+    double quietUntil;
 
     public static Main? Instance => Host.Find<Main>().Live();
 
@@ -36,11 +41,31 @@ public sealed class Main : Component
         Gamer.AddDefaultDelegates();
         StatisticsMgr.Init();
         Assets.HandleDataCorruption = HandleDataCorruption;
+        LocalRealm.Instance?.Troubled += TipTrouble;
         _initCounter++; // no step that is over at once may take the start for finished
-        if (!File.Exists(AssetBundleMgr.LocalManifestFilePath))
-            Run(TryExtractPrimeManifest());
+        ExtractMissingManifest();
         StartGame();
         _initCounter--;
+    }
+
+    void ExtractMissingManifest()
+    {
+        if (!File.Exists(AssetBundleMgr.LocalManifestFilePath))
+            Run(TryExtractPrimeManifest());
+    }
+
+    /// After the start, above whatever is shown. A realm that goes on fails again each second: the player gets some peace to make room.
+    void TipTrouble()
+    {
+        var realm = LocalRealm.Instance!;
+        bool told = realm.State == RealmState.Ready && World.Time < quietUntil;
+        if (_initCounter != 0 || told || WindowUpdater.Instance is not { Open: false } dialog)
+            return;
+        dialog.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
+        {
+            quietUntil = World.Time + QuietSeconds;
+            realm.Start();
+        });
     }
 
     /// What belongs to another program is of no use, nor is the list of bundles that another build came with.
@@ -195,6 +220,7 @@ public sealed class Main : Component
             WindowUpdater.Instance?.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
             {
                 realm.Start();
+                ExtractMissingManifest(); // what stopped the realm may have stopped this too
                 Run(FetchClientVersion(retry: true));
             });
     }

@@ -80,8 +80,7 @@ public sealed class FirmOrderAppealsCell : Component
         buildbtn.Style = check.CanProduct && HandIn.HasSlot(check) && !check.NormalChecker.LackStuff ? "button.other" : "button.dull";
         BuffTicks.Stop();
         var running = check
-            .GetNormal_Buffer()
-            .Values.OfType<BufferInfo>()
+            .GetNormal_Buffer.Values.OfType<BufferInfo>()
             .Where(bonus => bonus.EndTime > SystemClock.UtcNow && bonus.EndTime < DateTime.MaxValue);
         if (running.MinBy(bonus => bonus.EndTime) is { } first)
             BuffTicks.At(first.EndTime, UpdateDefaultSubmitCount);

@@ -47,7 +47,7 @@ public sealed class HeroAvatarCell : Component
         SelectedFlag.Active = false;
     }
 
-    public void ShowSelected(int skinID) => SelectedFlag.Active = skin.id == skinID;
+    public void BeSelect(int skinID) => SelectedFlag.Active = skin.id == skinID;
 
     /// A skin for finds is offered at once; any other is tried on.
     public void CellTouch()
@@ -57,7 +57,7 @@ public sealed class HeroAvatarCell : Component
         else if (_pNode_CollectPage == null)
             HeroAvatarCollectPage.Open(_heroinfo.DataID);
         else if (_heroinfo.OwnsSkin(skin.id) || skin.CurrenyPrice != 0)
-            _pNode_CollectPage.TryOn(skin.id);
+            _pNode_CollectPage.UpdateHeroModel(skin.id);
         else
             HeroAvatarExchangePanel.Open(_heroinfo.DataID, skin.id, dressAfter: false);
     }

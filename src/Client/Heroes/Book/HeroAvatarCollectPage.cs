@@ -57,19 +57,23 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
         _heroinfo = hero;
         SystemUIHelper.UpdateSpriteAsync(HeroGroup, HeroLook.ProfessionIcon(hero.Source!.Profession_Group));
         AvatarOwnProcess.Value = MultiStringHelper.Format("HeroAvatarInfoText_Process", hero.AvatarGetRate());
-        SystemUIHelper.FillCells(HeroAvatarCell.Listed(hero.Source), HeroAvatarCellList, TmpCell, (cell, skin) =>
-            cell.InitCell(hero.DataID, skin.id, this)
-        );
-        TryOn(hero.AvatarID);
+        UpdateAvatarCells();
+        UpdateHeroModel(hero.AvatarID);
     }
 
-    public void TryOn(int skin)
+    void UpdateAvatarCells() =>
+        SystemUIHelper.FillCells(HeroAvatarCell.Listed(_heroinfo.Source!), HeroAvatarCellList, TmpCell, (cell, skin) =>
+            cell.InitCell(_heroinfo.DataID, skin.id, this)
+        );
+
+    /// Tries a skin on.
+    public void UpdateHeroModel(int skin)
     {
         (OrgSelect, ConfirmBtn.Active) = (skin, skin != _heroinfo.AvatarID);
         HeroNickName.Value = HeroLook.FullName(_heroinfo.DataID, skin);
         ConfirmLabel.Value = _heroinfo.OwnsSkin(skin) ? Words("Skin_Wear") : Words("Skin_Get");
         Stage.Show(_heroinfo.DataID, skin, () => Stage.Animator?.SetTrigger("idle02"));
-        HeroAvatarCellList.ForEach(cell => cell.ShowSelected(skin));
+        HeroAvatarCellList.ForEach(cell => cell.BeSelect(skin));
     }
 
     public void ConFirmChange()

@@ -93,10 +93,16 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     public bool ContainEquip(EquipmentInfo piece) => selection.Contains(piece);
 
-    public void Toggle(EquipmentInfo piece)
+    public void AddToEatList(EquipmentInfo piece)
     {
-        if (!selection.Remove(piece) && CanAddExp)
+        if (CanAddExp)
             selection.Add(piece);
+        ShowSelection();
+    }
+
+    public void RemoveFromEatList(EquipmentInfo piece)
+    {
+        selection.Remove(piece);
         ShowSelection();
     }
 
@@ -149,8 +155,10 @@ public sealed class SoulEquipEatCell : Component, IListCell
 
     public void ClickUseItem()
     {
-        if (!LockFlag.Active)
-            Window.Toggle(piece);
+        if (Window.ContainEquip(piece))
+            Window.RemoveFromEatList(piece);
+        else if (!LockFlag.Active)
+            Window.AddToEatList(piece);
     }
 
     public void Btn_LockIt() => Lock(true);

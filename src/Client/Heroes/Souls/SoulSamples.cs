@@ -31,7 +31,7 @@ static class SoulSamples
         Play();
         var window = Opened<PanelSoulEquipAddExp>(() => PanelSoulEquipAddExp.Open(Wanda));
         window.Tabs.DoSelect(2);
-        window.Toggle(window.Candidates[1]);
+        window.AddToEatList(window.Candidates[1]);
     }
 
     [Sample(Idle = ["Piece", "Lock", "Unlock", "Unactived", "Close"])]

@@ -6,27 +6,21 @@ public sealed class PanelAvatarItemGet : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelAvatarItemGet.prefab";
 
-    sealed class Received : List<(string Picture, string Name)>;
+    sealed class Received : List<ILook>;
 
     const int Widest = 5;
 
-    public NewAvatarCell TmpPart;
+    public newavatarcell TmpPart;
     public LayoutGroup Shelf;
     public SceneObject WayToWardrobe;
 
-    readonly List<NewAvatarCell> createdcells = [];
+    readonly List<newavatarcell> createdcells = [];
 
-    public static void Open(IEnumerable<AvatarInfo> parts) =>
-        Open(
-            parts
-                .Select(part => part.Source)
-                .OfType<AvatarSource>()
-                .Select(part => (part.IconPath, MultiStringHelper.AvatarName(part.SourceID)))
-        );
+    public static void Open(IEnumerable<AvatarInfo> parts) => Add(parts.Select(part => part.Source).OfType<ILook>());
 
-    public static void Open(AvatarIconSource icon) => Open([(icon.ResPath, MultiStringHelper.AvatarFrameName(icon.SourceID))]);
+    public static void Open(AvatarIconSource icon) => Add([icon]);
 
-    static void Open(IEnumerable<(string Picture, string Name)> things)
+    static void Add(IEnumerable<ILook> things)
     {
         if (UIManager.Instance is not { } windows)
             return;
@@ -46,7 +40,21 @@ public sealed class PanelAvatarItemGet : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         WayToWardrobe.Active = UIManager.TryGetWindow<KeeperPage>() == null;
         Shelf.Columns = Math.Clamp(Host.Get<Received>().Count, 1, Widest);
-        SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, (cell, thing) => cell.Show(thing.Picture, thing.Name));
+        SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, Show);
+    }
+
+    static void Show(newavatarcell cell, ILook look)
+    {
+        if (look is AvatarSource part)
+        {
+            cell.SetImg(part.IconPath);
+            cell.cellname.Value = MultiStringHelper.AvatarName(part.SourceID);
+        }
+        else if (look is AvatarIconSource icon)
+        {
+            cell.SetIconImg(icon.ResPath, icon.Type == AvatarIconType.Border);
+            cell.cellname.Value = MultiStringHelper.AvatarFrameName(icon.SourceID);
+        }
     }
 
     public void OnWindowClose() { }
@@ -54,14 +62,20 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     public void CloseMe() => UIManager.TryCloseWindow<PanelAvatarItemGet>();
 }
 
-public sealed class NewAvatarCell : Component
+public sealed class newavatarcell : Component
 {
-    public Image Icon;
+    public Image Icon,
+        face;
     public Text cellname;
 
-    public void Show(string picture, string name)
+    public void SetImg(string path) => SetIconImg(path, isFrame: false);
+
+    /// A frame is shown around the player's own picture.
+    public void SetIconImg(string path, bool isFrame)
     {
-        SystemUIHelper.UpdateSpriteAsync(Icon, picture);
-        cellname.Value = name;
+        SystemUIHelper.UpdateSpriteAsync(Icon, path);
+        face.Object.Active = isFrame && Me.SelectingAvatarIconCenterSource != null;
+        if (face.Object.Active)
+            SystemUIHelper.UpdateSpriteAsync(face, Me.SelectingAvatarIconCenterSource!.ResPath);
     }
 }

@@ -1,57 +1,56 @@
 namespace Morvex;
 
+/// Looks on a shelf, with tabs above it.
+public abstract class LookList : Component
+{
+    public NewTableList _tabAvatarParts;
+    public AvatarShelf Shelf;
+
+    public abstract void UpdateShow();
+
+    /// From the top of a tab.
+    protected void TurnTo(int tab, Action<int> chosen)
+    {
+        _tabAvatarParts.OnSwitchTabCallbacks = index =>
+        {
+            chosen(index);
+            return true;
+        };
+        _tabAvatarParts.DoSelect(tab, dontInvokeCallback: true);
+        Shelf.Rewind();
+        UpdateShow();
+    }
+
+    public void OnClickReset() => Me.ResetEditingAvatars();
+
+    public void Close() => Object.Active = false;
+}
+
 /// The parts for one slot of the keeper or of the cat, with a tab for each slot.
-public sealed class PanelAvatarList : Component
+public sealed class PanelAvatarList : LookList
 {
     static readonly AvatarPart[] KeeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings],
         CatSlots = [AvatarPart.CatMod, AvatarPart.CatItem];
 
     public bool _KeeperOrCat;
-    public NewTableList _tabAvatarParts;
-    public AvatarShelf Shelf;
 
     AvatarPart _editingAvatarPart;
 
     AvatarPart[] Slots => _KeeperOrCat ? KeeperSlots : CatSlots;
 
-    public void UpdateShow(AvatarPart slot)
-    {
-        _editingAvatarPart = slot;
-        _tabAvatarParts.OnSwitchTabCallbacks = index =>
-        {
-            UpdateShow(Slots[index]);
-            return true;
-        };
-        _tabAvatarParts.DoSelect(Array.IndexOf(Slots, slot), dontInvokeCallback: true);
-        Shelf.Rewind();
-        UpdateShow();
-    }
+    public void UpdateShow(AvatarPart slot) => TurnTo(Array.IndexOf(Slots, _editingAvatarPart = slot), tab => UpdateShow(Slots[tab]));
 
-    public void UpdateShow() => Shelf.Show(Me.GetSortAvatarSourceList().FindAll(part => part.PartIndex == _editingAvatarPart));
+    public override void UpdateShow() => Shelf.Show(Me.GetSortAvatarSourceList().FindAll(part => part.PartIndex == _editingAvatarPart));
 }
 
 /// The portrait's pictures, or its frames.
-public sealed class PanelAvatarIconList : Component
+public sealed class PanelAvatarIconList : LookList
 {
-    public NewTableList _tabAvatarParts;
-    public AvatarShelf Shelf;
-
     bool _editingIconOrFrame = true;
 
-    public void UpdateShow(bool pictures)
-    {
-        _editingIconOrFrame = pictures;
-        _tabAvatarParts.OnSwitchTabCallbacks = index =>
-        {
-            UpdateShow(index == 0);
-            return true;
-        };
-        _tabAvatarParts.DoSelect(pictures ? 0 : 1, dontInvokeCallback: true);
-        Shelf.Rewind();
-        UpdateShow();
-    }
+    public void UpdateShow(bool pictures) => TurnTo((_editingIconOrFrame = pictures) ? 0 : 1, tab => UpdateShow(tab == 0));
 
-    public void UpdateShow() =>
+    public override void UpdateShow() =>
         Shelf.Show(Me.GetSortAvatarIconSourceList(_editingIconOrFrame ? AvatarIconType.Center : AvatarIconType.Border));
 }
 

@@ -235,7 +235,7 @@ static class OrderStops
     static void PressTab(Tour tour, NewTableList tabs, int index) => tour.Press(tabs.Object.GetAllBelow<NewTabCell>()[index].Unactived);
 
     static void Choose(Tour tour, AvatarShelf shelf, ILook look) =>
-        tour.Press(tour.ScrollTo<AvatarPartCell>(shelf.Rows, cell => cell.Look == look, cell => cell.Object.Get<Button>()!));
+        tour.Press(tour.ScrollTo<LookCell>(shelf.Rows, cell => cell.Look == look, cell => cell.Object.Get<Button>()!));
 
     static void Confirm(Tour tour)
     {

@@ -125,7 +125,12 @@ public sealed class BubbleRoom : Graphic
         var room = new Box2(half + new Vector2(Rim), Vector2.Max(default, Rect.Size - 2 * (half + new Vector2(Rim))));
         var home = board + new Vector2(0, Balloon.Lift * scale + half.Y);
         var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
-        var found = FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
+        // In a throng the search is long: who has a free place looks for a better one only now and then.
+        bool content = balloon.Placed && (World.FrameNumber + taken.Count) % Rhythm != 0 && room.Contains(before);
+        var found =
+            content && InTheWay(before, wide) == null
+                ? before
+                : FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
         taken.Add(new(spot - half, 2 * half));

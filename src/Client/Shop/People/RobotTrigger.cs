@@ -14,6 +14,9 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
     FloatboardElem? _FloatBoard;
     Routine? approach;
 
+    /// None until it has loaded.
+    public SceneObject? FloatBoard => _FloatBoard?.RectTransform_.Live()?.Object;
+
     /// The camera is on its way here.
     public bool Approached => approach is { Over: false };
 

@@ -164,7 +164,7 @@ public sealed partial class ShopController : Component
         GameController.SceneCamera = _shopCamera.Camera;
         _shopCamera.Transform.Position = context._camPos;
         _shopCamera.Transform.Rotation = Turning.FromAngles(context._camRot);
-        _shopCamera.Camera.PanFromHere();
+        _shopCamera.Camera.PanFromHere(context._sceneDragCollider);
         _shopCamera.PushAndUseNewCameraCullMask(CameraCullMask.ShopSceneNormal);
         _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.ShopSceneNormal);
         _shopCamera.SetCamData(context);

@@ -31,7 +31,7 @@ public sealed class TownCamera : Component
     public void SetClampRange(BoxCollider range)
     {
         ground = range;
-        Camera.PanFromHere();
+        Camera.PanFromHere(range);
     }
 
     /// A window that grows wider would show what lies beyond the ground.

@@ -28,6 +28,9 @@ public sealed class WindowWarning : Component, IBackKey
         Tp2_Button1,
         Tp2_Button2;
 
+    /// Another number for each message that this window shows.
+    public int Ticket { get; private set; }
+
     /// One button, "OK" unless said otherwise.
     public static void Open(
         string info,
@@ -70,6 +73,7 @@ public sealed class WindowWarning : Component, IBackKey
 
     void Fill(string info, string? subinfo, bool shortinfo, bool two)
     {
+        Ticket++;
         foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot])
             part.Active = false;
         SceneNodeHelper.RemoveAllChildren(bufferroot);

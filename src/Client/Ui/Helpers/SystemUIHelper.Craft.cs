@@ -27,7 +27,7 @@ public static partial class SystemUIHelper
             act();
             return;
         }
-        var reasons = pchecker.GetNormal_FailReason();
+        var reasons = pchecker.GetNormal_FailReason;
         if (reasons.Contains(CannotProductReason.NoBlueprint) && !CreateProductRelationWarning(id, null))
             WindowFloatup.Add(Words("CanBuildWarning1"));
         if (reasons.Contains(CannotProductReason.LowQuality))

@@ -26,9 +26,9 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
 
     public static readonly WorkshopRoom[] All =
     [
-        new(1, 1, 0xc4b4b0, 0x5c6688, 0xb5a092, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
-        new(2, -1, Pale, 0x3f7f6c, 0xd9a055, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
-        new(3, -1, 0xe6d4e6, 0x7a6484, 0x9a82ae, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
+        new(1, 1, 0xf0d49c, 0x5c6688, 0x9a5a38, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
+        new(2, -1, Pale, 0x3f7f6c, 0xb47a34, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
+        new(3, -1, 0xf2d2b4, 0x6a4a84, 0x9a62a0, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
     ];
 
     public void Open(Sculpture m) => m
@@ -41,7 +41,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
 
     void Boards(Sculpture m) => m
         .Box(Timber, 2 * Half + .2, .1, Depth + .1).At(0, -.11, -Depth / 2)                                   // sill
-        .Repeat(36, i => m.Box(Floor.Times(.86 + Quarter.Chance(i, Number) * .2), .77, .04, .78, soft: .015)  // tiles
+        .Repeat(36, i => m.Box(Floor.Times(((i + i / 6) % 2 == 0 ? .84 : 1) + Quarter.Chance(i, Number) * .08), .77, .04, .78, soft: .015)  // tiles
             .At(i % 6 * .79 - 1.975, -.03, -.45 - i / 6 * .8));
 
     /// Plaster between timbers, with a lit window in the middle. It faces +z.

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+/// Without a graphics card a crowd is too much for a frame. So its figures take turns: a few are drawn onto a sheet, with their depth,
+/// and all are shown by their last likeness, which follows them in every frame.
+sealed class Crowd(SpaceDevice device)
+{
+    /// Up to so many figures are no crowd, and so many are drawn in a turn, unless the sheets are too few.
+    const int Few = 12,
+        Turn = 8,
+        MostSheets = 4;
+
+    /// Pixels: where it lies on its sheet, and its lower left corner from the figure's feet.
+    readonly record struct Likeness(int Sheet, Patch Cell, Vector2 Corner, float Depth, float Scale, Model Model);
+
+    readonly Dictionary<ModelView, Likeness> likenesses = [];
+    readonly SpaceTarget?[] sheets = new SpaceTarget?[MostSheets];
+    readonly List<ModelView> figures = [];
+    readonly List<SpaceVertex> corners = [];
+    int turn,
+        width,
+        height;
+    float scale;
+    Matrix4x4 camera;
+
+    // where the next figure goes on the sheet of this turn
+    int x,
+        y,
+        rowHeight,
+        places;
+
+    /// Whether its likeness is shown in its place.
+    public bool Has(ModelView view) => likenesses.ContainsKey(view);
+
+    /// Clears the sheet of this turn and goes into it. False: there is no crowd. Zoom: anything that grows with the picture.
+    public bool Begin(List<ModelView> views, in Matrix4x4 camera, float zoom, int width, int height)
+    {
+        var frustum = new Frustum(camera);
+        figures.Clear();
+        foreach (var view in views)
+            if (view.Now is { Model.Skeleton.Length: > 0, Tint.A: >= 1 } && frustum.Shows(view.Now.Reach))
+                figures.Add(view);
+        if (figures.Count <= Few || (width, height) != (this.width, this.height))
+            Free();
+        (this.camera, scale, this.width, this.height) = (camera, zoom, width, height);
+        if (figures.Count <= Few)
+            return false;
+
+        int count = Math.Min(MostSheets, (figures.Count + Turn - 1) / Turn);
+        turn = (turn + 1) % count;
+        foreach (var (view, likeness) in likenesses)
+            if (likeness.Sheet == turn || likeness.Sheet >= count || likeness.Model != view.Now.Model || !figures.Contains(view))
+                likenesses.Remove(view);
+        (x, y, rowHeight, places) = (0, 0, 0, (figures.Count + count - 1) / count);
+        var sheet = sheets[turn] ??= device.MakeTarget(width, height / 3);
+        device.Into(sheet, sheet.Width, sheet.Height);
+        device.Clear(Color.Clear);
+        return true;
+    }
+
+    /// Draws those whose turn it is. Who finds no room on the sheet is left to be drawn as everything else is.
+    public void Draw(long frame, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors)
+    {
+        var sheet = sheets[turn]!;
+        foreach (var view in figures)
+        {
+            if (places == 0)
+                return;
+            var around = Patch.Around(view.Now.Reach, camera, width, height);
+            if (x + around.Width > sheet.Width)
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            if (Has(view) || x + around.Width > sheet.Width || y + around.Height > sheet.Height)
+                continue;
+            var seen = new Patch(around.X - x, around.Y - y, sheet.Width, sheet.Height);
+            device.Aim(camera * seen.Crop(width, height));
+            var cell = (around with { X = x, Y = y }).Intersect(device.DrawLively(view, frame, lamps, lampColors));
+            var feet = Feet(view);
+            likenesses[view] = new(
+                turn,
+                cell,
+                new Vector2(seen.X + cell.X, seen.Y + cell.Y) - feet.AsVector2(),
+                feet.Z,
+                scale,
+                view.Now.Model!
+            );
+            (x, rowHeight, places) = (cell.IsEmpty ? x : cell.X + cell.Width, Math.Max(rowHeight, around.Height), places - 1);
+        }
+    }
+
+    /// Pixels, and the depth.
+    Vector3 Feet(ModelView view)
+    {
+        var p = Vector4.Transform(view.Now.Matrix.Translation, camera);
+        return new((p.AsVector2() / p.W + Vector2.One) / 2 * new Vector2(width, height), p.Z / p.W);
+    }
+
+    /// Into the window.
+    public void Show(float vignette)
+    {
+        for (int sheet = 0; sheet < MostSheets && likenesses.Count > 0; sheet++)
+        {
+            corners.Clear();
+            foreach (var (view, likeness) in likenesses)
+                if (likeness.Sheet == sheet && !likeness.Cell.IsEmpty)
+                    Add(view, likeness);
+            if (corners.Count > 0)
+                device.ShowCutouts(sheets[sheet]!, corners, vignette);
+        }
+    }
+
+    void Add(ModelView view, in Likeness likeness)
+    {
+        var (feet, cell, stretch) = (Feet(view), likeness.Cell, scale / likeness.Scale);
+        var least = Vector2.Round(feet.AsVector2() + likeness.Corner * stretch);
+        foreach (int corner in (ReadOnlySpan<int>)[0, 1, 3, 0, 3, 2])
+        {
+            var way = new Vector2(corner % 2 * cell.Width, corner / 2 * cell.Height);
+            corners.Add(
+                new()
+                {
+                    Place = new((least + way * stretch) / new Vector2(width, height) * 2 - Vector2.One, feet.Z - likeness.Depth),
+                    Paint = (uint)(cell.X + way.X) | (uint)(cell.Y + way.Y) << 16,
+                }
+            );
+        }
+    }
+
+    public void Free()
+    {
+        likenesses.Clear();
+        foreach (ref var sheet in sheets.AsSpan())
+        {
+            device.Free(sheet);
+            sheet = null;
+        }
+    }
+}

@@ -1,0 +1,209 @@
+using System.Numerics;
+
+namespace Morvex.Engine;
+
+// The kept picture of what stands. A graphics card draws it anew whenever the view changes. Without one that takes several frames'
+// time, so a camera that zooms stretches the picture that it has, over a coarse one of all its ground, until the next is ready.
+sealed partial class SpaceRenderer
+{
+    /// Offsets within a pixel; the standing picture is the average of these.
+    public static readonly Vector2[] Samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
+
+    /// Without a graphics card a frame draws about so many triangles of what can wait, and smooths only so many rows of pixels.
+    const int Portion = 10_000,
+        Band = 128;
+
+    /// A picture that is stretched or shrunk by more is replaced, though the camera has not come to rest.
+    const float Furthest = 1.6f;
+
+    /// The picture of all the ground: its pixels, and its size by that of the ground.
+    const int OverviewWidth = 768,
+        OverviewHeight = 448;
+    const float OverviewMargin = 1.08f;
+
+    void ShowStanding(Sight sight, Camera camera, in Outlook outlook, World world)
+    {
+        var frame = camera.Frame;
+        bool frugal = world.Renderer.Frugal && !Complete,
+            resting = outlook == sight.Last,
+            slid = frame != sight.Frame;
+        (sight.Last, sight.Frame) = (outlook, frame);
+        sight.Fit(frame.Width, frame.Height);
+        sight.ForgetStale();
+
+        var job = new Job(sight, camera, world.FrameNumber, frugal);
+        bool behind = sight.Picture!.Outlook != outlook;
+        if (behind && frugal && CanStretch(sight, outlook, frame))
+            CatchUp(job, outlook, frame, resting);
+        else if (behind)
+            sight.Picture.Begin(outlook, frame);
+
+        var picture = sight.Picture;
+        bool stretched = picture.Outlook.Straight != outlook.Straight;
+        if (!stretched)
+            picture.Slide(frame);
+        bool complete = picture.Tiles.Least > 0;
+        Paint(job with { Frugal = false }, picture, 0);
+        if (!behind && complete && (Complete || !slid))
+            Improve(job);
+        Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;
+    }
+
+    /// Whom a picture is drawn for, and whether in portions.
+    readonly record struct Job(Sight Sight, Camera Camera, long Frame, bool Frugal);
+
+    static bool CanStretch(Sight sight, in Outlook outlook, Patch frame) =>
+        sight.Picture!.Outlook.SameEye(outlook)
+        && (
+            sight.Picture.Outlook.Straight == outlook.Straight
+            || Covers(sight.Picture, outlook, frame)
+            || sight.Overview is { Whole: true } overview && overview.Outlook.SameEye(outlook) && Covers(overview, outlook, frame)
+        );
+
+    static bool Covers(KeptPicture picture, in Outlook outlook, Patch frame) =>
+        picture.Within(outlook, frame) is ({ X: <= 0.5f, Y: <= 0.5f }, var most)
+        && most.X >= frame.Width - 0.5f
+        && most.Y >= frame.Height - 0.5f;
+
+    /// Goes on with the next picture, which takes the place of the shown one when it is whole.
+    void CatchUp(in Job job, in Outlook outlook, Patch frame, bool resting)
+    {
+        var sight = job.Sight;
+        bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest;
+        if (sight.Drawing ? resting && sight.Next!.Outlook != outlook : resting || tooFar)
+        {
+            (sight.Next ??= new(device, frame.Width, frame.Height)).Begin(outlook, frame);
+            sight.Drawing = true;
+        }
+        if (!sight.Drawing)
+            return;
+        var next = sight.Next!;
+        if (next.Outlook.Camera == outlook.Camera)
+            next.Slide(frame);
+        Paint(job, next, 0);
+        sight.NextUsedAt = job.Frame;
+        if (next.Tiles.Least == 0)
+            return;
+        sight.Drawing = false;
+        if (next.Outlook.SameEye(outlook))
+            (sight.Picture, sight.Next) = (next, sight.Picture);
+    }
+
+    /// For frames that have nothing else to draw: the overview, then smoother edges.
+    void Improve(in Job job)
+    {
+        var (sight, picture) = (job.Sight, job.Sight.Picture!);
+        sight.Drawing = false;
+        if (job.Frugal && job.Camera.Ground is { } ground)
+        {
+            var overview = sight.Overview ??= new(device, OverviewWidth, OverviewHeight);
+            if (Over(ground, picture.Outlook) is var (outlook, frame) && (overview.Outlook, overview.Frame) != (outlook, frame))
+                overview.Begin(outlook, frame);
+            if (overview.Tiles.Least == 0)
+            {
+                Paint(job, overview, 0);
+                return;
+            }
+        }
+        if (picture.Tiles.Least is var least && least < Samples.Length)
+            Paint(job, picture, least);
+    }
+
+    /// What makes the ground fill the overview.
+    static (Outlook Outlook, Patch Frame) Over(BoxCollider ground, in Outlook seen)
+    {
+        var (unit, box) = (ground.Transform.Matrix * seen.Scaled(Vector2.One).Camera, Box3.Around(ground.Centre, ground.Size));
+        Vector2 least = new(float.MaxValue),
+            most = new(float.MinValue),
+            pixels = new(OverviewWidth, OverviewHeight);
+        for (int i = 0; i < 8; i++)
+        {
+            var corner = Vector4.Transform(box.Corner(i), unit);
+            (least, most) = (Vector2.Min(least, corner.AsVector2() / corner.W), Vector2.Max(most, corner.AsVector2() / corner.W));
+        }
+        var scale = new Vector2(2 / OverviewMargin) / (most - least);
+        var slid = (least + most) / 2 * scale * pixels / 2;
+        return (seen.Scaled(scale), new((int)slid.X, (int)slid.Y, OverviewWidth, OverviewHeight));
+    }
+
+    /// Draws the squares that were drawn just so often once more: all of them, or a frame's portion.
+    void Paint(in Job job, KeptPicture picture, int sample)
+    {
+        int enough = device.Triangles + Portion / 2;
+        while (picture.Tiles.Find(sample, sample > 0 && job.Frugal ? Band : int.MaxValue) is { } patch)
+        {
+            while (job.Frugal && TrianglesOf(job, picture, patch) > Portion && Tiles.Halve(patch) is { } half)
+                patch = half;
+            picture.Tiles.Mark(patch, sample + 1);
+            Sample(job, picture, patch, sample);
+            if (job.Frugal && (sample > 0 || device.Triangles > enough))
+                return;
+        }
+    }
+
+    static int TrianglesOf(in Job job, KeptPicture picture, Patch patch) =>
+        job.Sight.Standing.Triangles(picture.Outlook.Camera * patch.Crop(picture.Width, picture.Height), job.Camera.Eye);
+
+    /// Draws a patch for the first time, or once more a little aside.
+    void Sample(in Job job, KeptPicture picture, Patch patch, int sample)
+    {
+        var (target, place, corner) = (picture.Target, picture.Tiles.Place(patch), patch with { X = 0, Y = 0 });
+        var further = sample == 0 ? null : scratch.Of(device, target.Width, patch.Height <= Band ? Band : target.Height, job.Frame);
+        if (further == null)
+            device.Into(target, place);
+        else
+            device.Into(further, corner);
+        var crop = patch.Crop(picture.Width, picture.Height, Samples[sample]);
+        var (matrix, light) = (picture.Outlook.Camera * crop, picture.Outlook.Light with { Vignette = 0 });
+        DrawBackground(job.Camera, crop);
+        Solid(SpaceDevice.Pass.Standing, matrix, light, job.Sight, patch.Width, patch.Height, new(sample % 2 - 1.5f, sample / 2 - 1.5f));
+        job.Sight.Standing.Draw(matrix, job.Camera.Eye);
+        device.EndSolid();
+        if (further == null)
+            return;
+        device.Into(target, place);
+        device.Mix(further, 1f / (sample + 1), corner);
+    }
+
+    /// In place of all that was in the window.
+    void Present(Sight sight)
+    {
+        var (picture, outlook, frame) = (sight.Picture!, sight.Last, sight.Frame);
+        var screen = frame with { X = 0, Y = 0 };
+        device.Into(null, frame.Width, frame.Height);
+        if (picture.Outlook.Straight == outlook.Straight)
+        {
+            device.ShowKept(picture.Target, picture.Tiles.Place(frame), outlook.Light.Vignette);
+            return;
+        }
+        var (least, most) = picture.Within(outlook, frame);
+        var (low, high) = (Vector2.Round(least), Vector2.Round(most));
+        var middle = screen.Intersect(new((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)(high.Y - low.Y)));
+        device.Clear(Color.Black);
+        Stretch(picture, middle);
+        if (sight.Overview is { } overview)
+        {
+            Span<Patch> around = stackalloc Patch[4];
+            screen.Without(middle, around);
+            foreach (var rest in around)
+                Stretch(overview, rest);
+        }
+        device.Into(null, frame.Width, frame.Height);
+
+        void Stretch(KeptPicture from, Patch into)
+        {
+            if (into.IsEmpty)
+                return;
+            var ((least, most), place) = (from.Within(outlook, frame), from.Tiles.Place(from.Frame));
+            Vector2 texels = new(from.Target.Width, from.Target.Height),
+                step = new Vector2(from.Width, from.Height) / (most - least);
+            device.ShowStretched(
+                from.Target,
+                (new Vector2(place.X, place.Y) - least * step) / texels,
+                new Vector2(frame.Width, frame.Height) * step / texels,
+                into,
+                outlook.Light.Vignette
+            );
+        }
+    }
+}
