@@ -32,8 +32,6 @@ public static class HeroLook
     /// Experience waits for the level limit to rise.
     public static bool IsHeldBack(this HeroInfo hero) => hero is { ExpHide: > 0, IsMaxLevel: false };
 
-    
-
     /// What the levels so far took, and the present bar.
     public static int TotalExp(this HeroInfo hero) =>
         hero.Exp + (hero.Source?.LevelInfos.Take(hero.CurrentLevel).Sum(level => level.LevelupExp) ?? 0);

@@ -33,7 +33,9 @@ static class TownWay
             Ask(
                 MultiStringHelper.Format(
                     "BLE_UpgradeHallToUnlock",
-                    ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)!.LevelThatBrings(GamerCommandType.Unlock_Building, building.SourceID) + 1,
+                    ConfigCache
+                        .BuildingSourceArray.GetBySourceID(TownHall)!
+                        .LevelThatBrings(GamerCommandType.Unlock_Building, building.SourceID) + 1,
                     name
                 ),
                 () => go(TownHall)

@@ -26,7 +26,10 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Open();
         UIManager.Instance!.CloseAllWindow();
         Open(player => (player.Detail.LongCoin, player.Detail.Energy) = (777, 7));
-        Assert.Equal(("777", "7"), (Screen.Object.GetBelow<UICoin>()!.MoneyTextCoin.Value, Screen.Object.GetBelow<UIEnergy>()!.TextEnergy.Value));
+        Assert.Equal(
+            ("777", "7"),
+            (Screen.Object.GetBelow<UICoin>()!.MoneyTextCoin.Value, Screen.Object.GetBelow<UIEnergy>()!.TextEnergy.Value)
+        );
     }
 
     [Fact]
