@@ -177,7 +177,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public static string Count(TaskInfo task)
     {
         int from = GetProgressBaseValue(task.GetTaskType());
-        return $"{from + Math.Min(task.Progress, task.GetTaskTarget()):N0}/{from + task.GetTaskTarget():N0}";
+        string count = $"{from + Math.Min(task.Progress, task.GetTaskTarget()):N0}/{from + task.GetTaskTarget():N0}";
+        return from > 0 ? MultiStringHelper.Format("TaskBoard_Levels", count) : count;
     }
 
     public static float Share(TaskInfo task)

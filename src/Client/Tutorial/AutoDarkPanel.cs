@@ -14,14 +14,25 @@ public sealed class AutoDarkPanel : Component
 
     protected override void OnCreate() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
 
-    /// The hole's edges from the panel's middle.
+    /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it.
     (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)
     {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        hole.WorldCorners(corners);
-        Vector3 low = Rect.PointToLocal(corners[0]),
-            high = Rect.PointToLocal(corners[2]);
+        var (low, high) = CornersOf(hole);
+        foreach (var child in hole.Object.Children)
+        {
+            if (!child.Active || child.Get<Text>() is not { Wrap: false })
+                continue;
+            var (from, to) = CornersOf(child.Rect);
+            (low, high) = (Vector3.Min(low, from), Vector3.Max(high, to));
+        }
         return (low.X, low.Y, high.X, high.Y);
+    }
+
+    (Vector3 Low, Vector3 High) CornersOf(RectTransform thing)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        thing.WorldCorners(corners);
+        return (Rect.PointToLocal(corners[0]), Rect.PointToLocal(corners[2]));
     }
 
     public void UpdateFrame(RectTransform hole, bool darkScreen, bool highlight)

@@ -21,13 +21,17 @@ public sealed class TeachGuide : Component, IWindow
 
     static float Low => Margin - GlobalVar.designheight / 2;
 
-    /// A step that a tap anywhere finishes, like one without a name.
-    const string DirectPass = "DirectPass",
-        FirstWorkspace = "EnterWorkspace_1";
+    /// A step that leaves the screen free: any named press finishes it, or a tap on the speech.
+    const string DirectPass = "DirectPass";
+
+    const string FirstWorkspace = "EnterWorkspace_1";
 
     public AutoDarkPanel DarkScreen;
     public SceneObject DialogpassLayer,
         SkipObj;
+
+    /// Shows that the screen is the speech's for now, where no hole in the dark does.
+    public SceneObject Veil;
     public RectTransform LeftGuide,
         RightGuide;
     public DialogFrame LeftGuideTip,
@@ -64,7 +68,8 @@ public sealed class TeachGuide : Component, IWindow
         Transform.LocalScale = Vector3.One;
         var step = waitingGuideInfo.Step;
         // where a certain press is awaited, nothing may lie over it
-        DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or DirectPass or FirstWorkspace ? Vector3.One : default;
+        DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or FirstWorkspace ? Vector3.One : default;
+        Veil.Active = step is { OptFuncName: "", HasHighlight: false };
         (_guideInfo, _step) = (waitingGuideInfo.Guide, step);
         (_arrowTargetUnit, _highlightTargetUnit) = (waitingGuideInfo.ArrowTargetUnit, waitingGuideInfo.HighlightTargetUnit);
         DialogpassLayer.Active = !step.DarkScreen || step.OptFuncName == "";
@@ -131,6 +136,8 @@ public sealed class TeachGuide : Component, IWindow
             : null;
         bool dark = _step is { DarkScreen: true };
         var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
+        if (window != null)
+            Layouts.Now(window); // it may have opened in this very frame
         var buttons = (window?.GetAllBelow<Component>() ?? [])
             .Where(static part => part is Control { Style: not "" } or Image { Style: "pill" })
             .Select(button => BoxOf(button.Rect))

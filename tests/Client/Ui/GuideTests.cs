@@ -150,14 +150,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = Enter();
         KeeperPage.OpenToSettings();
         stage.Settle();
-        Queue(
-            new TeachStepData
-            {
-                GuideText = "Guide3",
-                TextAtLeftSide = true,
-                OptFuncName = "DirectPass",
-            }
-        );
+        Queue(new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true });
         stage.Settle();
         var button = stage.Hand.Find("KeeperPage/Gift")!.Rect;
         stage.Hand.MoveTo(button.ToPixels(button.Box.Centre));

@@ -1,8 +1,11 @@
 namespace Morvex;
 
 /// A screen that stays: Escape does not close it but asks whether to leave the game.
-public interface IHome
+public interface IHome : ILiftsToasts
 {
+    /// Above the slots and the round buttons.
+    float ILiftsToasts.ToastLift => 126;
+
     /// Takes back what the player is in the middle of. False when there is nothing.
     bool StepBack() => false;
 }

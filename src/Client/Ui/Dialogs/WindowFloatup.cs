@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -32,6 +33,9 @@ public sealed class WindowFloatup : Component, IWindow
 
     /// It keeps to the screen's lower edge, clear of the customers' wishes and of the titles of windows.
     const float Rise = 30;
+
+    /// Units a second.
+    const float Glide = 900;
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
     bool infloating;
@@ -67,6 +71,16 @@ public sealed class WindowFloatup : Component, IWindow
         CancelRepeat(PopAndShowCachedContext);
         infloating = false;
         StartFloatup(true);
+    }
+
+    /// The toasts glide out of the way of whichever window comes to the top while they are shown.
+    protected override void OnUpdate(float seconds)
+    {
+        var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
+        float wanted = top?.Get<ILiftsToasts>()?.ToastLift ?? 0,
+            step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
+        if (step != 0)
+            Transform.LocalPosition += new Vector3(0, step, 0);
     }
 
     public void StartFloatup(bool start)
@@ -117,7 +131,6 @@ public sealed class WindowFloatup : Component, IWindow
     void Float(SceneObject element)
     {
         var (place, rect, opacity) = (_tempFloatUpElem.Transform.LocalPosition, element.Rect, element.GetOrAdd<Opacity>());
-        place.Y += UIManager.Instance?.TopWindow?.WindowInst.Live()?.Get<ILiftsToasts>()?.ToastLift ?? 0;
         element.KillTweens();
         rect.LocalPosition = place with { Y = place.Y + 24 };
         opacity.Alpha = 1;

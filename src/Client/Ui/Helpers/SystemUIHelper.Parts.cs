@@ -112,6 +112,7 @@ public static partial class SystemUIHelper
     public static void AddGuideFrameFlag(SceneObject root, Action<SceneObject>? act = null) => createPrefabAsync(root, GuideFrame, frame =>
         {
             frame.Name = "FrameObj";
+            frame.Index = 0; // behind captions and marks
             var scale = Vector2.One;
             for (var at = root.Parent; at != null; at = at.Parent)
                 scale *= Vector2.Max(Vector2.One, new(at.Transform.LocalScale.X, at.Transform.LocalScale.Y));
