@@ -37,7 +37,10 @@ public sealed record Moment(
             me.Blueprints.Count(recipe => recipe.HasUnlock),
             makes.Count,
             makes.DistinctBy(goods => goods.Type).Count(),
-            me.Blueprints.Where(recipe => recipe.ProduceCount > 0).Select(recipe => recipe.Source!.RequireCraft.Max(craft => craft.BenchLevel) + 1).DefaultIfEmpty().Max()
+            me.Blueprints.Where(recipe => recipe.ProduceCount > 0)
+                .Select(recipe => recipe.Source!.RequireCraft.Max(craft => craft.BenchLevel) + 1)
+                .DefaultIfEmpty()
+                .Max()
         );
     }
 }
@@ -112,7 +115,9 @@ public sealed class Chronicle
             Path.Combine(folder, $"{name}.txt"),
             [
                 .. Diary,
-                .. Moments.Where((moment, minute) => minute % 10 == 0 || moment.Level > Moments[minute - 1].Level).Select(moment => $"{moment}"),
+                .. Moments
+                    .Where((moment, minute) => minute % 10 == 0 || moment.Level > Moments[minute - 1].Level)
+                    .Select(moment => $"{moment}"),
                 string.Join(
                     ", ",
                     Spent

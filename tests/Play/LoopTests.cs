@@ -20,7 +20,8 @@ public sealed class LoopTests : IDisposable
 
     static DateTime Now => SystemClock.UtcNow;
 
-    static CustomerInfo Buyer(Player me) => me.DetailData.CustomerInfos.First(customer => customer is { isBuyOrSale: true, TradedItem.DataID: > 0 });
+    static CustomerInfo Buyer(Player me) =>
+        me.DetailData.CustomerInfos.First(customer => customer is { isBuyOrSale: true, TradedItem.DataID: > 0 });
 
     static RequestData SendAway(CustomerInfo customer) => ShopMessages.RefuseTradeWithHero.Pack(customer.PeopleDataID, customer.mHumanType);
 
@@ -31,22 +32,38 @@ public sealed class LoopTests : IDisposable
     static readonly Dictionary<string, Func<Player, RequestData[]>> circles = new()
     {
         ["deposit and withdraw"] = _ =>
-            [TownMessages.NewBankDepositInfo.Pack(1, ConfigCache.BankClientLevelSourceArray[0].OnceDeposit), TownMessages.GetBankDepositInfo.Pack()],
+            [
+                TownMessages.NewBankDepositInfo.Pack(1, ConfigCache.BankClientLevelSourceArray[0].OnceDeposit),
+                TownMessages.GetBankDepositInfo.Pack(),
+            ],
         ["queue and cancel"] = me =>
             [
-                .. me.MachineSlots.Take(2).Where(slot => slot.EquipmentDataID < 1).Select(_ => CraftingMessages.AddMachineProduct.Pack(Plank, false)),
+                .. me
+                    .MachineSlots.Take(2)
+                    .Where(slot => slot.EquipmentDataID < 1)
+                    .Select(_ => CraftingMessages.AddMachineProduct.Pack(Plank, false)),
                 CraftingMessages.CancelMachineProduct.Pack(1),
             ],
         ["fire and hire"] = me =>
-            [CraftingMessages.FireWorker.Pack(me.DetailData.WorkerInfos[^1].DataID), CraftingMessages.HireWorker.Pack(me.DetailData.WorkerInfos[^1].DataID)],
-        ["surcharge and refuse"] = me => [ShopMessages.IncrPriceTradeWithHero.Pack(Buyer(me).PeopleDataID, Buyer(me).mHumanType), SendAway(Buyer(me))],
-        ["discount and refuse"] = me => [ShopMessages.DecrPriceTradeWithHero.Pack(Buyer(me).PeopleDataID, Buyer(me).mHumanType), SendAway(Buyer(me))],
+            [
+                CraftingMessages.FireWorker.Pack(me.DetailData.WorkerInfos[^1].DataID),
+                CraftingMessages.HireWorker.Pack(me.DetailData.WorkerInfos[^1].DataID),
+            ],
+        ["surcharge and refuse"] = me =>
+            [ShopMessages.IncrPriceTradeWithHero.Pack(Buyer(me).PeopleDataID, Buyer(me).mHumanType), SendAway(Buyer(me))],
+        ["discount and refuse"] = me =>
+            [ShopMessages.DecrPriceTradeWithHero.Pack(Buyer(me).PeopleDataID, Buyer(me).mHumanType), SendAway(Buyer(me))],
         ["put a bin away and up"] = me =>
             me.DetailData.ResourceBinInfos.First(bin => bin.Placed) is var bin
                 ? [Place(bin, false), Place(bin, true), FurnitureMessages.GatherResourcebin.Pack(bin.ID, Now)]
                 : [],
-        ["leave a guild and found the next"] = me => [.. me.Guild == null ? [] : new[] { SocialMessages.LeaveFirm.Pack(me.Card.GuildId) }, SocialMessages.CreateNewFirm.Pack("Revolving Door")],
-        ["accept and settle with a faction"] = _ => [SocialMessages.AcceptLegionOrder.Pack(Faction), SocialMessages.EndLegionOrder.Pack(Faction)],
+        ["leave a guild and found the next"] = me =>
+            [
+                .. me.Guild == null ? [] : new[] { SocialMessages.LeaveFirm.Pack(me.Card.GuildId) },
+                SocialMessages.CreateNewFirm.Pack("Revolving Door"),
+            ],
+        ["accept and settle with a faction"] = _ =>
+            [SocialMessages.AcceptLegionOrder.Pack(Faction), SocialMessages.EndLegionOrder.Pack(Faction)],
         ["renew a daily task"] = _ => [QuestMessages.RenewOneDailyTask.Pack(0)],
         ["invest in the market"] = me => [TownMessages.BuildingInvest.Pack(me.GetMallBuilding()!.DataID, true, 1)],
     };
@@ -107,8 +124,11 @@ public sealed class LoopTests : IDisposable
             yield return (
                 festival.name,
                 festival.turntable!.paid_currency,
-                Mean(festival.turntable.goods, prize => prize.weight, prize =>
-                    prize.command!.Type == GamerCommandType.Add_FestivalToken_Count ? token * prize.command.Value : Gems(prize.command)
+                Mean(
+                    festival.turntable.goods,
+                    prize => prize.weight,
+                    prize =>
+                        prize.command!.Type == GamerCommandType.Add_FestivalToken_Count ? token * prize.command.Value : Gems(prize.command)
                 )
             );
         }
@@ -143,7 +163,9 @@ public sealed class LoopTests : IDisposable
     [Fact]
     public void Investing_brings_only_bonuses_and_materials() =>
         Assert.All(
-            house.Ask(() => ConfigCache.BuildingSourceArray.SelectMany(row => row.LevelDatas).SelectMany(level => level.InvestEffect).ToList()),
+            house.Ask(() =>
+                ConfigCache.BuildingSourceArray.SelectMany(row => row.LevelDatas).SelectMany(level => level.InvestEffect).ToList()
+            ),
             effect => Assert.True(effect.Type is GamerCommandType.Add_Object_Buffer or GamerCommandType.Add_Resource_Count)
         );
 }

@@ -36,7 +36,15 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     ];
 
     /// Each of these brings something that he did not have.
-    static readonly string[] novelties = ["finishes a task", "hires a worker", "hires a hero", "builds a bench", "meets a request", "enlarges"];
+    static readonly string[] novelties =
+    [
+        "finishes a task",
+        "hires a worker",
+        "hires a hero",
+        "builds a bench",
+        "meets a request",
+        "enlarges",
+    ];
 
     /// The pace that prices and rewards are sized for.
     static readonly (int Minute, int Level, int Tier)[] pace =
@@ -82,8 +90,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     }
 
     [Fact]
-    public void Levels_and_tiers_keep_their_pace() =>
-        Assert.All(pace, goal =>
+    public void Levels_and_tiers_keep_their_pace() => Assert.All(pace, goal =>
         {
             Assert.InRange(Chronicle.Moments[goal.Minute].Level, goal.Level * 0.85, goal.Level * 1.15);
             Assert.InRange(Chronicle.Moments[goal.Minute].Tier, goal.Tier - 1, goal.Tier + 1);
