@@ -29,11 +29,11 @@ public sealed class ChatMgr
     }
 
     /// False when all of them were held already.
-    public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> lines)
+    public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
     {
         var held = _chatInfos[(int)channel];
         int before = held.Count;
-        foreach (var line in lines)
+        foreach (var line in chatInfos)
             if (!held.Exists(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID))
                 held.Add(line);
         if (held.Count == before)

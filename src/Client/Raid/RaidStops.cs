@@ -16,6 +16,7 @@ static class RaidStops
         tour.Press("EvilWarEnterance");
         tour.Pass(TimeSpan.FromMinutes(23));
         tour.Press("BtnPrepare");
+        HearGuide(tour, "guide-supplies");
         tour.Until("the neighbours' supplies", () => War.PrepareRequirements.TrueForAll(need => need.GotCount * 2 > need.RequireCount));
         tour.Picture("supplies");
         var cells = UIManager.TryGetWindow<UIEvilWarPrepareStage>()!.Requirements;
@@ -37,6 +38,7 @@ static class RaidStops
     {
         tour.PassUntil(War.BattleStartTime.AddHours(19));
         tour.Press("ToBattle");
+        HearGuide(tour, "guide-battle");
         tour.Picture("battle");
         for (int fights = 0; !War.AchieveBattleGoal; fights++)
         {
@@ -54,6 +56,14 @@ static class RaidStops
         tour.Press("Final/Claim");
         tour.Picture("spoils");
         tour.Press("TakeSpoils");
+    }
+
+    static void HearGuide(Tour tour, string picture)
+    {
+        tour.Until("the guide's word", () => tour.Reaches("DialogpassLayer"));
+        tour.Picture(picture);
+        tour.TakeNews();
+        Tour.Expect(!TeachguideMgr.Instance.Guiding, "The guide stays after its word.");
     }
 
     static void SendTeam(Tour tour)

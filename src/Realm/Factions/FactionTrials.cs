@@ -25,7 +25,7 @@ static class FactionTrials
         (relation.Prestige, relation.BadgeCount) = (relation.Source!.PrestigeStagesInfo[0].AchievePrestige - 1, 5);
     }
 
-    /// With the supplies for the first war, and heroes who are up to its easy fights.
+    /// With the supplies for the first war, and heroes who are up to its easy fights. The guides of the war are still to come.
     [Prepares("raid")]
     static void WithSupplies(Player player)
     {
@@ -37,5 +37,6 @@ static class FactionTrials
         player.War.PrepareRequirements.ForEach(need => Stock(player, need.EquipmentID, need.RequireCount));
         foreach (var hero in player.DetailData.HeroInfos)
             hero.Level = hero.LevelLimit = heroLevel;
+        player.Guides.RemoveAll(guide => guide.MyGuideSource!.SourceName.StartsWith("EvilWar"));
     }
 }

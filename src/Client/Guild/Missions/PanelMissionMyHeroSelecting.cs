@@ -16,7 +16,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
     public MissionHeroModel _npcNode;
 
     /// Nothing else tells a player at a desk that the figure can be tapped, so what it offers is in sight at first.
-    protected override void OnEnable() => _objHeroOperationGroup.Active = true;
+    protected override void OnEnable() => _objHeroOperationGroup.Active = false;
 
     public void UpdateShow(FirmMissionInfo mission, HeroInfo hero)
     {
