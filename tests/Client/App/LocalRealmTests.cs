@@ -33,36 +33,52 @@ public sealed class LocalRealmTests
         int id;
         using (var realm = new LocalRealm(Path.Combine(folder, "realm")))
         {
-            Wait(() => realm.State == RealmState.Ready);
+            Wait(host, () => realm.State == RealmState.Ready);
             var (address, password, code, first) = (realm.Address, realm.Password, realm.InvitationCode, realm.ProcessId);
             Assert.Equal(address, MorvexConfig.GetLoginURL());
 
             using (var second = new LocalRealm(Path.Combine(folder, "realm")))
             {
-                Wait(() => second.State != RealmState.Starting);
+                Wait(host, () => second.State != RealmState.Starting);
                 Assert.Equal(RealmState.Busy, second.State);
             }
 
             using (var process = Process.GetProcessById(first))
                 process.Kill();
-            Wait(() => realm.ProcessId != first && realm.State == RealmState.Ready);
+            Wait(host, () => realm.ProcessId != first && realm.State == RealmState.Ready);
             Assert.Equal((address, code), (realm.Address, realm.InvitationCode));
             Assert.NotEqual(password, realm.Password);
             id = realm.ProcessId;
         }
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
         Directory.Delete(folder, recursive: true);
-
-        void Wait(Func<bool> condition) =>
-            Assert.True(
-                SpinWait.SpinUntil(
-                    () =>
-                    {
-                        host.RunPosted();
-                        return condition();
-                    },
-                    Patience.Longest
-                )
-            );
     }
+
+    [Fact]
+    public void WithoutItsTablesItFailsAndSaysWhy()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        using var host = new Host();
+        using var entered = host.Enter();
+        Log.Instance.Output = null;
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
+        using (var realm = new LocalRealm(Path.Combine(folder, "realm"), options: ["--content", Path.Combine(folder, "nothing")]))
+        {
+            Wait(host, () => realm.State == RealmState.Failed);
+            Assert.Equal(Morvex.Lib.RealmTrouble.Incomplete, realm.Trouble.Kind);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Wait(Host host, Func<bool> condition) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    host.RunPosted();
+                    return condition();
+                },
+                Patience.Longest
+            )
+        );
 }
