@@ -5,8 +5,24 @@ using Morvex.Engine;
 namespace Morvex.Tests.Client;
 
 [Trait("Category", "slow")]
-public sealed class LocalRealmTests
+public sealed class LocalRealmTests : IDisposable
 {
+    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+    readonly Host host = TestHost.Make();
+
+    public LocalRealmTests()
+    {
+        using var entered = host.Enter();
+        Log.Instance.Output = null;
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// A program folder with the content and the realm that were built with the tests.
     public static string Install(string folder)
     {
@@ -25,52 +41,42 @@ public sealed class LocalRealmTests
     [Fact]
     public void ItComesBackOnTheSamePortsAndEndsWithTheGame()
     {
-        string folder = Directory.CreateTempSubdirectory("realm").FullName;
-        using var host = TestHost.Make();
         using var entered = host.Enter();
-        Log.Instance.Output = null;
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
         int id;
         using (var realm = new LocalRealm(Path.Combine(folder, "realm")))
         {
-            Wait(host, () => realm.State == RealmState.Ready);
+            Wait(() => realm.State == RealmState.Ready);
             var (address, password, code, first) = (realm.Address, realm.Password, realm.InvitationCode, realm.ProcessId);
             Assert.Equal(address, MorvexConfig.GetLoginURL());
 
             using (var second = new LocalRealm(Path.Combine(folder, "realm")))
             {
-                Wait(host, () => second.State != RealmState.Starting);
+                Wait(() => second.State != RealmState.Starting);
                 Assert.Equal(RealmState.Busy, second.State);
             }
 
             using (var process = Process.GetProcessById(first))
                 process.Kill();
-            Wait(host, () => realm.ProcessId != first && realm.State == RealmState.Ready);
+            Wait(() => realm.ProcessId != first && realm.State == RealmState.Ready);
             Assert.Equal((address, code), (realm.Address, realm.InvitationCode));
             Assert.NotEqual(password, realm.Password);
             id = realm.ProcessId;
         }
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void WithoutItsTablesItFailsAndSaysWhy()
     {
-        string folder = Directory.CreateTempSubdirectory("realm").FullName;
-        using var host = new Host();
         using var entered = host.Enter();
-        Log.Instance.Output = null;
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
         using (var realm = new LocalRealm(Path.Combine(folder, "realm"), options: ["--content", Path.Combine(folder, "nothing")]))
         {
-            Wait(host, () => realm.State == RealmState.Failed);
+            Wait(() => realm.State == RealmState.Failed);
             Assert.Equal(Morvex.Lib.RealmTrouble.Incomplete, realm.Trouble.Kind);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
-    static void Wait(Host host, Func<bool> condition) =>
+    void Wait(Func<bool> condition) =>
         Assert.True(
             SpinWait.SpinUntil(
                 () =>
