@@ -118,7 +118,7 @@ public sealed partial class Ledger
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or
-                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax")
+                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax" or "inSecretEnvironmentHeros")
         || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0;
 
     void EnterAll(string path, List<object> list)
