@@ -31,11 +31,12 @@ public sealed partial class RandomPlayer
         Pace.Pass(span);
     }
 
-    /// The realm's time is what counts; the game asks for it when it has the focus again.
+    /// The realm's time is what counts, also before the game has the focus again.
     void SetDeviceClock()
     {
         Note("sets the device's clock");
         DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
+        Rest(0.3f);
         SystemClock.Instance.OnApplicationFocus(true);
         Pace.Settle();
     }
