@@ -67,8 +67,8 @@ public sealed record RealmOptions
             string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
             options = arguments[i] switch
             {
-                "--data" => options with { Data = Path.GetFullPath(Value()) },
-                "--content" => options with { Content = Path.GetFullPath(Value()) },
+                "--data" => options with { Data = Folder(Value()) },
+                "--content" => options with { Content = Folder(Value()) },
                 "--ports" => Ports(Value()),
                 "--clock" => options with { Clock = Span(Value()) },
                 "--standing" => options with
@@ -88,6 +88,8 @@ public sealed record RealmOptions
             };
         }
         return options;
+
+        static string Folder(string text) => text != "" ? Path.GetFullPath(text) : throw new FormatException("A folder needs a name");
 
         static TimeSpan Span(string text) =>
             TimeSpan.TryParse(text, out var span) && span.Duration().TotalDays <= FarthestDays

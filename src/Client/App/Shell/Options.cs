@@ -66,7 +66,7 @@ public sealed record Options
                 continue;
             }
             string? value = i + 1 < args.Length ? args[++i] : null;
-            if (value == null)
+            if (string.IsNullOrEmpty(value))
             {
                 problem = $"{name} needs a value.";
                 return false;

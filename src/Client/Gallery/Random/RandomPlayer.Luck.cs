@@ -31,11 +31,12 @@ public sealed partial class RandomPlayer
         Pace.Pass(span);
     }
 
-    /// The realm's time is what counts; the game asks for it when it has the focus again.
+    /// The realm's time is what counts, also before the game has the focus again.
     void SetDeviceClock()
     {
         Note("sets the device's clock");
         DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
+        Rest(0.3f);
         SystemClock.Instance.OnApplicationFocus(true);
         Pace.Settle();
     }
@@ -44,7 +45,7 @@ public sealed partial class RandomPlayer
     void LoseAnswer()
     {
         if (dice.Next(2) == 0)
-            Pace.LoseAnswers();
+            Pace.Line.LoseAnswers();
         CutLine();
     }
 
@@ -62,11 +63,30 @@ public sealed partial class RandomPlayer
 
     void Audit(Action interrupt)
     {
-        var (before, books) = (Me, new Ledger(Me));
+        var (before, books) = (Me, TakeStock());
         interrupt();
         WorkWayIn("the player's records", () => Me != before);
-        foreach (var (kind, words) in books.Differences(new(Me)))
+        foreach (var (kind, words) in books.Differences(TakeStock()))
             findings.Add(kind, $"Move {moves}: {words}");
+    }
+
+    /// What the realm does not tell by itself is asked for first, as the windows that show it do.
+    Ledger TakeStock()
+    {
+        Line.Echo(); // it names the language of the letters
+        Line.RequestOnSaleGoodsBag();
+        Line.RequestLotteryDataList();
+        Line.RequestAskSyncSecretShop();
+        Line.RequestLegionList();
+        Line.RequestFetchEvilWarInfo();
+        Me.UpdateCurCascadePurchaseID();
+        if (Me.SelfFirmInfo != null)
+        {
+            Line.RequestMyFirmRanking(default);
+            Line.AskRefreshLegionOrderCount();
+        }
+        Pace.Settle();
+        return new(Me);
     }
 
     /// Until he stands in the game, with no curtain before him.
@@ -80,7 +100,9 @@ public sealed partial class RandomPlayer
                 if (there())
                     return true;
                 Pace.Holds = false;
-                if (!Online)
+                if (!Online && UIManager.Instance!.IsAsked(typeof(WindowWarning)) && !Sees<WindowWarning>())
+                    Hand.Press(Key.Escape); // the bad news waits behind a celebration
+                else if (!Online)
                     PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
                 else if (Sees<PanelName>())
                     TakeName();

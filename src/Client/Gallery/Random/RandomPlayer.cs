@@ -18,8 +18,9 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
 
     readonly Random dice = new(seed);
     readonly Findings findings = new(report);
-    readonly HashSet<Type> windows = [];
+    readonly Coverage coverage = new();
     int moves;
+    SceneObject? touchedLast;
 
     Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
@@ -44,6 +45,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         {
             if (game.After > 0)
                 guide.RunFor(game.Trip, game.After);
+            Line.Sent += coverage.Hear;
             for (int round = 1; round <= game.Rounds; round++)
             {
                 for (int i = 0; i < MovesOfRound; i++)
@@ -56,9 +58,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         {
             findings.AddWithTrail("stuck", $"{failure.Message} On the screen: {OnScreen}.");
         }
-        Log.Info(
-            $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
-        );
+        Log.Info($"Random player: {moves} moves, fingerprint {Pace.Fingerprint}, {Whim.Variety} different things, {coverage}");
     }
 
     static string OnScreen => string.Join(", ", UIManager.Instance!.OpenedWindows.Select(window => window.Type.Name));
@@ -68,10 +68,10 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     void Move(Action act)
     {
         ComeIn();
+        coverage.See(World.FindAll<Component>());
         moves++;
         Pace.Holds = true;
         act();
-        windows.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
         if (dice.Next(8) == 0)
             return; // the next move comes before the answer
         Pace.Holds = false;
@@ -98,6 +98,12 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Touch();
                 LoseAnswer();
                 break;
+            case < 130 when Whim.Bored && !AtHome:
+                Press(Key.Escape);
+                break;
+            case >= 185 when touchedLast.Live() is { ActiveInTree: true } same && Hand.Reach(same) != null:
+                Touch(same); // some things have to be done several times
+                break;
             default:
                 Touch();
                 break;
@@ -112,8 +118,13 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
 
     void Touch()
     {
-        if (Whim.Choose() is not { } thing)
-            return;
+        if (Whim.Choose() is { } thing)
+            Touch(thing);
+    }
+
+    void Touch(SceneObject thing)
+    {
+        touchedLast = thing;
         int how = dice.Next(20);
         bool drags = how == 0 || Whim.IsOnlyDragged(thing) || thing.Get<Slider>() != null;
         Note($"{(drags ? "drags" : how == 1 ? "double-clicks" : how == 2 ? "holds" : "clicks")} {Whim.NameOf(thing)}");

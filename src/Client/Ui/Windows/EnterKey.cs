@@ -9,7 +9,9 @@ public sealed class EnterKey : Component
     {
         if (!World.Input.Pressed.Contains(Key.Enter))
             return;
-        if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top)
+        if (WindowUpdater.Instance is { Open: true } dialog) // it stands above all windows
+            Confirm(dialog._panelDialog);
+        else if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top)
             Confirm(top);
     }
 

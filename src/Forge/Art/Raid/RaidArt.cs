@@ -58,9 +58,9 @@ static class RaidArt
     [
         SoundArt.Effect("sound_raid_hit.wav", .4f, -21, m =>
         {
-            m.Drum(0, .8f);
-            m.Block(0, .5f, 0);
-            m.Glide(.03f, .2f, 520, 240, .2f);
+            m.Drum(0, .35f);
+            m.Block(0, .7f, 0);
+            m.Glide(.03f, .2f, 520, 240, .45f);
         }),
     ];
 }

@@ -61,7 +61,8 @@ static class Arranger
                 if (i % 2 == 0) m.Bass(at, Near(i % 4 == 0 ? c.Root : c.Root + 7, 41), .34f);
                 else for (int k = 0; k < 3; k++) m.Lute(at + k * .008f, Near(c.Keys[k], 57), .1f, -.4f + k * .15f);
                 m.Marimba(at + beat / 2, Near(c.Keys[(i + 1) % 3], 67), part == 0 ? .05f : .1f, .45f);
-                if (part > 0) m.Shaker(at + beat / 2, .06f);
+                m.Shaker(at + beat / 2, part == 0 ? .07f : .11f);
+                if (i == 0) m.Bell(at, Near(c.Keys[1], 96), .035f, .5f, .7f);
                 if (part > 0 && i % 2 == 1) m.Block(at, .07f);
             }
         if (part >= 2) Pad(m, chords, .028f);
@@ -120,10 +121,12 @@ static class Arranger
         foreach (var c in chords)
         {
             m.Bass(c.Start, Near(c.Root, 36), .36f);
+            m.Bell(c.Start, Near(c.Keys[2], 96), .045f, .45f);
             for (int i = 0; i < c.Beats / beat * 2 - .01f; i++)
             {
                 int step = steps[i % 8];
                 m.Harp(c.Start + i * beat / 2, Near(c.Keys[0], 48) + (c.Keys[step % 3] - c.Keys[0]) + step / 3 * 12, i % 4 == 0 ? .2f : .14f, -.4f + step * .18f);
+                if (part > 0 && i % 2 == 1) m.Shaker(c.Start + i * beat / 2, .07f);
             }
         }
         Pad(m, chords, part == 0 ? .022f : .034f);
