@@ -103,7 +103,7 @@ public sealed class ShortfallRow : Component
         TextNeed;
 
     public void ShowCraft(CraftSourceEntity craft, int points) =>
-        Show(IconPath.getCraftTypeImagePath(craft.Type), $"{MultiStringHelper.GetCraftName(craft.Type)} {points}", $"{craft.Value}");
+        Show(IconPath.getCraftTypeImagePath(craft.Type), $"{MultiStringHelper.GetCraftName(craft.Type)} {points}", Needs($"{craft.Value}"));
 
     public void ShowBench(WorkbenchSource bench, int neededLevel)
     {
@@ -112,9 +112,11 @@ public sealed class ShortfallRow : Component
         Show(
             IconPath.WorkBenchImagePath(bench, level, small: true),
             MultiStringHelper.WorkBenchNameWithLevel(level, bench.SourceID),
-            own == null ? Words("MissNoItem") : MultiStringHelper.WorkBenchNameWithLevel(neededLevel, bench.SourceID)
+            own == null ? Words("MissNoItem") : Needs(MultiStringHelper.WorkBenchNameWithLevel(neededLevel, bench.SourceID))
         );
     }
+
+    static string Needs(string what) => MultiStringHelper.Format("CantBuild_Needs", what);
 
     void Show(string icon, string mine, string needed)
     {

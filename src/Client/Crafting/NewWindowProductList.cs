@@ -11,6 +11,9 @@ public sealed partial class NewWindowProductList : Component, IWindow
     /// The last main tab; its sub tabs are the groups.
     const int Favourites = 3;
 
+    /// Below the last row, so that it can be scrolled clear of a strip of slots.
+    const float RoomForStrip = 60;
+
     /// Lasts for the run.
     sealed class Memory
     {
@@ -96,6 +99,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         NewEquipmentViewCell.RequestingBuilding = false;
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
+        MainLSR.Padding = MainLSR.Padding with { Y = machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0 };
         UpdateCapacity();
         ShowType(type);
         if (machine)

@@ -115,6 +115,13 @@ static class WorkerSamples
     }
 
     [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToSeniorSlots()
+    {
+        ShopSamples.Enter(PlayerRecords.New);
+        Guide(324, () => Me.UnlockFeature(Feature.UnlockSeniorProduct));
+    }
+
+    [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToTheMachine()
     {
         ShopSamples.Enter(PlayerRecords.New);
