@@ -33,6 +33,7 @@ public sealed class SmallContent : IDisposable
                 ],
             }
         );
+        Workload.Paced = true;
         Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
         Template
             .Parse(

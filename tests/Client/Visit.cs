@@ -66,7 +66,6 @@ public sealed class Visit : IDisposable
     {
         Folder = Directory.CreateTempSubdirectory("visit").FullName;
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Folder, Folder);
-        DeviceClock.Instance.Zone = TimeZoneInfo.Utc;
         TextLookup.Instance.Find = key => key == "WaitingLoginWarning" ? "{0} wait" : key;
         Directory.CreateDirectory(Path.Combine(Bundles, "text"));
         Install(tables.Value);

@@ -8,7 +8,7 @@ namespace Morvex.Tests.Engine;
 /// A host with a world that draws nothing, for one test.
 public sealed class Stage : IDisposable
 {
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly IDisposable entered;
 
     public Stage(int width = 1334, int height = 750, IRenderer? renderer = null)

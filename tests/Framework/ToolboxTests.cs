@@ -10,7 +10,7 @@ namespace Morvex.Tests.Framework;
 /// What the framework offers to tools: row caches, spreadsheet lines, ciphers, and a plain TCP client.
 public sealed class ToolboxTests : IDisposable
 {
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
 
     public void Dispose() => host.Dispose();
 

@@ -242,7 +242,7 @@ public sealed class WireTests
     [Fact]
     public void MessagesArriveAsSent()
     {
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         var wire = new Wire();
         object? heard = null;
@@ -285,7 +285,7 @@ public sealed class WireTests
     [Fact]
     public void DamagedBytesNeverDoMoreThanFail()
     {
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         var random = new Random(5);
         var sound = new[]

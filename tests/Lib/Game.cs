@@ -8,7 +8,7 @@ public sealed class Game : IDisposable
 {
     public static readonly DateTime Now = new(2024, 5, 10, 12, 0, 0, DateTimeKind.Utc);
 
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly IDisposable entered;
 
     public Game()

@@ -26,7 +26,7 @@ public class TablesTests
         var faults = Content.Check().Faults;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         ConfigCache.Use(Content.Read("local"));
         var broken = TablesRules.Check();
@@ -163,7 +163,7 @@ public class TablesTests
     [Fact]
     public void Each_host_has_its_tables_and_a_new_set_leaves_old_rows_alone()
     {
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         ConfigCache.LanguageSource = [new() { SourceName = "hello" }];
         ConfigCache.Use(Tables.Read(Files(("BankProductSource", """[{"SourceID":1,"Period":60}]""")), ""));
@@ -172,7 +172,7 @@ public class TablesTests
         Assert.Equal((60, 90), (old.Period, ConfigCache.BankProductSourceArray[0].Period));
         Assert.Single(ConfigCache.LanguageSource);
 
-        using var other = new Host();
+        using var other = TestHost.Make();
         using (other.Enter())
             Assert.Empty(ConfigCache.BankProductSourceArray);
     }
@@ -182,7 +182,7 @@ public class TablesTests
     [InlineData(100)]
     public void The_first_match_wins_in_short_and_long_tables(int more)
     {
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         BankProductSource[] rows =
         [

@@ -5,7 +5,7 @@ namespace Morvex.Tests.Lib;
 
 public sealed class VisitorsTests : IDisposable
 {
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly IDisposable entered;
 
     public VisitorsTests()

@@ -33,7 +33,7 @@ public sealed class CatchUpTests : IDisposable
             T Read<T>(string name) => SerializationHelper.Deserialize<T>((byte[])Run($"select data from records where name = '{name}'")!);
 
             Run(File.ReadAllText(Path.Combine(SampleStage.Folder, "tests", "Realm", "saved-version-2.sql")));
-            using var host = new Host();
+            using var host = TestHost.Make();
             using var entered = host.Enter();
             (saved, savedExp) = (Read<GamerDetailData>("detail"), Read<Role>("role").Exp);
             if (task is not { } id)

@@ -26,6 +26,7 @@ public sealed class CustomersTests
             var (person, kind) = waiting[i % 3];
             waiting.RemoveAt(i % 3);
             served.Add((person, kind));
+            house.Pass(TimeSpan.FromSeconds(1));
             client.Send(ShopMessages.RefuseTradeWithHero, person, kind);
             var next = Assert.Single(SerializationHelper.Deserialize<List<CustomerInfo>>(client.Until(SCMsgID.RefillVisitors).Obj[0]));
             Assert.DoesNotContain((next.PeopleDataID, next.mHumanType), waiting);

@@ -45,7 +45,7 @@ public sealed class MinorsTests
 
         Buy("morvex.gems.1", 1);
         client.Until(SCMsgID.ApplyForPurchaseResult); // nobody pays unregistered
-        string card = Card($"{DateTime.UtcNow.Year - 12}0101");
+        string card = Card($"{house.Now.Year - 12}0101");
         Assert.Equal(AdultSystemErrorType.None, Register(client, card));
         Assert.Equal(AdultSystemErrorType.CardNumExist, Register(client, card));
         using var other = house.Play("Bo", out _);

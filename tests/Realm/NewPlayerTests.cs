@@ -6,7 +6,7 @@ namespace Morvex.Tests.Realm;
 /// With the real tables: an account must be able to begin, whatever the tables come to say.
 public sealed class NewPlayerTests : IDisposable
 {
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly IDisposable entered;
 
     public NewPlayerTests()

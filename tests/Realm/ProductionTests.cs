@@ -49,7 +49,7 @@ public sealed partial class ProductionTests : IDisposable
 
     static int Count(List<Message> heard, SCMsgID id) => heard.Count(message => message.Type == (int)id);
 
-    void Start(int equipment, int slot) => client.Send(CraftingMessages.ProduceEquipment, equipment, slot, DateTime.UtcNow);
+    void Start(int equipment, int slot) => client.Send(CraftingMessages.ProduceEquipment, equipment, slot, house.Now);
 
     void Collect(int equipment, int slot) => client.Send(CraftingMessages.EquipmentIsDone, equipment, Quality.Common, slot);
 
@@ -114,8 +114,8 @@ public sealed partial class ProductionTests : IDisposable
     public void WhatIsRefusedCostsNothing()
     {
         house.Change(player, player => player.DetailData.Currency = 1000);
-        client.Send(CraftingMessages.ProduceEquipment, 31, 0, DateTime.UtcNow); // a recipe that nobody has taught her
-        client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, DateTime.UtcNow); // no such slot
+        client.Send(CraftingMessages.ProduceEquipment, 31, 0, house.Now); // a recipe that nobody has taught her
+        client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, house.Now); // no such slot
         house.Change(player, player =>
             player.Change(ResourceType.MuLiao, 3 - player.getResourceCount(ResourceType.MuLiao), GainSource.GMGrant)
         );
@@ -193,7 +193,7 @@ public sealed partial class ProductionTests : IDisposable
             Ask(player => question(player.DetailData.ResourceBinInfos.Find(bin => bin.Source!.ResourceType == ResourceType.MuLiao)!));
         int bin = Bin(bin => bin.ID),
             full = Bin(bin => bin.GetCurLevelInfo()!.RefillCapacity);
-        client.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.UtcNow);
+        client.Send(FurnitureMessages.GatherResourcebin, bin, house.Now);
         Start(Sword, 0);
         Answers();
         int wood = Wood;
@@ -205,7 +205,7 @@ public sealed partial class ProductionTests : IDisposable
         using var back = new RealmClient(house.Server.GamePort);
         back.Send(NetMessages.Login, account.id, account.token);
         back.Until(SCMsgID.QuickLoginSuceed);
-        back.Send(FurnitureMessages.GatherResourcebin, bin, DateTime.UtcNow);
+        back.Send(FurnitureMessages.GatherResourcebin, bin, house.Now);
         back.Send(CraftingMessages.EquipmentIsDone, Sword, Quality.Common, 0);
         back.Until(SCMsgID.JudgedProductInfo);
         Assert.Equal(wood + full, Wood);

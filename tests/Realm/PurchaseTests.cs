@@ -210,7 +210,7 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void FrozenGuardiansKeepTheirTimeUntilVipGoesOn()
     {
-        var now = DateTime.UtcNow;
+        var now = house.Now;
         house.Change(account.id, player =>
         {
             player.Vip.Info = new() { EndTime = now.AddDays(-10) };

@@ -11,14 +11,14 @@ using Morvex.Tests.Client;
 namespace Morvex.Tests.Realm;
 
 /// A realm of its own in this process, on free ports and a fresh folder.
+/// Its dice are seeded and its clock moves only by `Pass`: a test does the same every time.
 public sealed class RealmHouse : IDisposable
 {
-    public static readonly DateTime MondayNoon = new(2030, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+    public static readonly DateTime MondayNoon = TestHost.MondayNoon;
 
     readonly List<Seat> seats = [];
-    TimeSpan passed;
 
-    /// With the real tables, seeded dice, and a clock that moves only by `Pass`: a test does the same every time.
+    /// With the real tables.
     public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false)
         : this(options =>
             options with
@@ -38,6 +38,7 @@ public sealed class RealmHouse : IDisposable
             new()
             {
                 Data = Folder,
+                Standing = MondayNoon,
                 PasswordRounds = 1,
                 Seed = 1,
                 Neighbours = false,
@@ -46,7 +47,7 @@ public sealed class RealmHouse : IDisposable
         Server = Start(Options);
     }
 
-    /// With the built content and the machine's clock, for a real client.
+    /// With the built content, for a real client.
     public static RealmHouse Running(string? content = null, bool neighbours = false) =>
         new(options =>
             options with
@@ -56,7 +57,7 @@ public sealed class RealmHouse : IDisposable
             }
         );
 
-    /// With empty tables and the machine's clock, for what lies below the game.
+    /// With empty tables, for what lies below the game.
     public static RealmHouse Bare(bool minors = false) =>
         new(options =>
             options with
@@ -96,11 +97,14 @@ public sealed class RealmHouse : IDisposable
         return seat;
     }
 
+    /// How far its clock was moved.
+    public TimeSpan Passed { get; private set; }
+
     /// The realm's clock.
     public DateTime Now => Ask(() => SystemClock.UtcNow);
 
     /// Moves the clock on, and lets time work once.
-    public void Pass(TimeSpan time) => MoveClock(passed + time);
+    public void Pass(TimeSpan time) => MoveClock(Passed + time);
 
     /// Asks on the realm's thread, where its tables, clock and records are.
     public T Ask<T>(Func<T> question) =>
@@ -119,7 +123,7 @@ public sealed class RealmHouse : IDisposable
 
     public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
 
-    public void MoveClock(TimeSpan offset) => Server.MoveClock(passed = offset).Wait();
+    public void MoveClock(TimeSpan offset) => Server.MoveClock(Passed = offset).Wait();
 
     /// Lets the realm play by the real tables.
     public void UseRealTables()
@@ -132,7 +136,7 @@ public sealed class RealmHouse : IDisposable
     {
         Server.DisposeAsync().AsTask().Wait();
         meanwhile?.Invoke();
-        Server = Start(Options with { Clock = passed = clock });
+        Server = Start(Options with { Clock = Passed = clock });
     }
 
     /// Does something to a player as a request would.

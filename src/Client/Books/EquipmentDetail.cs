@@ -132,7 +132,7 @@ public abstract class EquipmentDetail : Component, IWindow
         );
         (Info_GainCount.Value, Info_UnlockTime.Value) = (
             MathHelper.ToDigital(blueprint.SellPriceCount),
-            $"{blueprint.UnlockTime.ToLocalTime():yyyy-MM-dd}"
+            $"{DeviceClock.Instance.ToLocal(blueprint.UnlockTime):yyyy-MM-dd}"
         );
         for (int i = 0; i < QualityItemAccountValue.Length; i++)
             QualityItemAccountValue[i].Value = $"x{blueprint.QualityGotCount.ElementAtOrDefault(i)}";

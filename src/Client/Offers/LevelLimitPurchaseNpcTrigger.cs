@@ -7,6 +7,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
         Acceleration = 4 * 12;
 
     FloatboardElem? board;
+    WalkBlock? block;
     bool clickable = true;
 
     public bool FocusModel { get; set; }
@@ -14,6 +15,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     protected override void OnStart()
     {
         Object.Get<BoxCollider>()?.Trigger = true;
+        block = Object.Add<WalkBlock>();
         board = WindowFloatBoard.Add(
             FloatBeeNpc.PrefabFile,
             Transform,
@@ -50,6 +52,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
         if (!clickable || ShopController.Instance?.Shop is not { } shop)
             return;
         clickable = false;
+        block?.Enabled = false;
         SetupAgent(shop).LeaveShop();
     }
 

@@ -8,8 +8,8 @@ public sealed partial class NPCController
     const float BeeTurn = 280,
         BeeSize = 1.6f;
 
-    /// Before the shop, clear of the mailbox.
-    static readonly Vector3 BeePlace = new(98.2f, 0, 122.9f);
+    /// Before the shop, clear of the mailbox. People walk around her.
+    static readonly Vector3 BeePlace = new(98.2f, 0, 123.2f);
 
     LevelLimitPurchaseNpcTrigger? _beenpc;
 
@@ -19,7 +19,9 @@ public sealed partial class NPCController
     {
         if (Bee is { } there)
         {
-            Announce(there, focus);
+            there.FocusModel = focus;
+            if (focus)
+                FocusBeeNpc();
             FloatBeeNpc.GetInstance()?.InitBoard(focus);
             return;
         }
@@ -36,16 +38,18 @@ public sealed partial class NPCController
                     new(BeeSize)
                 );
                 Layers.SetLayer(made, Layer.Workspace, recursive: true);
-                Announce(_beenpc = made.GetOrAdd<LevelLimitPurchaseNpcTrigger>(), focus);
+                _beenpc = made.GetOrAdd<LevelLimitPurchaseNpcTrigger>();
+                _beenpc.FocusModel = focus;
+                if (focus)
+                    FocusBeeNpc();
             },
             () => Bee == null
         );
     }
 
-    static void Announce(LevelLimitPurchaseNpcTrigger bee, bool focus)
+    void FocusBeeNpc()
     {
-        bee.FocusModel = focus;
-        if (focus)
+        if (Bee is { } bee)
             ShopCamera.GetInstance?.DoFocus(bee.Transform, GameController.Instance.FocusPos(bee.Transform));
     }
 

@@ -30,7 +30,7 @@ public sealed partial class Netware
 
     public void RequestWeekTaskRewardChange() => this.Send(QuestMessages.RenewWeekTaskReward);
 
-    public void RequestSyncTeamSetting(List<string> data) => this.Send(QuestMessages.syncteamsetting, data);
+    public void RequestSyncTeamSetting(List<string> data) => this.Send(QuestMessages.syncteamsetting, Me.BriefData.TeamSettingData = data);
 
     public void RequestBuyTeamSettingSlot() => this.Send(QuestMessages.RequestBuyTeamSettingSlot);
 

@@ -53,7 +53,11 @@ public sealed partial class Netware
 
     public void RequestSaleFeverRank() => this.Send(ShopMessages.GetRankList);
 
-    public void RequestSaleFeverRankShown() => this.Send(ShopMessages.FeverInfoShown);
+    public void RequestSaleFeverRankShown()
+    {
+        Me.DetailData.MyHighSaleInfo.ShownDetail = true;
+        this.Send(ShopMessages.FeverInfoShown);
+    }
 
     public void ChangeReceptionDeskView(int dataID) => this.Send(ShopMessages.ChangeReceptionDeskView, dataID);
 

@@ -10,22 +10,22 @@ public sealed class Workload
 
     static Workload Instance => Host.Get<Workload>();
 
-    /// No work is over before the next <see cref="Finish"/>.
+    /// All work is over at the start of the next frame, which waits for it, and none before.
     public static bool Paced
     {
         get => Instance.paced;
         set => Instance.paced = value;
     }
 
-    /// Waits for all that was begun since the last call. False: there was nothing.
-    public static bool Finish()
+    /// Paced work waits for the next frame.
+    public static bool Busy => Instance.tasks.Count > 0;
+
+    internal static void Finish()
     {
-        var tasks = Instance.tasks;
-        if (tasks.Count == 0)
-            return false;
-        Task.WhenAll(tasks).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-        tasks.Clear();
-        return true;
+        if (!Busy)
+            return;
+        Task.WhenAll(Instance.tasks).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+        Instance.tasks.Clear();
     }
 
     internal static void Count(Task task)

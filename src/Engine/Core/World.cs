@@ -72,6 +72,7 @@ public sealed class World : IDisposable
         Time += seconds;
         FrameNumber++;
 
+        Workload.Finish();
         Host.Current.RunPosted(); // what workers and the network have finished
         Device.Read(Input);
         Platform.Instance.Focused = Input.Focused;

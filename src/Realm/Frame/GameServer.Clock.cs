@@ -25,12 +25,12 @@ public sealed partial class GameServer
         Advance();
     }
 
-    /// Only the game that has started a standing realm may set its pace.
+    /// A standing realm goes at the pace of its one scripted player.
     bool HandleBeat(Connection connection, RequestData request)
     {
-        if (request.Type != (int)Beat.Request.Id || Options is not { Standing: not null, Pipe: true })
+        if (request.Type != (int)Beat.Request.Id || Options.Standing == null)
             return false;
-        // It has one line at a time: the end of an earlier one must not wait for the moment at which it is noticed.
+        // He has one line at a time: the end of an earlier one must not wait for the moment at which it is noticed.
         foreach (var earlier in connections.Where(other => other != connection).ToList())
             Leave(earlier);
         var offset = TimeSpan.Parse(new RequestReader(request).Next<string>(), CultureInfo.InvariantCulture);

@@ -26,7 +26,7 @@ public sealed class LocalRealmTests
     public void ItComesBackOnTheSamePortsAndEndsWithTheGame()
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
-        using var host = new Host();
+        using var host = TestHost.Make();
         using var entered = host.Enter();
         Log.Instance.Output = null;
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));

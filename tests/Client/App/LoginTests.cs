@@ -83,9 +83,7 @@ public sealed class LoginTests : IDisposable
     {
         road.Start();
         road.ReachLogin();
-        using var gone = new Puppet();
-        int port = gone.Port;
-        gone.Dispose();
+        using var gone = new DeadPort();
         var account = new LoginReturnInfo
         {
             id = 7,
@@ -99,7 +97,7 @@ public sealed class LoginTests : IDisposable
                     DisplayOrder = 3,
                     Status = ServerStatus.Open,
                     IP = "127.0.0.1",
-                    Port = port,
+                    Port = gone.Port,
                     Language = ClientServerInfo.PlayersLanguage,
                 },
                 new()
@@ -126,7 +124,7 @@ public sealed class LoginTests : IDisposable
         Close();
         Assert.True(list.Object.Active);
         Assert.Null(UIManager.TryGetWindow<PanelLoading>());
-        Assert.Equal(("b", port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
+        Assert.Equal(("b", gone.Port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
     }
 
     /// Connected, but the server never says whether the player may come in.

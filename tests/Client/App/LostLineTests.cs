@@ -15,7 +15,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
                     stage.World.Frame(0.05f);
                     return condition();
                 },
-                20_000
+                Patience.Longest
             ),
             what + " did not come: " + string.Join(" | ", stage.Complaints)
         );
@@ -25,9 +25,8 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
     public void ALineThatBreaksBehindTheCurtainIsNoticedInTheShop()
     {
         using var entered = stage.Enter();
-        using var gone = new PlainServer();
-        (Gamer.LastServerIP, Gamer.LastServerPort) = ("127.0.0.1", new Uri(gone.Address).Port);
-        gone.Dispose();
+        using var gone = new DeadPort();
+        (Gamer.LastServerIP, Gamer.LastServerPort) = ("127.0.0.1", gone.Port);
         Gamer.AddDefaultDelegates();
         LocalPlayer.UserID = 1;
         Gamer.Instance.Name = "Ann";

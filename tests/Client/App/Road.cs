@@ -23,13 +23,14 @@ public sealed class Road : IDisposable
         "prefabs/ui/windowwaiting",
     ];
 
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly IDisposable entered;
     readonly string folder = Directory.CreateTempSubdirectory("road").FullName;
 
     public Road()
     {
         entered = host.Enter();
+        Workload.Paced = true;
         Log.Instance.Output = null;
         Log.Instance.Written += (text, _, kind) =>
         {

@@ -55,9 +55,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void WithoutANetworkOneTriesAgain()
     {
-        using var gone = new PlainServer();
-        MorvexConfig.Active!.login_url = gone.Address;
-        gone.Dispose();
+        using var gone = new DeadPort();
+        MorvexConfig.Active!.login_url = $"http://127.0.0.1:{gone.Port}";
         road.Start();
         road.Expect("Warning_CheckUpgradeFailed");
         MorvexConfig.Active!.login_url = road.Server.Address;

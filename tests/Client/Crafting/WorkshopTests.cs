@@ -15,6 +15,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     readonly SampleStage stage;
     readonly RealmHouse house = RealmHouse.Running();
     readonly IDisposable entered;
+    readonly StagedLine line;
     readonly int player;
     readonly string token;
 
@@ -22,7 +23,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     {
         this.stage = stage;
         entered = stage.Enter();
-        house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
+        line = new(stage, house);
         var account = house.Register("Ann");
         (player, token) = (account.id, account.token);
         house.Change(player, player =>
@@ -42,13 +43,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     /// As after a start or a lost line: no window is left, and all lists come anew.
     void Enter()
     {
-        bool connected = false,
-            inside = false;
-        Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
-        Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
-        Until(() => connected, "connected");
-        Netware.Instance.RequestLogin(player, token);
-        Until(() => inside, "in the game");
+        line.LogIn(player, token);
         if (WindowShopMain.GetInstance() == null)
             WindowShopMain.Open();
         stage.Settle(0.5f);
@@ -56,34 +51,21 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
 
     public void Dispose()
     {
-        Netware.Instance.Close(false);
+        line.Dispose();
         entered.Dispose();
         house.Dispose();
     }
 
     static Gamer Me => Gamer.Instance;
 
-    void Until(Func<bool> condition, string what) => Until(condition, () => what);
-
-    void Until(Func<bool> condition, Func<string> what) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    stage.World.Frame(0.02f);
-                    return condition();
-                },
-                20_000
-            ),
-            what()
-        );
+    void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     void Press(string path) => Press(() => stage.Hand.Find(path), path);
 
     void Press(Func<SceneObject?> find, string what)
     {
         SceneObject? obstacle = null;
-        Until(
+        line.Until(
             () => find() is { } thing && stage.Hand.Reach(thing, out obstacle) != null,
             () => $"{what} cannot be pressed: {obstacle} is in the way"
         );
@@ -118,13 +100,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
     /// Waits until the realm has answered all, and holds that both sides count the same.
     void Agree()
     {
-        for (int round = 0; round < 2; round++)
-        {
-            bool answered = false;
-            Netware.Instance.RenewRoute(SCMsgID.Echo, _ => answered = true);
-            Netware.Instance.Echo();
-            Until(() => answered, "the realm has answered");
-        }
+        line.Exchange();
         Assert.Equal(Ask(player => Books(player, player.ProductSlots)), Books(Me, Me.GetAllProductSlots));
 
         static string Books(IPlayerState who, IEnumerable<ProductSlotInfo> slots) =>

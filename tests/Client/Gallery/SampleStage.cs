@@ -11,7 +11,7 @@ public sealed class SampleStage : IDisposable
 {
     static readonly string folder = Find();
 
-    readonly Host host = new();
+    readonly Host host = TestHost.Make();
     readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
     readonly SampleSweeper sweeper;
 
@@ -25,6 +25,7 @@ public sealed class SampleStage : IDisposable
                 Complaints.Add(kind == LogKind.Exception ? $"{text} {trace}" : text);
         };
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (data, Path.Combine(folder, "artifacts", "content"));
+        Workload.Paced = true;
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
         sweeper = new(World);
@@ -56,7 +57,7 @@ public sealed class SampleStage : IDisposable
     {
         var entered = host.Enter();
         GlobalVar.LanguageIndex = language;
-        MathHelper.SetSeed(1); // the same customers each time
+        TestHost.Reset();
         Clear();
         Complaints.Clear();
         return entered;

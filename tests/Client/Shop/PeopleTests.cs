@@ -61,6 +61,8 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
             if (!guests.TryGetValue(hero, out var guest))
                 guests[hero] = guest = new(hero.Transform.Position, now);
             guest.At = hero.Transform.Position;
+            if (People.Bee is { } bee)
+                Assert.True(Vector3.Distance(guest.At, bee.Transform.Position) > 0.6f, $"{hero.Object.Name} walks through the bee.");
             Assert.True(
                 now - guest.Since < Patience,
                 $"{hero.Object.Name} is {hero.State} at {Shop.GetGridByWorldPos(guest.At)} for {now - guest.Since:f0} s; way {hero.Agent.HasPath}."
@@ -137,5 +139,6 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         guests.Clear();
         inOne.Clear();
         SampleCrowd.Open(level, trades: false);
+        People.CreateBeeNpc(focus: false);
     }
 }

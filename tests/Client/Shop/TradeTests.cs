@@ -16,6 +16,7 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
     readonly SampleStage stage;
     readonly RealmHouse house = RealmHouse.Running();
     readonly IDisposable entered;
+    readonly StagedLine line;
     readonly int player;
     readonly string token;
 
@@ -24,32 +25,21 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         this.stage = stage;
         entered = stage.Enter();
         Host.Set(new Front()); // the trade needs no shop around it
-        house.Server.Thread.Run(() => house.Server.Game.Ready).Unwrap().Wait();
+        line = new(stage, house);
         var account = house.Register("Ann");
         (player, token) = (account.id, account.token);
     }
 
     public void Dispose()
     {
-        Netware.Instance.Close(false);
+        line.Dispose();
         entered.Dispose();
         house.Dispose();
     }
 
     static Gamer Me => Gamer.Instance;
 
-    void Until(Func<bool> condition, string what) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    stage.World.Frame(0);
-                    return condition();
-                },
-                Patience.Longest
-            ),
-            what
-        );
+    void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     /// In the game with one customer at the desk, some energy and all that bargaining needs.
     CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)
@@ -67,20 +57,9 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
             player.DetailData.CustomerInfos = [customer];
             prepare?.Invoke(player);
         });
-        bool inside = false;
-        Gamer.DelegateOnLoginGameServer.Add((_, _) => inside = true);
-        Connect();
-        Netware.Instance.RequestLogin(player, token);
-        Until(() => inside, "in the game");
+        line.LogIn(player, token);
         stage.Settle(0.2f);
         return Me.GetCustomer(Sefa, HumanType.Civilian)!;
-    }
-
-    void Connect()
-    {
-        bool connected = false;
-        Netware.Instance.Connect("127.0.0.1", house.Server.GamePort, done => connected = done);
-        Until(() => connected, "connected");
     }
 
     /// What is covered cannot be pressed, and a press that slips through must change nothing.
@@ -242,23 +221,11 @@ public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
         Assert.Equal(before.Coins + 23, Me.Coin);
         if (arrives)
         {
-            // One frame sends the request, and none follows to read the answer.
-            stage.World.Frame(0);
-            long coins = 0;
-            Assert.True(
-                SpinWait.SpinUntil(
-                    () =>
-                    {
-                        house.Change(player, player => coins = player.DetailData.LongCoin);
-                        return coins > before.Coins;
-                    },
-                    Patience.Longest
-                )
-            );
+            line.LoseAnswers();
             Netware.Instance.Close(false);
         }
         var old = Me;
-        Connect();
+        line.Connect();
         Netware.Instance.RequestReconnect();
         Until(() => Me != old && Me.UserID == player, "back");
         stage.Settle(0.7f); // behind the curtain the shop is set up anew

@@ -188,26 +188,18 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
     public void RewardsLandAndTheirLayerEndsLater()
     {
         using var entered = Enter();
-        DeviceClock.Instance.Fixed = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        try
-        {
-            SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile);
-            stage.Settle(0.1f);
-            var layer = PanelFlyItem.Instance!;
-            layer.AddFly(GameCommandType.AddCoin, 0, new(0, 0, 0), new(300, 200, 0));
-            stage.Settle(0.1f);
-            var icon = layer.Object.GetBelow<FlyItems>()!;
-            stage.World.Run(1.3f, 0.05f);
-            Assert.InRange(Vector3.Distance(icon.Transform.Position, new(300, 200, 0)), 0, 60);
-            stage.World.Run(0.4f, 0.05f);
-            Assert.True(icon.Gone);
-            DeviceClock.Instance.Fixed += TimeSpan.FromSeconds(31);
-            stage.World.Run(1.2f, 0.1f);
-            Assert.True(layer.Gone);
-        }
-        finally
-        {
-            DeviceClock.Instance.Fixed = null;
-        }
+        SystemUIHelper.createPrefabAsync(UIManager.Instance!.FloatingLayer, PanelFlyItem.PrefabFile);
+        stage.Settle(0.1f);
+        var layer = PanelFlyItem.Instance!;
+        layer.AddFly(GameCommandType.AddCoin, 0, new(0, 0, 0), new(300, 200, 0));
+        stage.Settle(0.1f);
+        var icon = layer.Object.GetBelow<FlyItems>()!;
+        stage.World.Run(1.3f, 0.05f);
+        Assert.InRange(Vector3.Distance(icon.Transform.Position, new(300, 200, 0)), 0, 60);
+        stage.World.Run(0.4f, 0.05f);
+        Assert.True(icon.Gone);
+        DeviceClock.Instance.Fixed += TimeSpan.FromSeconds(31);
+        stage.World.Run(1.2f, 0.1f);
+        Assert.True(layer.Gone);
     }
 }

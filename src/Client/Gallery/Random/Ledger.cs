@@ -25,7 +25,7 @@ public sealed partial class Ledger
         "UID",
         "MailID",
         "SourceID",
-        "PeopleDataID",
+        "UserID",
     ];
 
     static readonly HashSet<string> Unshared =
@@ -34,50 +34,26 @@ public sealed partial class Ledger
         "SignInInfosDate",
         "WorkerBriefInfoList",
         "WorkerSkillLastAssigned",
-        "_teachguideinfos.StepDone",
-        "BriefData.TeamSettingData",
         "customersInDoubt",
         "reswarningrec",
         "foodAsked",
         "NextPublicChatTime",
         "_mySelectingHeroForFirmMission",
-        "SelfFirmInfo.BadgeBorder",
         "fresh",
         "locked",
-        "DetailData.WorkBenchInfos.WaitCheckUpgrading",
-        // what is put into the language of the moment
-        "Mails.Content.Title",
-        "Mails.Content.Content",
-        "SelfFirmInfo.Notice",
-        // what only the realm reads
-        "DetailData.LastEquipGenerateID",
-        "DetailData.StoreOrderInfos.FullDoneCount",
-        "DetailData.StoreOrderInfos.PartDoneCount",
-        "DetailData.MyHighSaleInfo.LastRec",
-        "DetailData.MyHighSaleInfo.ShownDetail",
-        // what each side renews when it next looks
-        "DetailData.MyHighSaleInfo.NextTicketTime",
-        "DetailData.utcTimeRecordAppealOrderDonate",
-        "_completedCurCascadePurchases",
-        // what the client gets when a window asks for it
-        "legions",
-        "EvilWar",
-        "OnSaleGoodsBags",
-        "CurCascadePurchaseID",
-        "LotteryPools",
+        "CandidateFirms",
+        "SelfFirmRankingsUpdatetime",
+        // what counts from the login on
         "NewPublicChatCount",
         "NewFirmChatCount",
         "NewPersonalChatCount",
-        "CandidateFirms",
-        "SelfFirmRankings",
-        "SelfFirmRankingsUpdatetime",
-        "SelfFirmMemberInfos",
+        // what the realm counts for itself: the client gets it with the login, and never reads it
+        "DetailData.LastEquipGenerateID",
         "SelfFirmInfo.TotalCoin",
         "SelfFirmInfo.TotalCredit",
-        "MySecretEnvironmentInfo.LastGetMPDateTime",
-        "MySecretEnvironmentInfo.StoreRenewTime",
-        "MySecretEnvironmentInfo.SecretShopItems_Coin",
-        "MySecretEnvironmentInfo.SecretShopItems_Currency",
+        "SelfFirmMemberInfos.ContributeCoins",
+        "SelfFirmMemberInfos.ContributeCredits",
+        "SelfFirmMemberInfos.ShopValue",
     ];
 
     readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
@@ -114,7 +90,7 @@ public sealed partial class Ledger
             foreach (DictionaryEntry entry in map)
                 Enter($"{path}[{entry.Key}]", entry.Value);
         else if (value is IEnumerable list)
-            EnterAll(path, [.. list.Cast<object?>().OfType<object>()]);
+            EnterAll(path, [.. list.Cast<object?>().OfType<object>().Where(item => !MeansNothing(item))]);
         else
         {
             lines[path] = "there";
@@ -124,9 +100,12 @@ public sealed partial class Ledger
         }
     }
 
-    /// A login lets new customers in, and drops old mail; an empty slot may remember its last piece.
+    /// A login lets new customers in, drops old mail, and begins a guide anew that starts by pointing at something.
+    /// An empty slot may remember its last piece, and the realm hears of a guide that follows another with its first step.
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
+        || value is TeachGuideInfo { isGuideDone: false } guide
+            && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
         || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
 
     /// What remains of a state that is over.
@@ -139,7 +118,8 @@ public sealed partial class Ledger
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or
-                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax");
+                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax")
+        || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0;
 
     void EnterAll(string path, List<object> list)
     {
@@ -148,14 +128,14 @@ public sealed partial class Ledger
         var type = list[0].GetType();
         if (type.IsPrimitive || type.IsEnum)
         {
-            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).Order());
+            lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).OrderBy(item => item is bool ? 0 : item));
             return;
         }
         var key = Keys.Select(type.GetProperty)
             .OfType<PropertyInfo>()
             .FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
         foreach (var (index, item) in list.Index())
-            Enter($"{path}[{key?.GetValue(item) ?? index}]", item);
+            Enter($"{path}[{(item is CustomerInfo who ? $"{who.mHumanType} {who.PeopleDataID}" : key?.GetValue(item) ?? index)}]", item);
     }
 
     /// Of a record those that travel; of the client's own holders all that are set; nothing of a table's row.

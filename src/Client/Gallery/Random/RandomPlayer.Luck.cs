@@ -44,7 +44,7 @@ public sealed partial class RandomPlayer
     void LoseAnswer()
     {
         if (dice.Next(2) == 0)
-            Pace.LoseAnswers();
+            Pace.Line.LoseAnswers();
         CutLine();
     }
 
@@ -62,11 +62,30 @@ public sealed partial class RandomPlayer
 
     void Audit(Action interrupt)
     {
-        var (before, books) = (Me, new Ledger(Me));
+        var (before, books) = (Me, TakeStock());
         interrupt();
         WorkWayIn("the player's records", () => Me != before);
-        foreach (var (kind, words) in books.Differences(new(Me)))
+        foreach (var (kind, words) in books.Differences(TakeStock()))
             findings.Add(kind, $"Move {moves}: {words}");
+    }
+
+    /// What the realm does not tell by itself is asked for first, as the windows that show it do.
+    Ledger TakeStock()
+    {
+        Line.Echo(); // it names the language of the letters
+        Line.RequestOnSaleGoodsBag();
+        Line.RequestLotteryDataList();
+        Line.RequestAskSyncSecretShop();
+        Line.RequestLegionList();
+        Line.RequestFetchEvilWarInfo();
+        Me.UpdateCurCascadePurchaseID();
+        if (Me.SelfFirmInfo != null)
+        {
+            Line.RequestMyFirmRanking(default);
+            Line.AskRefreshLegionOrderCount();
+        }
+        Pace.Settle();
+        return new(Me);
     }
 
     /// Until he stands in the game, with no curtain before him.

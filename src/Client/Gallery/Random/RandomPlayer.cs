@@ -18,7 +18,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
 
     readonly Random dice = new(seed);
     readonly Findings findings = new(report);
-    readonly HashSet<Type> windows = [];
+    readonly Coverage coverage = new();
     int moves;
 
     Lockstep Pace => Lockstep!;
@@ -44,6 +44,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         {
             if (game.After > 0)
                 guide.RunFor(game.Trip, game.After);
+            Line.Sent += coverage.Hear;
             for (int round = 1; round <= game.Rounds; round++)
             {
                 for (int i = 0; i < MovesOfRound; i++)
@@ -56,9 +57,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         {
             findings.AddWithTrail("stuck", $"{failure.Message} On the screen: {OnScreen}.");
         }
-        Log.Info(
-            $"Random player: {moves} moves, {Whim.Variety} different things in {windows.Count} windows: {string.Join(' ', windows.Select(type => type.Name).Order())}"
-        );
+        Log.Info($"Random player: {moves} moves, fingerprint {Pace.Fingerprint}, {Whim.Variety} different things, {coverage}");
     }
 
     static string OnScreen => string.Join(", ", UIManager.Instance!.OpenedWindows.Select(window => window.Type.Name));
@@ -68,10 +67,10 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     void Move(Action act)
     {
         ComeIn();
+        coverage.See(World.FindAll<Component>());
         moves++;
         Pace.Holds = true;
         act();
-        windows.UnionWith(UIManager.Instance!.OpenedWindows.Select(window => window.Type));
         if (dice.Next(8) == 0)
             return; // the next move comes before the answer
         Pace.Holds = false;

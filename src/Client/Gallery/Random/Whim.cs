@@ -1,6 +1,7 @@
 namespace Morvex;
 
-/// Chooses what to touch next: anything that takes the pointer and can be reached, the rather the more seldom it was touched.
+/// Chooses what to touch next: anything that takes the pointer and can be reached, the rather the more seldom it was touched
+/// or the more there is still to be found behind it.
 sealed class Whim(World world, Hand hand, Random dice)
 {
     /// Windows lie over the scene, and a way out should not cut every visit short.
@@ -9,13 +10,31 @@ sealed class Whim(World world, Hand hand, Random dice)
         WayOn = 4,
         OnlyDragged = 0.2;
 
+    /// How much of a window's promise falls to the way into it, and how quickly that promise follows what he finds there.
+    const double Foresight = 0.7,
+        Learning = 0.2;
+
     readonly Dictionary<string, int> touched = [];
+
+    /// The window that a touch has last brought up.
+    readonly Dictionary<string, Type> doors = [];
+
+    /// From 0 to 1: how much that is new there was in a window lately, or behind it.
+    readonly Dictionary<Type, double> promise = [];
+
+    /// The last touch, and the windows that stood then.
+    (string Name, List<Type> Windows)? last;
 
     /// How many different things were touched.
     public int Variety => touched.Count;
 
+    static Type? Top => UIManager.Instance!.TopWindow?.Type;
+
     public SceneObject? Choose()
     {
+        if (last is var (door, before) && Top is { } opened && !before.Contains(opened))
+            doors[door] = opened;
+        last = null;
         var things = Things().Select(thing => (Thing: thing, Name: NameOf(thing))).ToList();
         var alike = things.CountBy(one => one.Name).ToDictionary();
         // Each waits a random time, the shorter the more it weighs, and the first that can be reached wins.
@@ -23,9 +42,24 @@ sealed class Whim(World world, Hand hand, Random dice)
             .OrderBy(one => -Math.Log(1 - dice.NextDouble()) * Math.Sqrt(alike[one.Name]) / Weight(one.Thing, one.Name))
             .FirstOrDefault(one => hand.Reach(one.Thing) != null);
         if (chosen != null)
-            touched[name] = touched.GetValueOrDefault(name) + 1;
+            Learn(name);
         return chosen;
     }
+
+    void Learn(string name)
+    {
+        if (Top is { } here)
+            promise[here] = double.Lerp(promise.GetValueOrDefault(here, 1), Interest(name), Learning);
+        touched[name] = touched.GetValueOrDefault(name) + 1;
+        last = (name, [.. UIManager.Instance!.OpenedWindows.Select(window => window.Type)]);
+    }
+
+    /// What was never touched has all of it; a door keeps what lies behind it.
+    double Interest(string name) =>
+        Math.Max(
+            Math.Pow(1 + touched.GetValueOrDefault(name), -1.5),
+            doors.TryGetValue(name, out var behind) ? Foresight * promise.GetValueOrDefault(behind, 1) : 0
+        );
 
     IEnumerable<SceneObject> Things() =>
         world
@@ -39,7 +73,7 @@ sealed class Whim(World world, Hand hand, Random dice)
         (thing.Transform is RectTransform ? 1 : InSpace)
         * Lure(thing.Get<Button>()?.Style ?? "")
         * (IsOnlyDragged(thing) ? OnlyDragged : 1)
-        / (1 + touched.GetValueOrDefault(name));
+        * Interest(name);
 
     static double Lure(string style) =>
         style == "close" ? WayOut

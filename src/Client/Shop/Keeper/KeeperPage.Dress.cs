@@ -40,6 +40,10 @@ public sealed partial class KeeperPage
     bool outdated;
     int modelRequests;
 
+    bool IsKeeperAvatarShowing => _panelKeeperAvatar.Running;
+    bool IsCatAvatarShowing => _panelCatAvatar.Running;
+    bool IsAvatarIconShowing => _panelAvatarIconList.Running;
+
     // ---- tabs
 
     public void BtnClick_ToDress()
@@ -83,8 +87,12 @@ public sealed partial class KeeperPage
 
     protected override void OnUpdate(float seconds)
     {
-        if (!outdated)
-            return;
+        if (outdated)
+            UpdateModelShow();
+    }
+
+    void UpdateModelShow()
+    {
         outdated = false;
         int request = ++modelRequests;
         if (subject == Subject.Keeper)
@@ -160,7 +168,7 @@ public sealed partial class KeeperPage
     [Observer(GameLogType.UpdateSelectingAvatarIcon)]
     public void OnUpdateSelectingAvatarIcon(GameEvent e)
     {
-        if (subject != Subject.Portrait)
+        if (!IsAvatarIconShowing)
             return;
         _avatarIcon.ShowMine();
         SystemUIHelper.ScaleMe(_avatarIcon.Object);
@@ -172,9 +180,9 @@ public sealed partial class KeeperPage
     {
         SaveBtn.Active = _panelAvatarCart.Object.Active = Me.NeedSaveEditingAvatar;
         _panelAvatarCart.UpdateShow();
-        if (_panelKeeperAvatar.Running)
+        if (IsKeeperAvatarShowing)
             _panelKeeperAvatar.UpdateShow();
-        if (_panelCatAvatar.Running)
+        if (IsCatAvatarShowing)
             _panelCatAvatar.UpdateShow();
         if (_panelAvatarConfirm.Object.Active)
             _panelAvatarConfirm.UpdateShow(Me.GetNeedPayAvatarSource());
@@ -187,7 +195,7 @@ public sealed partial class KeeperPage
     }
 
     /// Does not go on while something is still to be paid.
-    void Save(Action? then)
+    void Save(Action? saveCallback)
     {
         if (Me.GetNeedPayAvatarSource() is { Count: > 0 } unpaid)
         {
@@ -195,21 +203,21 @@ public sealed partial class KeeperPage
             return;
         }
         Netware.Instance.UpdateAvatar(Me.GetNeedSaveAvatarSource());
-        then?.Invoke();
+        saveCallback?.Invoke();
     }
 
     /// Goes on once the player has said what becomes of the things that are tried on.
-    void EndEditing(Action then)
+    void EndEditing(Action saveCallback)
     {
         if (!Me.NeedSaveEditingAvatar)
-            then();
+            saveCallback();
         else
             SystemUIHelper.CreateWarning(
                 Words("keeperpage_savedress"),
                 "",
                 true,
                 Discard,
-                () => Save(then),
+                () => Save(saveCallback),
                 Words("Dress_Discard"),
                 Words("Dress_Save")
             );
@@ -217,7 +225,7 @@ public sealed partial class KeeperPage
         void Discard()
         {
             Me.ResetEditingAvatars();
-            then();
+            saveCallback();
         }
     }
 

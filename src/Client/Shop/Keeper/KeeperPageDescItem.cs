@@ -34,17 +34,20 @@ public sealed class KeeperPageDescItem : Component
             for (var to = from + 1; to <= Quality.Legendary; to++, cell++)
             {
                 QualityChip.Show(Titles[cell], to);
-                Values[cell].Value = Chance(ConfigCache.EquipmentConfig.JudgeStep(from, to), charm);
+                Values[cell].Value = GetRate(from, to, charm) is > 0 and var percent
+                    ? FormattableString.Invariant($"{percent:0.0000}%")
+                    : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", MagicValueNeed(from, to));
             }
         }
         Pop();
     }
 
-    /// Or the charm from which there is one.
-    static string Chance(EquipJudgeData? step, int charm) =>
-        step?.Chance(charm) * 100 is > 0 and var percent
-            ? FormattableString.Invariant($"{percent:0.0000}%")
-            : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", step?.MagicValue ?? 0);
+    /// In percent.
+    static double GetRate(Quality baseQ, Quality targetQ, int magicPt) =>
+        ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.Chance(magicPt) * 100 ?? 0;
+
+    /// The charm from which there is a chance.
+    static int MagicValueNeed(Quality baseQ, Quality targetQ) => ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.MagicValue ?? 0;
 
     void Pop()
     {

@@ -64,21 +64,21 @@ public sealed class WindowReceptionDesk : Component, IWindow
         if (!Me.MayBuy(look))
             return;
         if (look.CoinPrice > 0)
-            SystemUIHelper.CreateCostCoinConfirm(look.CoinPrice, name, null, () => BuyWithCoins(look));
+            SystemUIHelper.CreateCostCoinConfirm(look.CoinPrice, name, null, () => DoBuyReceptionDesk_Coin(look));
         else
-            SystemUIHelper.CreateCostGemConfirm(look.CurrenyPrice, name, null, () => BuyWithGems(look));
+            SystemUIHelper.CreateCostGemConfirm(look.CurrenyPrice, name, null, () => DoBuyReceptionDesk_Gem(look));
     }
 
     // The server takes the price.
-    static void BuyWithCoins(ReceptionDeskSource look)
+    static void DoBuyReceptionDesk_Coin(ReceptionDeskSource look)
     {
         if (Me.MoneyEnough(look.CoinPrice, 0))
             Netware.Instance.ChangeReceptionDeskView(look.id);
         else
-            SystemUIHelper.CreateWarning_ExchangeMoney(look.CoinPrice, () => BuyWithCoins(look));
+            SystemUIHelper.CreateWarning_ExchangeMoney(look.CoinPrice, () => DoBuyReceptionDesk_Coin(look));
     }
 
-    static void BuyWithGems(ReceptionDeskSource look)
+    static void DoBuyReceptionDesk_Gem(ReceptionDeskSource look)
     {
         if (Me.MoneyEnough(0, look.CurrenyPrice))
             Netware.Instance.ChangeReceptionDeskView(look.id);
@@ -98,17 +98,18 @@ public sealed class CellReceptionDesk : Component
     public PanelPrice PriveGroup;
 
     TickInfo? TimeValidTick;
+    bool ownit;
 
     [NotCopied]
     public ReceptionDeskSource theSrc { get; private set; }
 
     public void InitCell(ReceptionDeskSource look)
     {
-        theSrc = look;
+        (theSrc, ownit) = (look, Me.isOwnReceptionDesk(look.id));
         SystemUIHelper.UpdateSpriteAsync(Icon, look.GetCurrentIcon(WindowReceptionDesk.DeskLevel, small: false) ?? "");
         PriveGroup.UpdateShow(look.CoinPrice > 0 ? 0 : look.CurrenyPrice, look.CoinPrice);
         CurrentUsedFlag.Active = look.id == Me.CurrentReceptionDeskID;
-        OwnedFlag.Active = !CurrentUsedFlag.Active && Me.isOwnReceptionDesk(look.id);
+        OwnedFlag.Active = !CurrentUsedFlag.Active && ownit;
         UpdateBlockInfo();
         Ticks.Instance.Remove(TimeValidTick);
         if (look.end_time > SystemClock.UtcNow)
@@ -119,9 +120,8 @@ public sealed class CellReceptionDesk : Component
 
     void UpdateBlockInfo()
     {
-        bool owned = Me.isOwnReceptionDesk(theSrc.id),
-            open = Me.MayBuy(theSrc);
-        (Locked.Active, PriveGroup.Object.Active, LockedInfo.Value) = (!owned && !open, !owned && open, WayTo(theSrc));
+        bool open = Me.MayBuy(theSrc);
+        (Locked.Active, PriveGroup.Object.Active, LockedInfo.Value) = (!ownit && !open, !ownit && open, WayTo(theSrc));
     }
 
     static string WayTo(ReceptionDeskSource look) =>

@@ -144,7 +144,9 @@ public sealed class PanelStoreOrder : Component, IWindow
         _txtStoreName.Value = MultiStringHelper.StoreOrderName(store.SourceID);
         SystemUIHelper.UpdateSpriteAsync(_imgNPC, store.NPCIconPath);
         SystemUIHelper.UpdateSpriteAsync(_imgStore, store.StoreIconPath);
-        SystemUIHelper.FillCells(store.RequireEquipmentTypes, _imgStoreCrafts, _objStoreCraft, (cell, wanted) => cell.Show(wanted.Type));
+        SystemUIHelper.FillCells(store.RequireEquipmentTypes, _imgStoreCrafts, _objStoreCraft, (cell, wanted) =>
+            cell.ChangeImg(wanted.Type)
+        );
     }
 
     [Observer(GameLogType.StoreOrderFavorChange)]

@@ -29,6 +29,8 @@ public sealed class UnlockNewStore : Component
         StoreName.Value = MultiStringHelper.StoreOrderName(store.SourceID);
         SystemUIHelper.UpdateSpriteAsync(BossImage, store.NPCIconPath);
         SystemUIHelper.UpdateSpriteAsync(Banner, store.StoreIconPath);
-        SystemUIHelper.FillCells(store.RequireEquipmentTypes, InstantiateObjs, StoreItemIconTMP, (cell, wanted) => cell.Show(wanted.Type));
+        SystemUIHelper.FillCells(store.RequireEquipmentTypes, InstantiateObjs, StoreItemIconTMP, (cell, wanted) =>
+            cell.ChangeImg(wanted.Type)
+        );
     }
 }

@@ -18,7 +18,7 @@ public sealed class script_Template_OrderListCell : Component
     public StoreorderbpcellImg OrderType;
     public StoreorderNobpcellImg OrderUnlockCondition;
 
-    readonly List<StoreorderbpcellImg> types = [];
+    readonly List<StoreorderbpcellImg> OrderTypes = [];
     readonly List<StoreorderNobpcellImg> conditions = [];
 
     /// None while the store is locked.
@@ -39,7 +39,7 @@ public sealed class script_Template_OrderListCell : Component
             return;
         }
         FavorValue.Value = $"{order.FavorValue}";
-        SystemUIHelper.FillCells(row.RequireEquipmentTypes, types, OrderType, (cell, wanted) => cell.Show(wanted.Type));
+        SystemUIHelper.FillCells(row.RequireEquipmentTypes, OrderTypes, OrderType, (cell, wanted) => cell.ChangeImg(wanted.Type));
         ShowState(order);
     }
 
@@ -88,7 +88,7 @@ public class StoreorderbpcellImg : Component
 {
     public Image BpImage;
 
-    public void Show(EquipmentType type) => SystemUIHelper.UpdateSpriteAsync(BpImage, IconPath.GetEquipTypeIcon(type));
+    public void ChangeImg(EquipmentType type) => SystemUIHelper.UpdateSpriteAsync(BpImage, IconPath.GetEquipTypeIcon(type));
 }
 
 /// The same with the recipes of that kind that the player has, and should have.
@@ -101,7 +101,7 @@ public sealed class StoreorderNobpcellImg : StoreorderbpcellImg
 
     public void Show(StoreOrderUnlockSourceEntity wanted)
     {
-        Show(wanted.Type);
+        ChangeImg(wanted.Type);
         int known = Me.KnownRecipes(wanted.Type).Count();
         Lack.Active = known < wanted.Count;
         (CountText.Value, CountText.Color) = (

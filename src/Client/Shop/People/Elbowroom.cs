@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Lets people pass each other: the figure steps aside for whoever is near, while its owner keeps to his way or his cell.
+/// A crowd fills the middle of the shop first; it loosens as everybody stands at the outer edge of his cell.
 public sealed class Elbowroom : Component
 {
     /// Metres between two who pass, and how far ahead they see it coming.
@@ -18,7 +19,16 @@ public sealed class Elbowroom : Component
 
     const float Quick = 7;
 
-    Vector3 aside;
+    /// From the middle of a cell to where somebody stands in it, along each axis.
+    const float Edge = 0.48f;
+
+    Vector3 aside,
+        stance;
+    (Vector3 Place, int Changes) stanceFor;
+
+    /// The shop in whose crowd he stands.
+    [NotCopied]
+    public Shop? Crowd { get; set; }
 
     /// The figure, a child of the walker.
     [NotCopied]
@@ -28,16 +38,32 @@ public sealed class Elbowroom : Component
     {
         if (Figure.Live() is not { } figure || Object.Get<Walker>() is not { } self)
             return;
-        var wanted = Wanted(self);
+        var own = Stance(self);
+        var wanted = own + Wanted(self, Transform.Position + own);
         if (wanted == default && aside == default)
             return;
         aside = Vector3.Distance(wanted, aside) < 0.003f ? wanted : Vector3.Lerp(aside, wanted, 1 - MathF.Exp(-Quick * seconds));
         figure.Transform.LocalPosition = Transform.DirectionToLocal(aside) with { Y = figure.Transform.LocalPosition.Y };
     }
 
-    Vector3 Wanted(Walker self)
+    /// He takes it up with his last steps, so that nobody slides.
+    Vector3 Stance(Walker self)
     {
-        var here = Transform.Position;
+        var place = self.HasPath ? self.Destination : Transform.Position;
+        if (Crowd is not { } shop)
+            return default;
+        if (stanceFor != (place, shop.Changes))
+        {
+            stanceFor = (place, shop.Changes);
+            var outwards = Vector3.Clamp(place - shop.GetCenterPosition(), new(-Edge, 0, -Edge), new(Edge, 0, Edge));
+
+            stance = shop.IsInShop(place) ? Fit(self, place, outwards, 2 * Edge) : default;
+        }
+        return stance * Math.Max(0, 1 - Vector3.Distance(place, Transform.Position) / Ahead);
+    }
+
+    Vector3 Wanted(Walker self, Vector3 here)
+    {
         Vector3 wanted = default;
         bool older = true;
         var walkers = World.Walking.Walkers;
@@ -50,6 +76,8 @@ public sealed class Elbowroom : Component
             var way = (here - other.Transform.Position) with { Y = 0 };
             if (way.LengthSquared() >= Ahead * Ahead)
                 continue;
+            if (!other.HasPath)
+                way -= other.Object.Get<Elbowroom>()?.stance ?? default;
             // Both judge by the way of the same one, so that they never choose the same side.
             bool leads = self.HasPath && (!other.HasPath || older);
             var leader = (leads ? self : other).Transform;
@@ -67,11 +95,17 @@ public sealed class Elbowroom : Component
                 : 0.35f;
             wanted += leader.Right * (sign * share * (Clear - MathF.Abs(side)) * Math.Min(1, 2 * (1 - along / Ahead)));
         }
+        return Fit(self, here, wanted, self.HasPath ? Most : MostStanding);
+    }
+
+    /// As much of the step as does not lead into the furniture.
+    Vector3 Fit(Walker self, Vector3 here, Vector3 wanted, float most)
+    {
         float length = wanted.Length();
         if (length < 0.01f)
             return default;
-        // not into the furniture
-        for (float step = Math.Min(length, self.HasPath ? Most : MostStanding); step > 0; step -= 0.1f)
+
+        for (float step = Math.Min(length, most); step > 0; step -= 0.1f)
             if (World.Walking.Nearest(here + wanted / length * (step + Shoulder), 0.15f, self.Areas, out _))
                 return wanted / length * step;
         return default;

@@ -133,6 +133,8 @@ public sealed partial class NPCController
         _catBehavior.Live()?.Object.Get<ModelView>()?.Enabled = !hidden;
         foreach (var hero in _shopingHeros)
             hero.SetVisible(!hidden);
+        foreach (var worker in _craftWorkers)
+            worker.Object.GetBelow<ModelView>()?.Enabled = !hidden;
     }
 
     bool hidden;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Everyone who stands or walks in the shop. It lives as long as the shop's scene.
 /// Customers and their limits stand here; the keeper and those who belong to the shop in the other half.
-/// A visit is a routine that reads from top to bottom (`ShopingHero.Stay`); `Shop` grants cells, from the middle outwards, `Elbowroom`
+/// A visit is a routine that reads from top to bottom (`ShopingHero._OnArrivedShop`); `Shop` grants cells, from the middle outwards, `Elbowroom`
 /// lets figures pass each other, and `BubbleRoom` places what they say.
 public sealed partial class NPCController : Component
 {

@@ -41,7 +41,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     protected abstract string Looks { get; }
 
     /// He stands in the shop.
-    protected abstract IEnumerator Stay();
+    protected abstract IEnumerator _OnArrivedShop();
 
     /// He has left, or never was here.
     protected abstract void OnGone();
@@ -95,10 +95,12 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
                     Run(Fade(0, 1, made.Get<ModelView>()));
                 figure?.DestroyNow();
                 (figure, _animator) = (made, made.Get<Animator>());
-                Object.GetOrAdd<Elbowroom>().Figure = made;
+                var room = Object.GetOrAdd<Elbowroom>();
+                (room.Figure, room.Crowd) = (made, shop);
                 made.Get<BoxCollider>()?.Trigger = true;
                 Layers.SetLayer(made, Layer.ShopSceneNPC, recursive: true);
                 UpdateSpeed(NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1);
+                board?.FollowTarget = made.Transform;
                 board?.UpdateOffset();
                 done?.Invoke();
             },
@@ -214,7 +216,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         face = act;
         board ??= WindowFloatBoard.Add(
             FloatingShoppingIcons.PrefabFile,
-            Transform,
+            figure?.Transform ?? Transform,
             FloatRelativePositionType.CenterTop,
             made =>
             {
@@ -240,7 +242,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     public void OnEndEnter()
     {
         FloatShoppingIcon?.HideMe(true);
-        Run(Stay());
+        Run(_OnArrivedShop());
     }
 
     /// It is told at every try. A complaint stands until he really walks, or it would change every second.

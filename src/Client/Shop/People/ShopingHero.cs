@@ -54,7 +54,7 @@ public sealed class ShopingHero : ShopGuest
 
     // ---- in the shop
 
-    protected override IEnumerator Stay()
+    protected override IEnumerator _OnArrivedShop()
     {
         yield return FacePlayer();
         State = Status.Shopping;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// Comes with an order for another store, and waits for the player's answer.
-public sealed class StoreOrderNPC : ShopGuest, IPointerClick
+public sealed class StoreOrderNPC : ShopGuest
 {
     public enum Status
     {
@@ -22,6 +22,7 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
     protected override void OnCreate()
     {
         base.OnCreate();
+        Object.GetOrAdd<StoreOrderNPCTrigger>();
         ClientNotifier.Instance.Bind(this);
     }
 
@@ -37,18 +38,12 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
         Come(shop);
     }
 
-    protected override IEnumerator Stay()
+    protected override IEnumerator _OnArrivedShop()
     {
         yield return FacePlayer();
         State = Status.WaitingAccept;
         AddFace(icon => icon.UpdateShow(StoreOrderInfo, () => State == Status.WaitingAccept));
         yield return KeepPlace();
-    }
-
-    public void OnPointerClick(PointerEvent? e)
-    {
-        if (e is not { Dragging: true } && State == Status.WaitingAccept)
-            PanelStoreOrder.Open(StoreOrderInfo);
     }
 
     [Observer(GameLogType.StoreOrderAccept)]
@@ -78,5 +73,15 @@ public sealed class StoreOrderNPC : ShopGuest, IPointerClick
     {
         if (State == Status.Leaving)
             NPCController.GetInstance()?.OnStoreOrderNpcLeave(this);
+    }
+}
+
+/// Takes the player's tap on somebody who brings an order.
+public sealed class StoreOrderNPCTrigger : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent? e)
+    {
+        if (e is not { Dragging: true } && Object.Get<StoreOrderNPC>() is { State: StoreOrderNPC.Status.WaitingAccept } caller)
+            PanelStoreOrder.Open(caller.StoreOrderInfo);
     }
 }

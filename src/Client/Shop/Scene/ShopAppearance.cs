@@ -9,9 +9,6 @@ public sealed class ShopAppearance : Component
     public int _rowGrids = 1,
         _columnGrids = 1;
 
-    /// Every third wall segment has a window, with a post's distance to the corner; but not where something hangs.
-    const int WindowEvery = 3;
-
     static readonly string[] floorPieces = ["grid_0", "grid_1", "grid_2", "grid_3", "border_x", "border_z", "borderPillar"];
     static readonly string[] wallPieces =
     [
@@ -147,13 +144,14 @@ public sealed class ShopAppearance : Component
         (lamp.Halo, lamp.Transform.LocalPosition) = (0, place);
     }
 
+    /// The wallpaper's pattern ends with a window; but not at the post, and not where something hangs.
     void PutWall(string name, int column, int row, int place, int length)
     {
         bool window =
-            place % WindowEvery == WindowEvery - 1
+            place % wall!.Span == wall.Span - 1
             && place < length - 1
             && Object.Get<Shop>()?.CanPlace(PlaceLayer.Wall, new(1, 1), row, column, 0, null) != false;
-        var piece = Put(wall!, window ? name + "_window" : name, column, row);
+        var piece = Put(wall, window ? name + "_window" : name, column, row);
         if (!window)
             return;
         var beam = new SceneObject("Beam", piece.Object);

@@ -79,11 +79,11 @@ public sealed class UnlockNewNPC : Component, IWindow
     {
         WorkerName.Value = $"{Words(worker.Occupation)} {MultiStringHelper.WorkerName(worker.SourceID)}";
         SystemUIHelper.UpdateSpriteAsync(WorkerGroupBG, IconPath.WorkerLevelGroup(Aptitude(worker)));
-        for (int i = 0; i < worker.Crafts.Length; i++)
+        for (int i = 0; CraftGroup.Find($"GameObject{i + 1}") is { } cell; i++)
         {
-            if (CraftGroup.Find($"GameObject{i + 1}") is not { } cell)
+            cell.Active = i < worker.Crafts.Length;
+            if (!cell.Active)
                 continue;
-            cell.Active = true;
             SystemUIHelper.UpdateSpriteAsync(
                 cell.GetBelow<Image>(inactiveToo: true)!,
                 IconPath.getCraftTypeImagePath(worker.Crafts[i].Type)
@@ -113,15 +113,17 @@ public sealed class UnlockRobot : Component, IWindow
 
     public NPCModelNode ForModelImage;
 
-    public static void Open() => UIManager.Instance?.OpenSecondaryModalWindow<UnlockRobot>(PrefabFile, root =>
-        {
-            AudioManager.TryPlaySFX(AudioManager.sound_complete);
-            var node = root.Get<UnlockRobot>()!.ForModelImage;
-            node.Cleaner();
-            SystemUIHelper.AddModelPath(node.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), (model, path) =>
-                (node.effectGO, node.savedpath) = (model, path)
-            );
-        });
+    public static void Open() =>
+        UIManager.Instance?.OpenSecondaryModalWindow<UnlockRobot>(PrefabFile, root => root.Get<UnlockRobot>()!.init());
+
+    void init()
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        ForModelImage.Cleaner();
+        SystemUIHelper.AddModelPath(ForModelImage.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), (model, path) =>
+            (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path)
+        );
+    }
 
     public void CloseMe() => UIManager.TryCloseWindow<UnlockRobot>();
 

@@ -162,10 +162,13 @@ public sealed partial class WindowShopMain
         if (Me.ChangeCoin(-CurrentCostCoinValue, GainSource.AddProductCapacity))
             Bought(withCoins: true);
         else
-            ConfirmGems(window => window.ShowNoCoin());
+            PopCraftSlotAdd_CurrencyWarning_Instead();
     }
 
     public void PopCraftSlotAdd_CurrencyWarning() => ConfirmGems(null);
+
+    /// For want of coins.
+    public void PopCraftSlotAdd_CurrencyWarning_Instead() => ConfirmGems(window => window.ShowNoCoin());
 
     void ConfirmGems(Action<UseGemConfirm>? shown) =>
         SystemUIHelper.CreateCostGemConfirm(

@@ -30,6 +30,7 @@ public sealed class SimpleCustomerCell : Component
     public StoreOrderInfo? sInfo { get; private set; }
 
     public bool isActived => Object.Active;
+    public bool isCustomerOrHeroOrder => cInfo != null;
 
     public bool isSame(CustomerInfo customer) =>
         cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
@@ -51,25 +52,33 @@ public sealed class SimpleCustomerCell : Component
     public void UpdateView(CustomerInfo customer)
     {
         (cInfo, sInfo) = (customer, null);
-        UpdateStatus(
-            customer.mHumanType == HumanType.Hero
-                ? Me.GetHeroListIcon(customer.PeopleDataID, true)
-                : customer.GetCivilianSource()?.Avatars.FirstOrDefault()?.Icon
-        );
+        UpdateHeadIcon();
+        UpdateStatus();
     }
 
     public void UpdateView(StoreOrderInfo order)
     {
         (cInfo, sInfo) = (null, order);
-        UpdateStatus(order.Source?.NPCIconPath);
+        UpdateHeadIcon();
+        UpdateStatus();
     }
 
-    void UpdateStatus(string? head)
+    void UpdateHeadIcon()
     {
+        string? head = cInfo switch
+        {
+            null => sInfo?.Source?.NPCIconPath,
+            { mHumanType: HumanType.Hero } => Me.GetHeroListIcon(cInfo.PeopleDataID, true),
+            _ => cInfo.GetCivilianSource()?.Avatars.FirstOrDefault()?.Icon,
+        };
         SystemUIHelper.UpdateSpriteAsync(HeadIcon, head ?? "");
+    }
+
+    void UpdateStatus()
+    {
         waitingremove = false;
         (FaceImage.Object.Active, Dialog.Active) = (false, false);
-        (StoreOrderGroup.Active, EquipGroup.Active) = (sInfo != null, cInfo != null);
+        (StoreOrderGroup.Active, EquipGroup.Active) = (!isCustomerOrHeroOrder, isCustomerOrHeroOrder);
         UpdateMainBG();
         UpdateIcon(new());
         UpdateTime();

@@ -26,7 +26,7 @@ public sealed class SimpleCustomerList : Component
 
     // ---- who is here. Without a list everybody is: nobody has to be called.
 
-    public static int CustomerCount => Instance?.Shown.Count(static cell => cell.cInfo != null) ?? 0;
+    public static int CustomerCount => Instance?.Shown.Count(static cell => cell.isCustomerOrHeroOrder) ?? 0;
 
     public static bool ExistCustomer(CustomerInfo customer) => Instance?.Shown.Any(cell => cell.isSame(customer)) ?? true;
 
@@ -61,11 +61,13 @@ public sealed class SimpleCustomerList : Component
     public void UpdateView()
     {
         SystemUIHelper.HideOtherObj(0, CellList);
-        NPCController.GetInstance()?.RecoverAllCustomer();
+        CheckNewCustomer();
         CheckWindowSize();
     }
 
     // ---- who comes
+
+    static void CheckNewCustomer() => NPCController.GetInstance()?.RecoverAllCustomer();
 
     SimpleCustomerCell Free()
     {
@@ -112,7 +114,7 @@ public sealed class SimpleCustomerList : Component
         tick = Ticks.Instance.Add(Me.IsExcitedState ? InFever : MathHelper.GetRandom(Soonest, Latest), () =>
         {
             CreateTicks.Remove(tick!);
-            NPCController.GetInstance()?.RecoverAllCustomer();
+            CheckNewCustomer();
         });
         CreateTicks.Add(tick);
     }

@@ -141,6 +141,8 @@ static class TradeStops
             Bargain(tour, customer, "Raise", +1, "a-higher-price");
         if (way is Way.Cheaper)
             Bargain(tour, customer, "Lower", -1, null);
+        // The fever's end would change the price under the finger.
+        tour.Until("a price that holds", () => !Me.IsExcitedState || Me.DetailData.ExcitedEndTime > SystemClock.UtcNow.AddSeconds(3));
         Close(tour, "Accept", Price(customer), -1);
         tour.Did(Name(way));
         tour.Did(Sold);

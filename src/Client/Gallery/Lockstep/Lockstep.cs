@@ -1,19 +1,15 @@
-using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Morvex;
 
 /// A game with its own realm in which nothing depends on the machine's speed, so that it is the same game each time.
-/// Workers and the line hand over only between frames, no time passes while they are waited for,
+/// Workers and the line hand over only at fixed points, no time passes while they are waited for,
 /// and the realm's clock, which the game follows, stands still until a <see cref="Beat"/> moves it.
 public sealed class Lockstep
 {
     /// A Monday morning.
     static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
-
-    /// On the wall. Only what hangs ever meets it.
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     /// Seconds of a frame, and how many may pass until the clock has to catch up.
     const float Stride = 0.1f,
@@ -24,8 +20,6 @@ public sealed class Lockstep
 
     /// The engine's time when the clock last caught up.
     double level;
-    bool asked,
-        beaten;
 
     /// Before the game begins: starts the realm with its clock so long after the departure. The options are further words for it.
     public static void FindRealm(TimeSpan clock, string[] options)
@@ -40,14 +34,13 @@ public sealed class Lockstep
     {
         (this.world, world.Unseen) = (world, true);
         MathHelper.SetSeed(seed);
-        Line.Paced = true;
-        Line.Sent += Note;
-        Line.RenewRoute(Beat.Answer.Id, _ => beaten = true);
-        AwaitRealm(() => Realm.State != RealmState.Starting);
+        Netware.Instance.Sent += Note;
+        AwaitRealm();
     }
 
     static LocalRealm Realm => LocalRealm.Instance!;
-    static Netware Line => Netware.Instance;
+
+    public PacedLine Line { get; } = new(() => Realm.Clock);
 
     /// Requests wait meanwhile, as on a slow line.
     public bool Holds { get; set; }
@@ -63,7 +56,6 @@ public sealed class Lockstep
         var id = (CSMsgID)request.Type;
         if (id == Beat.Request.Id)
             return;
-        asked = true;
         bool secret = id is CSMsgID.Login or CSMsgID.Reconnect or CSMsgID.SetAdultIDCardNum;
         var arguments = secret ? [] : request.VarTable.Concat(request.ObjectTable.Select(Convert.ToHexString));
         trace.Add($"{world.FrameNumber} {SystemClock.UtcNow:O} {id} {string.Join(' ', arguments)}");
@@ -92,33 +84,23 @@ public sealed class Lockstep
     {
         span += TimeSpan.FromMilliseconds(Math.Round((world.Time - level) * 1000));
         level = world.Time;
-        if (Line.isConnected)
-            Exchange(Realm.Clock += span);
+        if (Netware.Instance.isConnected)
+        {
+            Realm.Clock += span;
+            Line.Exchange();
+        }
         Settle();
     }
 
-    /// Until nothing is on its way any more: answers bring loads and new requests.
+    /// Until nothing is on its way any more: answers bring loads, and loads bring requests.
     public void Settle()
     {
-        var watch = Stopwatch.StartNew();
-        for (AwaitWorkers(); Line.Connecting || Line.Closing || asked && Line.isConnected; AwaitWorkers())
+        var deadline = new Deadline("the end of asking");
+        for (AwaitWorkers(); Line.Busy; AwaitWorkers())
         {
-            Mind(watch, "the end of asking");
-            if (Line.isConnected)
-                Exchange(Realm.Clock);
-            else
-                Listen("the line", () => !Line.Connecting && !Line.Closing);
+            deadline.Mind();
+            Line.Exchange();
         }
-    }
-
-    /// The realm does what was asked, but the game hears nothing of it.
-    public void LoseAnswers()
-    {
-        if (!Line.isConnected)
-            return;
-        Line.Hears = id => id == Beat.Answer.Id;
-        Exchange(Realm.Clock);
-        Line.Hears = null;
     }
 
     /// As a crash would. Returns when the game has noticed and the realm is back.
@@ -127,50 +109,19 @@ public sealed class Lockstep
         Settle();
         int old = Realm.ProcessId;
         Realm.Kill();
-        Listen("the end of the line", () => !Line.isConnected && !Line.Closing);
-        AwaitRealm(() => Realm.State != RealmState.Starting && Realm.ProcessId != old);
-    }
-
-    /// An answer may bring a request that leaves at once, and its answer may come early or late: no frame passes until all is said.
-    void Exchange(TimeSpan clock)
-    {
-        var watch = Stopwatch.StartNew();
-        do
-        {
-            Mind(watch, "the end of asking");
-            (asked, beaten) = (false, false);
-            Line.Send(Beat.Request, $"{clock}");
-            Listen("the realm's answers", () => beaten || !Line.isConnected);
-        } while (asked && Line.isConnected);
+        Line.AwaitEnd();
+        AwaitRealm(old);
     }
 
     /// With frames that take no time and show nothing.
     void AwaitWorkers()
     {
         (bool unseen, world.Unseen) = (world.Unseen, true);
-        for (var watch = Stopwatch.StartNew(); Workload.Finish() || AssetBundleMgr.Instance is { Busy: true }; world.Frame(0))
-            Mind(watch, "the end of loading");
+        for (var deadline = new Deadline("the end of loading"); Workload.Busy || AssetBundleMgr.Instance is { Busy: true }; world.Frame(0))
+            deadline.Mind();
         world.Unseen = unseen;
     }
 
-    static void Listen(string what, Func<bool> condition) => Await(what, condition, Line.Poll);
-
-    static void AwaitRealm(Func<bool> condition) => Await("the realm", condition, Host.Current.RunPosted);
-
-    static void Await(string what, Func<bool> condition, Action work)
-    {
-        var watch = Stopwatch.StartNew();
-        var spin = new SpinWait();
-        for (work(); !condition(); work())
-        {
-            Mind(watch, what);
-            spin.SpinOnce();
-        }
-    }
-
-    static void Mind(Stopwatch watch, string what)
-    {
-        if (watch.Elapsed > Patience)
-            throw new TimeoutException($"This did not come: {what}.");
-    }
+    static void AwaitRealm(int otherThan = -1) =>
+        new Deadline("the realm").Await(() => Realm.State != RealmState.Starting && Realm.ProcessId != otherThan, Host.Current.RunPosted);
 }
