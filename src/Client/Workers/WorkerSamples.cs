@@ -119,6 +119,8 @@ static class WorkerSamples
     {
         ShopSamples.Enter(PlayerRecords.New);
         Guide(324, () => Me.UnlockFeature(Feature.UnlockSeniorProduct));
+        UIManager.TryCloseWindow<UnlockAdvSlot>();
+        SampleWorld.Settle(World.Instance, 2);
     }
 
     [Sample(Idle = ["DialogpassLayer"])]
