@@ -4,7 +4,7 @@ using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 
-/// Where a keeper stands after so many minutes of play.
+/// Where a keeper stands after so many minutes of play. His tier is the highest bench level that a piece of his has taken.
 public sealed record Moment(
     double Minute,
     long Coins,
@@ -37,7 +37,10 @@ public sealed record Moment(
             me.Blueprints.Count(recipe => recipe.HasUnlock),
             makes.Count,
             makes.DistinctBy(goods => goods.Type).Count(),
-            makes.Select(goods => goods.Level).DefaultIfEmpty().Max()
+            me.Blueprints.Where(recipe => recipe.ProduceCount > 0)
+                .Select(recipe => recipe.Source!.RequireCraft.Max(craft => craft.BenchLevel) + 1)
+                .DefaultIfEmpty()
+                .Max()
         );
     }
 }
@@ -71,6 +74,10 @@ public sealed class Chronicle
     public Ledger Ledger { get; } = new();
 
     public List<string> Diary { get; } = [];
+
+    public List<double> Times(string act) => Acts.GetValueOrDefault(act) ?? [];
+
+    public double First(string act) => Times(act) is [var first, ..] ? first : double.MaxValue;
 
     /// How often he did what begins with these words.
     public int Count(string act) => Acts.Where(kind => kind.Key.StartsWith(act)).Sum(kind => kind.Value.Count);
@@ -108,7 +115,9 @@ public sealed class Chronicle
             Path.Combine(folder, $"{name}.txt"),
             [
                 .. Diary,
-                .. Moments.Where((_, minute) => minute % 10 == 0).Select(moment => $"{moment}"),
+                .. Moments
+                    .Where((moment, minute) => minute % 10 == 0 || moment.Level > Moments[minute - 1].Level)
+                    .Select(moment => $"{moment}"),
                 string.Join(
                     ", ",
                     Spent

@@ -9,14 +9,15 @@ public sealed partial class Keeper
 {
     static bool MachineWorks(Player me) => Has(me, Feature.UnlockMachineWorker) && !me.Machine.IsBroken;
 
-    [Habit(Rank.Growth, every: 60)]
+    [Habit(Rank.Task, every: 60)]
     Act? ImproveMachine(Player me)
     {
         var machine = me.Machine;
         if (!Has(me, Feature.UnlockMachineWorker) || !machine.CanRise(long.MaxValue, me.GetUpgradeToolCount))
             return null;
         int price = QueueMachineInfo.Source.LevelInfo[machine.IsBroken ? 0 : machine.MyLevel + 1].UpdateCoin;
-        return Buys(me, price, urgent: machine.IsBroken || price * 40L < me.DetailData.business_income_count)
+        bool pays = machine.IsBroken ? MustPay(me, price) : Buys(me, price, urgent: price * 40L < me.DetailData.business_income_count);
+        return pays
             ? new(machine.IsBroken ? "repairs the machine" : "improves the machine", Trip, CraftingMessages.LevelupMachine.Pack(false))
             {
                 Note = $"for {price}",

@@ -67,11 +67,11 @@ public sealed partial class Keeper
             return new("ends a fever", Look + Press, ShopMessages.AskOverExcitedSell.Pack(), ShopMessages.FeverInfoShown.Pack());
         if (record.NextTicketTime <= Now)
             return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
+        bool collected = me.IsInventoryFull() || !me.ProductSlots.Exists(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
+        // He is less choosy when tickets would go to waste.
+        int enough = record.MyTickets > 1 ? FeverStock / 2 : FeverStock;
         bool worthIt =
-            me.Equipments.Count(IsForSale) >= FeverStock
-                && !Leaving
-                && !me.ProductSlots.Exists(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true } && !me.IsInventoryFull())
-            || MainTask(me)?.Type == TaskType.EnterShopExciting;
+            me.Equipments.Count(IsForSale) >= enough && collected && !Leaving || MainTask(me)?.Type == TaskType.EnterShopExciting;
         return worthIt && record.MyTickets > 0 && detail.FeverShare() >= 1
             ? new("starts a fever", 2 * Press, ShopMessages.AskStartExcitedSell.Pack())
             : null;

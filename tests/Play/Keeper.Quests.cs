@@ -38,7 +38,7 @@ public sealed partial class Keeper
         && GameCalculator.GetBuyQuestSlotCost(me.QuestSlots.Count, out int coins, out _, out int level)
         && me.KeeperLevel() >= level
         && Company(me).Count > me.QuestSlots.Count
-        && Invests(me, 2L * coins)
+        && Invests(me, coins)
             ? new("buys a quest slot", Trip + 2 * Press, QuestMessages.BuyQuestSlot.Pack(true))
             : null;
 

@@ -83,7 +83,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     readonly Dictionary<Habit, (long Coins, bool Pressing)> savings = [];
     readonly Dictionary<Habit, Dictionary<int, int>> needs = [];
     Dictionary<int, int>? wanted;
-    Habit[]? own;
+    Habit[] own = [];
     Habit? looking;
 
     /// Seconds played.
@@ -99,7 +99,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     public string Only { get; init; } = "";
 
     /// He lacks the habits whose names match: to see what a feature is worth.
-    public string? Without { get; init; }
+    public string? Without { get; set; }
 
     public Chronicle Chronicle { get; } = new();
 
@@ -179,7 +179,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     /// A minute is one change of the realm: storing his records after each request would be most of the cost.
     public Keeper Play(double minutes)
     {
-        own ??= Array.FindAll(habits, IsOwn);
+        own = Array.FindAll(habits, IsOwn);
         for (leavesAt = now + minutes * 60; now < leavesAt; )
         {
             double began = now;
@@ -232,7 +232,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
     (Habit?, Act?) Choose(Player me)
     {
         bool fever = me.DetailData.IsExcitedState() && Stock(me) > 0;
-        foreach (var habit in own!)
+        foreach (var habit in own)
         {
             if (restsUntil.GetValueOrDefault(habit) > now || fever && habit.Mark.Rank != Rank.Counter)
                 continue;

@@ -5,19 +5,24 @@ using Player = Morvex.Realm.Player;
 namespace Morvex.Tests.Play;
 
 /// The first month of a brisk player who pays nothing: three hours on the first day, one and a half on the next two, then one a day.
-/// MORVEX_DAYS says how many days he plays, MORVEX_SEED with which dice, MORVEX_WITHOUT which of his habits he lacks.
+/// MORVEX_DAYS says how many days he plays, MORVEX_SEED with which dice, MORVEX_WITHOUT which habits he gives up once he knows them all.
 public sealed class Month : IDisposable
 {
+    /// In these the main tasks lead him to every feature.
+    public const int IntroductionDays = 3;
+
     readonly RealmHouse house = new(seed: Setting("MORVEX_SEED", 1), neighbours: true);
     readonly Seat ann;
 
     public Month()
     {
         ann = house.Seat("Ann");
-        var keeper = new Keeper(house, ann) { MakesFirst = true, Without = Environment.GetEnvironmentVariable("MORVEX_WITHOUT") };
+        var keeper = new Keeper(house, ann) { MakesFirst = true };
         Chronicle = keeper.Chronicle;
         for (int day = 1; day <= Days; day++)
         {
+            if (day > IntroductionDays)
+                keeper.Without = Environment.GetEnvironmentVariable("MORVEX_WITHOUT");
             keeper.Play(Minutes(day)).Rest(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(Minutes(day)));
             Chronicle.Diary.Add($"DAY {day} {After(day)}");
             Chronicle.Diary.Add($"HELD {ann.Look(Holdings)}");

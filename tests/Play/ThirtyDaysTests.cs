@@ -6,13 +6,132 @@ namespace Morvex.Tests.Play;
 [Trait("Category", "slow")]
 public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
 {
-    const int FirstHours = 360;
+    /// One act of each feature.
+    static readonly string[] features =
+    [
+        "signs the calendar",
+        "takes his post",
+        "takes a reward of the pass",
+        "hires a worker",
+        "builds a bench",
+        "invests",
+        "meets a request",
+        "hires a hero",
+        "sends a team",
+        "claims a task of a set",
+        "starts a fever",
+        "draws furniture",
+        "enlarges the inn",
+        "delivers an order",
+        "takes a challenge",
+        "sends a hero on a mission",
+        "fills the machine",
+        "deposits",
+        "makes a slot senior",
+        "wakes a soul",
+        "goes down to the dungeon",
+        "accepts a faction's order",
+        "spins the wheel",
+        "makes a quest slot senior",
+    ];
+
+    /// Each of these brings something that he did not have.
+    static readonly string[] novelties =
+    [
+        "finishes a task",
+        "hires a worker",
+        "hires a hero",
+        "builds a bench",
+        "meets a request",
+        "enlarges",
+    ];
+
+    /// The pace that prices and rewards are sized for.
+    static readonly (int Minute, int Level, int Tier)[] pace =
+    [
+        (30, 8, 2),
+        (60, 12, 3),
+        (120, 16, 3),
+        (Month.MinutesUntil(3), 25, 5),
+        (Month.MinutesUntil(7), 30, 6),
+        (Month.MinutesUntil(12), 35, 7),
+        (Month.MinutesUntil(18), 40, 8),
+        (Month.MinutesUntil(30), 48, 8),
+    ];
 
     Chronicle Chronicle => month.Chronicle;
+
+    static double LongestGap(IEnumerable<double> minutes, double until)
+    {
+        double[] times = [0, .. minutes.Where(minute => minute < until).Order(), until];
+        return times.Zip(times.Skip(1), (before, after) => after - before).Max();
+    }
 
     [Fact]
     public void The_realm_refuses_nothing_that_the_game_offers() => Assert.Empty(Chronicle.Refusals);
 
     [Fact]
-    public void The_first_hours_have_no_idle_minute() => Assert.InRange(Chronicle.LongestWait(FirstHours), 0, 60);
+    public void The_first_two_hours_keep_bringing_something_new()
+    {
+        var levels = Chronicle.Moments.DistinctBy(moment => moment.Level).Select(moment => moment.Minute);
+        double[] news = [.. novelties.SelectMany(Chronicle.Times), .. features.Select(Chronicle.First), .. levels];
+        Assert.InRange(LongestGap(news, until: 120), 0, 20);
+    }
+
+    [Fact]
+    public void The_first_six_hours_have_no_idle_minute() => Assert.InRange(Chronicle.LongestWait(360), 0, 60);
+
+    [Fact]
+    public void Every_feature_is_met_in_the_first_days()
+    {
+        Assert.All(features, act => Assert.InRange(Chronicle.First(act), 0, Month.MinutesUntil(Month.IntroductionDays + 2)));
+        // It has days of its own.
+        Assert.InRange(Chronicle.First("takes the raid's rewards"), 0, Month.MinutesUntil(Month.IntroductionDays + 5));
+    }
+
+    [Fact]
+    public void Levels_and_tiers_keep_their_pace() => Assert.All(pace, goal =>
+        {
+            Assert.InRange(Chronicle.Moments[goal.Minute].Level, goal.Level * 0.85, goal.Level * 1.15);
+            Assert.InRange(Chronicle.Moments[goal.Minute].Tier, goal.Tier - 1, goal.Tier + 1);
+        });
+
+    [Fact]
+    public void He_is_never_stuck()
+    {
+        int end = Month.MinutesUntil(month.Days);
+        Assert.InRange(LongestGap(Chronicle.Times("finishes a task"), until: end), 0, 7 * 60);
+        Assert.All(Enumerable.Range(1, month.Days / 5), step => Assert.True(month.After(5 * step).Level > month.After(5 * step - 5).Level));
+    }
+
+    [Fact]
+    public void The_month_ends_near_the_last_tasks_with_much_left_to_want()
+    {
+        var (tasks, recipes, houses) = month.Look(me =>
+            (
+                (double)Chronicle.Times("finishes a task").Count / TaskSource.Chain.Count(),
+                (double)month.After(month.Days).Recipes / ConfigCache.EquipmentConfig.Equipments.Length,
+                me.DetailData.BuildingInfos.Average(building => building.ReachMaxLevel ? 1 : 0)
+            )
+        );
+        Assert.InRange(tasks, 0.8, 1);
+        Assert.InRange(recipes, 0.5, 0.85);
+        Assert.InRange(houses, 0, 0.75);
+    }
+
+    /// The dearest finds and the exchange of decorations are only just beginning by then.
+    [Fact]
+    public void Whatever_he_collects_has_a_source_and_a_use() =>
+        Assert.All(Chronicle.Ledger.Accounts.Where(account => account.Name is not ("find 13" or "find 53" or "split coins")), account =>
+            Assert.True(account.Earned > 0 && account.Spent > (account.Name.StartsWith("material") ? 0 : account.Earned / 5), $"{account}")
+        );
+
+    [Fact]
+    public void He_lives_by_his_own_goods_and_has_gems_to_spend()
+    {
+        var (coins, gems, goods) = (Chronicle.Ledger["coins"], Chronicle.Ledger["gems"], Chronicle.Ledger["goods"]);
+        Assert.InRange(month.After(month.Days).Income, coins.Earned / 2, coins.Earned);
+        Assert.InRange(goods.Income["buys"], 1, goods.Earned / 5);
+        Assert.InRange(gems.Earned, 3000, 6000);
+    }
 }

@@ -32,11 +32,6 @@ public static class HeroLook
     /// Experience waits for the level limit to rise.
     public static bool IsHeldBack(this HeroInfo hero) => hero is { ExpHide: > 0, IsMaxLevel: false };
 
-    /// The level of a building, as it is shown, that brings this hero or building; 0 when none does.
-    public static int LevelThatGives(BuildingSource building, GamerCommandType type, int id) =>
-        Array.FindIndex(building.LevelDatas, level => Array.Exists(level.LevelEffect, effect => effect.Type == type && effect.Value == id))
-        + 1;
-
     /// What the levels so far took, and the present bar.
     public static int TotalExp(this HeroInfo hero) =>
         hero.Exp + (hero.Source?.LevelInfos.Take(hero.CurrentLevel).Sum(level => level.LevelupExp) ?? 0);

@@ -164,6 +164,9 @@ static class HeroStops
     {
         PressSlot(tour, 1);
         tour.See<WindowQuestAccount>();
+        tour.Until("the guide's word on wounds", () => tour.Reaches("DialogpassLayer"));
+        tour.Picture("hurt");
+        tour.TakeNews();
         tour.Picture("lost");
         long coins = Me.Coin;
         tour.Press("FixButtonGroup");

@@ -51,6 +51,6 @@ public sealed class NewHeroCell : Component, IListCell
     /// The building that brings the hero, and with which level.
     public static string HeroLockedInfo(int heroID) =>
         Gamer.FindBuildingByHero(heroID) is { } building
-            ? $"{MultiStringHelper.BuildingName(building.SourceID)} {MultiStringHelper.Format("XLevelX", HeroLook.LevelThatGives(building, GamerCommandType.Unlock_Hero, heroID))}"
+            ? BuildingInfoHelper.NameAndLevel(building.SourceID, building.LevelThatBrings(GamerCommandType.Unlock_Hero, heroID))
             : Words("Hero_Unknown");
 }

@@ -283,6 +283,13 @@ static class TownStops
         ToTown(tour);
     }
 
+    static void LeaveAtOnce(Tour tour)
+    {
+        GameController.Instance.ChangeToShopScene();
+        Arrive<WindowShopMain>(tour);
+        ToTown(tour);
+    }
+
     /// The town's screen is whole after a lost line, whatever was open, and after leaving while a window loads.
     [Tour.Stop(1020, Trip = Trip)]
     static void GoRound(Tour tour)
@@ -293,9 +300,10 @@ static class TownStops
         tour.See<WindowInn>();
         LoseTheLine(tour);
         Building.Visit(Market);
-        GameController.Instance.ChangeToShopScene();
-        Arrive<WindowShopMain>(tour);
-        ToTown(tour);
+        LeaveAtOnce(tour);
+        TownController.Instance!.GetGroup(0)!.EnterBuilding();
+        tour.Until("the curtain", tour.Sees<ShortCurtain>);
+        LeaveAtOnce(tour);
         tour.Press("Inn");
         tour.Press("Leave");
         tour.BackTo<TownMenuPanel>();

@@ -33,11 +33,9 @@ static class TownWay
             Ask(
                 MultiStringHelper.Format(
                     "BLE_UpgradeHallToUnlock",
-                    HeroLook.LevelThatGives(
-                        ConfigCache.BuildingSourceArray.GetBySourceID(TownHall)!,
-                        GamerCommandType.Unlock_Building,
-                        building.SourceID
-                    ),
+                    ConfigCache
+                        .BuildingSourceArray.GetBySourceID(TownHall)!
+                        .LevelThatBrings(GamerCommandType.Unlock_Building, building.SourceID) + 1,
                     name
                 ),
                 () => go(TownHall)

@@ -27,6 +27,7 @@ static class HeroTrials
         foreach (var weapon in ConfigCache.EquipmentConfig.GetSources([.. player.Hero(Bram).Source!.GetCanEquipTypes(0)]).Take(4))
             player.Give(new GamerCommand(GamerCommandType.Add_GreatEquipment_Count, weapon.SourceID, 1), GainSource.GMGrant);
         SendToLose(player, [.. unlucky.Select(player.Hero)]);
+        player.Guides.RemoveAll(guide => guide.GetStepData(0)?.ActiveCondition_Other == TeachOtherConditions.QuestHeroHurted);
     }
 
     /// Nothing else is lacking for the fourth tier.

@@ -20,6 +20,19 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void TheBarsShowTheRecordsThatANewLineHasBrought()
+    {
+        using var entered = stage.Enter();
+        Open();
+        UIManager.Instance!.CloseAllWindow();
+        Open(player => (player.Detail.LongCoin, player.Detail.Energy) = (777, 7));
+        Assert.Equal(
+            ("777", "7"),
+            (Screen.Object.GetBelow<UICoin>()!.MoneyTextCoin.Value, Screen.Object.GetBelow<UIEnergy>()!.TextEnergy.Value)
+        );
+    }
+
+    [Fact]
     public void ARiseIsCelebratedOnceForTheFinalLevel()
     {
         using var entered = stage.Enter();

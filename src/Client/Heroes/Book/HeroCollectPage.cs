@@ -136,11 +136,11 @@ public sealed class HeroCollectPage : Component, IWindow
     static (string Icon, string Name, string Value)? BuildingHint(int heroID)
     {
         foreach (var building in ConfigCache.BuildingSourceArray)
-            if (HeroLook.LevelThatGives(building, GamerCommandType.Unlock_Hero, heroID) is > 0 and var level)
+            if (building.LevelThatBrings(GamerCommandType.Unlock_Hero, heroID) is >= 0 and var level)
                 return (
                     IconPath.Building(building.SourceID),
                     MultiStringHelper.BuildingName(building.SourceID),
-                    MultiStringHelper.Format("UnlockAtLevel", level)
+                    MultiStringHelper.Format("UnlockAtLevel", level + 1)
                 );
         return null;
     }

@@ -64,7 +64,7 @@ public sealed class UICoin : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    protected override void OnStart() => Refresh(new());
+    protected override void OnEnable() => Refresh(new());
 
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)
@@ -91,7 +91,7 @@ public sealed class UICurrency : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    protected override void OnStart() => Refresh(new());
+    protected override void OnEnable() => Refresh(new());
 
     [Observer(GameLogType.MoneyUpdate)]
     public void Refresh(GameEvent e)

@@ -52,7 +52,7 @@ public sealed class UIEnergy : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    protected override void OnStart() => Refresh(new());
+    protected override void OnEnable() => Refresh(new());
 
     [Observer(GameLogType.EnergyUpdate)]
     public void Refresh(GameEvent e)
@@ -90,7 +90,7 @@ public sealed class UIInventory : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    protected override void OnStart() => Refresh();
+    protected override void OnEnable() => Refresh();
 
     void Refresh()
     {
@@ -140,7 +140,7 @@ public sealed class UIEnergyInventory : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
         // The opposite of the truth, so that the first look colours both.
         fullenergy = ShopUse.Energy is { } energy && energy.Now < energy.Cap;
