@@ -40,7 +40,12 @@ public abstract class EquipmentListWindow : Component
     {
         EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, own], SwitchMain);
         for (int i = 0; i < SubTabGroup.Length; i++)
-            EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, i == OwnTab ? ownSubTabs : EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
+            EquipmentTabs.Make(
+                SubTabGroup[i],
+                TmpSubTab,
+                i == OwnTab ? ownSubTabs : EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]),
+                SwitchSub
+            );
     }
 
     /// For the next time that the main tab is selected.
@@ -66,7 +71,8 @@ public abstract class EquipmentListWindow : Component
     public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
 
     protected void UpdateCapacity() =>
-        CapacityText.Value = $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+        CapacityText.Value =
+            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
 
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdate(GameEvent e) => UpdateCapacity();

@@ -59,7 +59,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 
     public void CloseMe() => Close();
 
-    protected override void OnCreate() => MakeTabs(new("Product_Favourites", "icon.star"), [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs]);
+    protected override void OnCreate() =>
+        MakeTabs(new("Product_Favourites", "icon.star"), [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs]);
 
     public void OnWindowOpen()
     {
@@ -114,7 +115,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         {
             datalist = Me.GetFavorOwnBlueprints();
             if (SubIndex > 0)
-                datalist.RemoveAll(blueprint => blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[SubIndex - 1].Has(row.Type));
+                datalist.RemoveAll(blueprint =>
+                    blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[SubIndex - 1].Has(row.Type)
+                );
         }
         else
         {

@@ -28,14 +28,24 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     /// With `GotoAvatarRes` on the materials for hero skins.
     public static void OpenStorage(bool GotoAvatarRes) =>
-        UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root => root.Get<NewWindowStorageList>()!.UpdateShow(GotoAvatarRes));
+        UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
+            root.Get<NewWindowStorageList>()!.UpdateShow(GotoAvatarRes)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<NewWindowStorageList>();
 
     public void CloseMe() => Close();
 
     protected override void OnCreate() =>
-        MakeTabs(new("Storage_Goods", "icon.bag"), [new("Storage_Finds", "icon.crystal"), new("Storage_Tools", "icon.toolbox"), new("Storage_Looks", "icon.cloth"), new("Storage_Bags", "icon.gift")]);
+        MakeTabs(
+            new("Storage_Goods", "icon.bag"),
+            [
+                new("Storage_Finds", "icon.crystal"),
+                new("Storage_Tools", "icon.toolbox"),
+                new("Storage_Looks", "icon.cloth"),
+                new("Storage_Bags", "icon.gift"),
+            ]
+        );
 
     public void OnWindowOpen()
     {
