@@ -100,7 +100,11 @@ public sealed partial class Bench
     {
         Window<KeeperPage>("the settings", KeeperPage.Open, KeeperPage.Close);
         Window<NewWindowProductList>("the workshop", () => NewWindowProductList.Open(0, -1), NewWindowProductList.Close);
-        Window<NewWindowStorageList>("the storage", () => NewWindowStorageList.OpenStorage(special: false), NewWindowStorageList.Close);
+        Window<NewWindowStorageList>(
+            "the storage",
+            () => NewWindowStorageList.OpenStorage(GotoAvatarRes: false),
+            NewWindowStorageList.Close
+        );
         Window<WindowFurniture>("the catalogue", WindowFurniture.Open, WindowFurniture.Close);
     }
 
