@@ -24,6 +24,7 @@ static class Pipe
             NoSpaceOnWindows = unchecked((int)0x80070070);
         return failure switch
         {
+            TableException => RealmTrouble.Incomplete,
             NewerDataException => RealmTrouble.NewerData,
             SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or NoSpaceOnWindows } => RealmTrouble.DiskFull,
             SqliteException or IOException when HasNoRoom(folder) => RealmTrouble.DiskFull, // it has many other names for it

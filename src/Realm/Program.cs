@@ -23,7 +23,14 @@ try
     SerializationHelper.Rehearse<Morvex.Lib.GamerDetailData>();
     string code = await realm.Thread.Run(() => realm.Accounts.InvitationCode);
     var serving = Task.Run(() => options.Pipe ? Pipe.Serve(realm, code) : Serve(realm, code));
-    await realm.Game.Ready; // a realm that nobody can enter ends, and says why
+    try
+    {
+        await realm.Game.Ready;
+    }
+    catch (Exception failure)
+    {
+        return Fail(failure); // nobody can enter; the game hears why before the doors close
+    }
     await serving;
     return 0;
 }
@@ -37,9 +44,15 @@ catch (AlreadyRunningException failure)
 catch (Exception failure)
 {
     // A port that is taken, data of a newer version, a folder that cannot be written.
-    Console.Error.WriteLine(failure.GetBaseException().Message);
+    return Fail(failure);
+}
+
+int Fail(Exception failure)
+{
+    var cause = failure as Morvex.Lib.TableException ?? failure.GetBaseException();
+    Console.Error.WriteLine(cause.Message);
     if (options.Pipe)
-        Pipe.TellFailure(failure.GetBaseException(), options.Data);
+        Pipe.TellFailure(cause, options.Data);
     return 1;
 }
 

@@ -30,6 +30,23 @@ public sealed class ConnectionTests : IDisposable
 
     static Message Coins(long coins) => NetMessages.MoneyUpdate.Pack(coins, 0);
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhenTheDevicesClockLeapsOnlyTheServersWordEndsATimer(bool slept)
+    {
+        Meet();
+        bool ended = false,
+            told = false;
+        Ticks.Instance.Add(TimeSpan.FromHours(1), () => ended = true);
+        DeviceClock.Instance.Offset = TimeSpan.FromHours(2);
+        visit.World.Run(0.1f);
+        Assert.False(ended);
+        Assert.Equal((int)CSMsgID.ServerTime, server.Hear().Type);
+        SystemClock.Instance.Moved += () => told = true;
+        server.Say(NetMessages.UTCTimeSync.Pack(TestHost.MondayNoon.AddHours(slept ? 2 : 0), TimeSpan.Zero));
+        visit.Until(() => told, "the time");
+        Assert.Equal(slept, ended);
+    }
+
     [Fact]
     public void FramesArriveInAnyPieces()
     {

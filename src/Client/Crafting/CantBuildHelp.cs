@@ -103,7 +103,11 @@ public sealed class ShortfallRow : Component
         TextNeed;
 
     public void ShowCraft(CraftSourceEntity craft, int points) =>
-        Show(IconPath.getCraftTypeImagePath(craft.Type), $"{MultiStringHelper.GetCraftName(craft.Type)} {points}", $"{craft.Value}");
+        Show(
+            IconPath.getCraftTypeImagePath(craft.Type),
+            $"{MultiStringHelper.GetCraftName(craft.Type)} {points}",
+            MultiStringHelper.Format("Product_NeedPoints", craft.Value)
+        );
 
     public void ShowBench(WorkbenchSource bench, int neededLevel)
     {

@@ -46,6 +46,7 @@ public abstract class SlotStrip : Component, IWindow
     public virtual void OnWindowClose()
     {
         AutoHideTick?.Stop();
+        FrameTF.KillTweens();
         ClientNotifier.Instance.Unbind(this);
     }
 

@@ -18,6 +18,8 @@ public sealed class TickInfo
 /// All countdowns and repeated checks of the game, by the server's clock. They outlive scenes: their owners remove them.
 public sealed class Ticks : Component
 {
+    static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(10);
+
     readonly PriorityQueue<TickInfo, (DateTime Due, long Order)> _invokeTicks = new();
     readonly List<TickInfo> due = [];
     long order;
@@ -37,8 +39,17 @@ public sealed class Ticks : Component
 
     protected override void OnUpdate(float seconds)
     {
+        if ((SystemClock.UtcNow - seen).Duration() > LongestFrame && Host.Find<Netware>().Live() is { isConnected: true })
+            DoubtLeap();
         seen = SystemClock.UtcNow;
         RefreshTicks();
+    }
+
+    /// The device has slept, or its clock was set. Only the server knows which, and nothing may end before it has said so.
+    void DoubtLeap()
+    {
+        SystemClock.Instance.setLocalTimeOffset(seen, SystemClock.Server_Span);
+        Netware.Instance.RequestServeTime();
     }
 
     /// Single timers keep their moment. Repeated ones would stand still for as long as the clock went back: they go back with it.

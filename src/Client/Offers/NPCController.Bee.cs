@@ -61,12 +61,3 @@ public sealed partial class NPCController
         _beenpc = null;
     }
 }
-
-public sealed partial class ShopController
-{
-    partial void ShowBee(bool focus)
-    {
-        if (Gamer.Maybe?.GetVaildLevelLimitPurchase().Count > 0)
-            People.CreateBeeNpc(focus);
-    }
-}

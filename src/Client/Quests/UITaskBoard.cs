@@ -94,7 +94,7 @@ public sealed class UITaskBoard : Component, ITranslated
         Describe();
         var detail = Me.DetailData;
         bool main = detail.CurrentTask is { } task && Claimable(task);
-        bool done = main || detail.SetsToClaim().Any();
+        bool done = main || detail.DailyTaskInfoList.Concat(detail.TownTaskInfoList).Concat(detail.WeekTaskInfoList).Any(Claimable);
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);

@@ -141,6 +141,10 @@ public sealed class WindowSubQuest : TeamWindow
         Me.DoOtherGuideCheck(TeachOtherConditions.StartQuest);
     }
 
+    /// Broken gear that was given up just before goes only with the server's word.
+    [Observer(GameLogType.InventoryUpdate)]
+    public void GearChanged(GameEvent e) => CalculatorTeam();
+
     [Observer(GameLogType.TeamPowerError)]
     public void TeamPowerError(GameEvent e)
     {

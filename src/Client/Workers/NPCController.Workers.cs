@@ -9,6 +9,11 @@ public sealed partial class NPCController
 
     public CraftWorker? Get(WorkerInfo worker) => _craftWorkers.Find(figure => figure.Info.DataID == worker.DataID && !figure.Leaving);
 
+    /// The figure, for the tutorial to point at.
+    public Transform? GetWorkerModel(int id) => _craftWorkers.Find(figure => figure.Info.DataID == id)?.Agent?.Transform;
+
+    public List<Walker> GetGardenNavMeshAgents() => [.. _craftWorkers.Select(figure => figure.Agent).OfType<Walker>()];
+
     /// Of those who know the craft, whoever knows it best.
     public CraftWorker? GetFreeWorker(CraftType craft) =>
         _craftWorkers

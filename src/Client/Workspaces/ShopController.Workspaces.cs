@@ -9,7 +9,9 @@ public sealed partial class ShopController
             room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
         GuideFocus.Add("Machine", _ => RobotTrigger.Standing?.Transform);
-        GuideFocus.Add("LevelUpWorker", _ => People.GetWorkers().FirstOrDefault(figure => figure.Info.AwaitsPoints)?.Agent?.Transform);
+        GuideFocus.Add("LevelUpWorker", _ =>
+            People.GetWorkerModel(Me.DetailData.WorkerInfos.Find(worker => worker is { Hired: true, AwaitsPoints: true })?.DataID ?? 0)
+        );
     }
 
     public Workspace? getWorkspaceByID(int id) => Array.Find(Workspaces, room => room.DataID == id);

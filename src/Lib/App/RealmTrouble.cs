@@ -9,4 +9,7 @@ public enum RealmTrouble
 
     /// A later version of the game has written the data.
     NewerData,
+
+    /// The design tables that come with the game are missing or damaged.
+    Incomplete,
 }

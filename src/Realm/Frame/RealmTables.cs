@@ -28,8 +28,18 @@ static class RealmTables
         }
         return tables;
 
-        ZipArchive? Open(string bundle) =>
-            Path.Combine(contentFolder, "text", bundle) is var file && File.Exists(file) ? ZipFile.OpenRead(file) : null;
+        ZipArchive? Open(string bundle)
+        {
+            string file = Path.Combine(contentFolder, "text", bundle);
+            try
+            {
+                return File.Exists(file) ? ZipFile.OpenRead(file) : null;
+            }
+            catch (InvalidDataException failure)
+            {
+                throw new TableException(bundle, "the bundle is damaged", failure);
+            }
+        }
     }
 
     static string? Table(ZipArchive? bundle, string name) =>

@@ -22,10 +22,20 @@ sealed class MembersArea : Area
     /// The president may have taken another name.
     public override void Advance(Player player)
     {
-        if (player.Guild is not { } guild)
-            return;
-        if (guild.Member(player.Id)!.Position == FirmTitle.President)
-            guild.Info.FounderName = player.Role.Name;
+        if (
+            player.Guild is { } guild
+            && guild.Member(player.Id)!.Position == FirmTitle.President
+            && guild.Info.FounderName != player.Role.Name
+        )
+            NamePresident(guild, player);
+    }
+
+    /// Only the whole guild carries his name.
+    void NamePresident(Guild guild, Player president)
+    {
+        guild.Info.FounderName = president.Role.Name;
+        foreach (int online in guild.MemberIds.Where(Server.IsOnline))
+            Server.Find(online)!.SendGuild();
     }
 
     void Revalue(Player player, ShopValued deed)
@@ -52,17 +62,12 @@ sealed class MembersArea : Area
         if (to == FirmTitle.Officer && guild.Members.Count(other => other.Position == FirmTitle.Officer) >= Guild.MostOfficers)
             throw new Refusal(ErrorType.FirmOfficerLimited);
         if (to == FirmTitle.President)
-        {
-            guild.Info.FounderName = Server.Find(id)!.Role.Name;
             SetTitle(guild, guild.Member(president.Id)!, FirmTitle.Officer);
-        }
         SetTitle(guild, member, to);
         if (to == FirmTitle.Officer)
             Server.To([id]).Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
-        // Only the whole guild carries the president's name.
         if (to == FirmTitle.President)
-            foreach (int online in guild.MemberIds.Where(Server.IsOnline))
-                Server.Find(online)!.SendGuild();
+            NamePresident(guild, Server.Find(id)!);
     }
 
     void SetTitle(Guild guild, FirmMemberInfo member, FirmTitle title)

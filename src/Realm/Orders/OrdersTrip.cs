@@ -20,5 +20,10 @@ public static class OrdersTrip
         foreach (int id in goods)
             player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, id, Stock), GainSource.GMGrant);
         player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget - 1;
+        player.Guides.RemoveAll(guide =>
+            guide.GetStepData(0)
+                is { ActiveCondition_UI: TeachUIConditions.StoreOrderAccept or TeachUIConditions.StoreOrderSubmit }
+                    or { ActiveCondition_Other: TeachOtherConditions.FirstFeverTime }
+        );
     }
 }

@@ -5,8 +5,24 @@ using Morvex.Engine;
 namespace Morvex.Tests.Client;
 
 [Trait("Category", "slow")]
-public sealed class LocalRealmTests
+public sealed class LocalRealmTests : IDisposable
 {
+    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+    readonly Host host = TestHost.Make();
+
+    public LocalRealmTests()
+    {
+        using var entered = host.Enter();
+        Log.Instance.Output = null;
+        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// A program folder with the content and the realm that were built with the tests.
     public static string Install(string folder)
     {
@@ -25,11 +41,7 @@ public sealed class LocalRealmTests
     [Fact]
     public void ItComesBackOnTheSamePortsAndEndsWithTheGame()
     {
-        string folder = Directory.CreateTempSubdirectory("realm").FullName;
-        using var host = TestHost.Make();
         using var entered = host.Enter();
-        Log.Instance.Output = null;
-        (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (folder, Install(folder));
         int id;
         using (var realm = new LocalRealm(Path.Combine(folder, "realm")))
         {
@@ -51,18 +63,28 @@ public sealed class LocalRealmTests
             id = realm.ProcessId;
         }
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
-        Directory.Delete(folder, recursive: true);
-
-        void Wait(Func<bool> condition) =>
-            Assert.True(
-                SpinWait.SpinUntil(
-                    () =>
-                    {
-                        host.RunPosted();
-                        return condition();
-                    },
-                    Patience.Longest
-                )
-            );
     }
+
+    [Fact]
+    public void WithoutItsTablesItFailsAndSaysWhy()
+    {
+        using var entered = host.Enter();
+        using (var realm = new LocalRealm(Path.Combine(folder, "realm"), options: ["--content", Path.Combine(folder, "nothing")]))
+        {
+            Wait(() => realm.State == RealmState.Failed);
+            Assert.Equal(Morvex.Lib.RealmTrouble.Incomplete, realm.Trouble.Kind);
+        }
+    }
+
+    void Wait(Func<bool> condition) =>
+        Assert.True(
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    host.RunPosted();
+                    return condition();
+                },
+                Patience.Longest
+            )
+        );
 }

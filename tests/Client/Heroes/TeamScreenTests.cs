@@ -18,6 +18,22 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void Gear_that_the_server_takes_away_counts_no_more()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("QuestTeam")!);
+        var window = WindowSubQuest.GetInstance()!;
+        int before = window.teampower;
+        Me.OnServerDeleted(
+            Me.OwnEquipments.First(piece => piece.HaveEquipped && window.HeroInTeam(piece.EquippedHeroID)),
+            GainSource.QuestBroken,
+            0
+        );
+        stage.Settle(0.1f);
+        Assert.True(window.teampower < before);
+    }
+
+    [Fact]
     public void Escape_puts_the_help_away_and_leaves_the_team_standing()
     {
         using var entered = stage.Enter();

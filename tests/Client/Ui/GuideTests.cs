@@ -202,7 +202,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 
-    [GeneratedRegex("""(?:UnitName = \$?|UnitName=|DoGuideClick\(\$?)"([^"]+)""")]
+    [GeneratedRegex("""(?:UnitName = \$?|UnitName=|DoGuideClick\(\$?)"([^"{]+)""")]
     private static partial Regex Named { get; }
 
     /// A guide that points at nothing would wait for ever.
@@ -224,7 +224,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         SampleStage.None(
             from one in steps
             from name in (string[])[one.Step.CopyItemName, one.Step.TouchItemName, one.Step.OptFuncName]
-            where name is not ("" or "DirectPass") && !names.Contains(name)
+            where name is not ("" or "DirectPass") && !names.Contains(name) && !names.Contains(name.TrimEnd([.. "0123456789"]))
             select $"{one.Where} names {name}, which nobody has"
         );
     }

@@ -125,6 +125,15 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void The_members_hear_of_their_presidents_new_name()
+    {
+        ann.Found(bob);
+        ann.Do(NetMessages.ChangePlayerName, "Annika");
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal("Annika", bob.Listen().All(SendMyFirmAndMemberInfo)[^1].Item2!.FounderName);
+    }
+
+    [Fact]
     public void An_emblem_is_bought_once_from_its_level_on_and_worn_only_then()
     {
         const int Teapot = 5;

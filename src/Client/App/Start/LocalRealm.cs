@@ -141,6 +141,8 @@ public sealed class LocalRealm : IDisposable
                 break;
             case ["failed", var kind, .. var words]:
                 Trouble = (Enum.Parse<RealmTrouble>(kind), string.Join(' ', words));
+                if (State == RealmState.Ready || Trouble.Kind == RealmTrouble.Incomplete) // no matter of ports: another start ends alike
+                    GiveUp();
                 break;
             case ["full"]:
                 Trouble = (RealmTrouble.DiskFull, "");
@@ -149,7 +151,7 @@ public sealed class LocalRealm : IDisposable
             case ["busy"]:
                 State = RealmState.Busy;
                 break;
-            case ["ready"]:
+            case ["ready"] when State == RealmState.Starting:
                 MorvexConfig.Active?.login_url = Address;
                 (State, Trouble) = (RealmState.Ready, (RealmTrouble.Other, ""));
                 break;
@@ -164,7 +166,7 @@ public sealed class LocalRealm : IDisposable
 
     void Ended(Process ended, TimeSpan life)
     {
-        if (ended != process || State == RealmState.Busy)
+        if (ended != process || State is RealmState.Busy or RealmState.Failed)
             return;
         Log.Warning($"The realm ended with {ended.ExitCode} after {life.TotalSeconds:0} s.");
         shortLives = life < ShortLife ? shortLives + 1 : 1;
@@ -172,10 +174,13 @@ public sealed class LocalRealm : IDisposable
         if (shortLives > 1)
             ports = "";
         if (shortLives < Attempts)
-        {
             Start();
-            return;
-        }
+        else
+            GiveUp();
+    }
+
+    void GiveUp()
+    {
         (State, shortLives) = (RealmState.Failed, 0);
         Troubled?.Invoke();
     }
@@ -188,10 +193,15 @@ public sealed class LocalRealm : IDisposable
         try
         {
             running.StandardInput.Close();
-            if (!running.WaitForExit(3000))
-                running.Kill();
+            if (running.WaitForExit(3000))
+                return;
+            running.Kill();
+            running.WaitForExit(); // until then it holds the data folder
         }
         catch (Exception failure) when (failure is InvalidOperationException or IOException) { }
-        running.Dispose();
+        finally
+        {
+            running.Dispose();
+        }
     }
 }

@@ -210,12 +210,20 @@ public sealed class Main : Component
         }
     }
 
-    public void TipFetchClientVersionFailed() => Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion(retry: true)));
+    public void TipFetchClientVersionFailed()
+    {
+        if (LocalRealm.Instance is { State: RealmState.Failed } realm)
+            TipRealm(realm);
+        else
+            Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion(retry: true)));
+    }
 
     void TipRealm(LocalRealm realm)
     {
         if (realm.State == RealmState.Busy)
             Tip("Game_AlreadyRuns", Platform.Instance.Quit, stays: true);
+        else if (realm.Trouble.Kind == RealmTrouble.Incomplete)
+            HandleDataCorruption();
         else
             WindowUpdater.Instance?.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
             {
@@ -230,6 +238,7 @@ public sealed class Main : Component
         {
             RealmTrouble.Unwritable => MultiStringHelper.Format("Game_Unwritable", Platform.Instance.DataFolder),
             RealmTrouble.DiskFull => Words("Game_DiskFull"),
+            RealmTrouble.Incomplete => Words("Game_Incomplete"),
             RealmTrouble.NewerData => Words("Game_NewerData"),
             _ => MultiStringHelper.Format("Game_RealmFailed", reason),
         };
@@ -238,7 +247,9 @@ public sealed class Main : Component
     {
         if (_initCounter != 0)
             return;
-        if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null)
+        if (LocalRealm.Instance is { State: RealmState.Failed }) // while the logo was shown
+            Run(FetchClientVersion());
+        else if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null)
             CheckUpdate();
         else
             ChangeToLoginScene();

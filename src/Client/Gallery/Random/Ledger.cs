@@ -26,6 +26,7 @@ public sealed partial class Ledger
         "MailID",
         "SourceID",
         "UserID",
+        "HeroID",
     ];
 
     static readonly HashSet<string> Unshared =
@@ -108,7 +109,7 @@ public sealed partial class Ledger
             && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
         || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
 
-    /// What remains of a state that is over.
+    /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out.
     static bool IsLeftOver(object record, string member) =>
         (record, member)
             is
@@ -118,8 +119,15 @@ public sealed partial class Ledger
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or
-                (GamerSecretEnvironmentInfo { InSecretEnvironment: false }, "StepCost" or "TeamHp" or "TeamHpMax")
-        || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0;
+                (
+                    GamerSecretEnvironmentInfo { InSecretEnvironment: false },
+                    "StepCost"
+                        or "TeamHp"
+                        or "TeamHpMax"
+                        or "inSecretEnvironmentHeros"
+                )
+        || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0
+        || record is HighSaleInfo && member == "LastRec" && Me.DetailData.IsExcitedState();
 
     void EnterAll(string path, List<object> list)
     {

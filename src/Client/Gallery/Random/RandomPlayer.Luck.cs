@@ -31,11 +31,12 @@ public sealed partial class RandomPlayer
         Pace.Pass(span);
     }
 
-    /// The realm's time is what counts; the game asks for it when it has the focus again.
+    /// The realm's time is what counts, also before the game has the focus again.
     void SetDeviceClock()
     {
         Note("sets the device's clock");
         DeviceClock.Instance.Offset = TimeSpan.FromHours(dice.Next(-48, 48));
+        Rest(0.3f);
         SystemClock.Instance.OnApplicationFocus(true);
         Pace.Settle();
     }
@@ -99,7 +100,9 @@ public sealed partial class RandomPlayer
                 if (there())
                     return true;
                 Pace.Holds = false;
-                if (!Online)
+                if (!Online && UIManager.Instance!.IsAsked(typeof(WindowWarning)) && !Sees<WindowWarning>())
+                    Hand.Press(Key.Escape); // the bad news waits behind a celebration
+                else if (!Online)
                     PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
                 else if (Sees<PanelName>())
                     TakeName();

@@ -20,6 +20,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     readonly Findings findings = new(report);
     readonly Coverage coverage = new();
     int moves;
+    SceneObject? touchedLast;
 
     Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
@@ -97,6 +98,12 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Touch();
                 LoseAnswer();
                 break;
+            case < 130 when Whim.Bored && !AtHome:
+                Press(Key.Escape);
+                break;
+            case >= 185 when touchedLast.Live() is { ActiveInTree: true } same && Hand.Reach(same) != null:
+                Touch(same); // some things have to be done several times
+                break;
             default:
                 Touch();
                 break;
@@ -111,8 +118,13 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
 
     void Touch()
     {
-        if (Whim.Choose() is not { } thing)
-            return;
+        if (Whim.Choose() is { } thing)
+            Touch(thing);
+    }
+
+    void Touch(SceneObject thing)
+    {
+        touchedLast = thing;
         int how = dice.Next(20);
         bool drags = how == 0 || Whim.IsOnlyDragged(thing) || thing.Get<Slider>() != null;
         Note($"{(drags ? "drags" : how == 1 ? "double-clicks" : how == 2 ? "holds" : "clicks")} {Whim.NameOf(thing)}");

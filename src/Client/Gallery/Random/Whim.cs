@@ -4,15 +4,18 @@ namespace Morvex;
 /// or the more there is still to be found behind it.
 sealed class Whim(World world, Hand hand, Random dice)
 {
-    /// Windows lie over the scene, and a way out should not cut every visit short.
-    const double InSpace = 0.3,
+    /// Furniture and people are many of a name, and a way out should not cut every visit short.
+    const double InSpace = 2,
         WayOut = 0.15,
         WayOn = 4,
         OnlyDragged = 0.2;
 
     /// How much of a window's promise falls to the way into it, and how quickly that promise follows what he finds there.
     const double Foresight = 0.7,
-        Learning = 0.2;
+        Learning = 0.3;
+
+    /// Less promise than this is none.
+    const double Dull = 0.06;
 
     readonly Dictionary<string, int> touched = [];
 
@@ -27,6 +30,9 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     /// How many different things were touched.
     public int Variety => touched.Count;
+
+    /// The window on top has long shown him nothing new.
+    public bool Bored => Top is { } here && promise.GetValueOrDefault(here, 1) < Dull;
 
     static Type? Top => UIManager.Instance!.TopWindow?.Type;
 

@@ -58,7 +58,7 @@ public sealed partial class ShopController : Component
     void OnNamed()
     {
         if (Context != null)
-            CreateShopKeeper(Desk);
+            People.CreateShopKeeper(Desk);
         OpenMainUI();
     }
 
@@ -108,7 +108,7 @@ public sealed partial class ShopController : Component
     {
         while (wanted != _curShopEnvironmentSceneName)
         {
-            RemoveAllCharacters();
+            People.RemoveAllCharacters();
             string name = wanted;
             var old = World.FindScene(_curShopEnvironmentSceneName);
             SceneObject? made = null;
@@ -137,15 +137,15 @@ public sealed partial class ShopController : Component
     void CreateCharacters()
     {
         var gamer = Gamer.Instance;
-        CreateCat();
+        People.CreateCat();
         CreateRobot(false);
         CreateBeeNpc(false);
         if (gamer.Name != "")
-            CreateShopKeeper(Desk);
+            People.CreateShopKeeper(Desk);
         if (gamer.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor))
         {
-            UpdateStoreOrderNpc();
-            UpdateGenerateVisitor();
+            People.UpdateStoreOrderNpc();
+            People.UpdateGenerateVisitor();
         }
         CreateWorkers();
     }
@@ -225,6 +225,9 @@ public sealed partial class ShopController : Component
         return context.EntryPoints[index];
     }
 
+    /// They come and go with the scene's environments.
+    NPCController People => field ??= NPCController.GetInstance() ?? new SceneObject("NPCController", Object.Scene).Add<NPCController>();
+
     public List<Vector3> GetWaitEnterPoints() => Context is { } context ? [.. context.WaitEnterPoints.Select(point => point.Position)] : [];
 
     /// A place in the garden with nobody near it. False, and the place unchanged, when a few tries find none.
@@ -240,9 +243,9 @@ public sealed partial class ShopController : Component
             if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point))
                 return false;
             if (
-                World.Walking.Walkers.Any(other =>
-                    other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc
-                )
+                People
+                    .GetGardenNavMeshAgents()
+                    .Exists(other => other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc)
             )
                 continue;
             position = point;
@@ -257,35 +260,22 @@ public sealed partial class ShopController : Component
             return;
         foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
             if (worker.Hired)
-                CreateCraftWorker(worker);
+                People.CreateCraftWorker(worker, standAtGarden: true);
         ResumeWork();
     }
 
     public void CreateRobot(bool fixedAnimation)
     {
         if (Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
-            CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
+            People.CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
     }
 
-    // What the registry of people (NPCController) does. It stands in src/Client/Shop/People and fills these in.
-    partial void RemoveAllCharacters();
-
-    partial void CreateCat();
-
-    partial void CreateRobot(Vector3 point, bool fixedAnimation);
-
-    partial void CreateShopKeeper(Furniture? desk);
-
-    partial void UpdateStoreOrderNpc();
-
-    partial void UpdateGenerateVisitor();
-
-    partial void CreateCraftWorker(WorkerInfo worker);
-
     /// The bee, when an offer for the player's level is valid. With the focus the camera goes there.
-    public void CreateBeeNpc(bool focus) => ShowBee(focus);
-
-    partial void ShowBee(bool focus);
+    public void CreateBeeNpc(bool focus)
+    {
+        if (Gamer.Maybe?.GetVaildLevelLimitPurchase().Count > 0)
+            People.CreateBeeNpc(focus);
+    }
 
     // What other features do here.
     partial void UpdateWorkspaces(); // all rooms take their looks from the player's records
