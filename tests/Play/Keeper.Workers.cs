@@ -33,7 +33,7 @@ public sealed partial class Keeper
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
         if (
-            !me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu)
+            !Has(me, Feature.UnlockWorkerMenu)
             || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next
         )
             return null;
