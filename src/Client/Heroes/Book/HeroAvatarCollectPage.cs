@@ -102,7 +102,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
             );
     }
 
-    public void OpenStorage() => NewWindowStorageList.OpenStorage(special: true);
+    public void OpenStorage() => NewWindowStorageList.OpenStorage(GotoAvatarRes: true);
 
     public void OpenDescPanel() => DescPanel.InitPanel();
 }
