@@ -53,8 +53,7 @@ public sealed partial class Keeper
                 ? own
                 : hall,
             TaskType.TownInvestNCoin => Unfinished(me).FirstOrDefault(),
-            TaskType.DepositUseBankOnce when !Has(me, Feature.Bank) => me.GetMallBuilding() is { } market
-            && !me.LevelupLimit(market)
+            TaskType.DepositUseBankOnce when !Has(me, Feature.Bank) => me.GetMallBuilding() is { } market && !me.LevelupLimit(market)
                 ? market
                 : hall,
             _ => null,

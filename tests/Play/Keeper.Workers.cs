@@ -112,8 +112,18 @@ public sealed partial class Keeper
                 && me.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount
                 && (Urgent(bench) || next.SpecialUpgradeItemCount * 3 <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType))
             )
-            .MaxBy(bench => (Asked(bench) ? 1 + bench.Level : 0, OpensTier(bench) && Leaving, Urgent(bench) && IsQuick(bench), Awaiting(me, bench), -bench.Level));
-        return best?.GetNxtLevelInfo() is { CostCoins: var price } && (Asked(best) || OpensTier(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
+            .MaxBy(bench =>
+                (
+                    Asked(bench) ? 1 + bench.Level : 0,
+                    OpensTier(bench) && Leaving,
+                    Urgent(bench) && IsQuick(bench),
+                    Awaiting(me, bench),
+                    -bench.Level
+                )
+            );
+        return
+            best?.GetNxtLevelInfo() is { CostCoins: var price }
+            && (Asked(best) || OpensTier(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
             ? new("begins on a bench", Trip, CraftingMessages.WorkbenchUpgradeBegin.Pack(best.DataID, Now))
             : null;
     }

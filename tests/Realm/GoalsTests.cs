@@ -57,7 +57,12 @@ public sealed class GoalsTests : IDisposable
         ann.Change(player =>
         {
             player.DetailData.QuestProgressInfos = [new() { DataID = 1, QuestStep = stage }];
-            player.DetailData.CurrentTask = new() { DataID = before.SourceID, GroupType = TaskGroup.MainTask, Progress = before.TargetCount };
+            player.DetailData.CurrentTask = new()
+            {
+                DataID = before.SourceID,
+                GroupType = TaskGroup.MainTask,
+                Progress = before.TargetCount,
+            };
         });
         ann.Do(QuestMessages.RequireAchievementTask, TaskGroup.MainTask, before.SourceID);
         Assert.Equal(counts, ann.Look(player => player.DetailData.CurrentTask!.HaveAchievement));

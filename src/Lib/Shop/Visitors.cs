@@ -120,7 +120,11 @@ public static class Visitors
                 // About as fine as the best that the shop has made.
                 var (zone, best) = (
                     ConfigCache.HeroShoppingConfig,
-                    player.OwnBlueprints.Where(recipe => recipe.ProduceCount > 0).Select(recipe => recipe.ProductEquipmentSource?.Level ?? 0).DefaultIfEmpty().Max()
+                    player
+                        .OwnBlueprints.Where(recipe => recipe.ProduceCount > 0)
+                        .Select(recipe => recipe.ProductEquipmentSource?.Level ?? 0)
+                        .DefaultIfEmpty()
+                        .Max()
                 );
                 return
                 [
