@@ -78,15 +78,12 @@ sealed class PictureCase(Renderer renderer)
         Add(texture);
     }
 
-    /// False when that made no room. What reaches below that row of its page leaves, also if it is being shown.
-    public bool Sweep(bool onPages, int unseenFor = KeptFrames, int below = Page.Highest)
+    public void Sweep(bool onPages, int unseenFor = KeptFrames)
     {
-        int before = present.Count;
-        for (int i = before - 1; i >= 0; i--)
+        for (int i = present.Count - 1; i >= 0; i--)
         {
             var texture = present[i];
-            bool wanted = texture.ShownAt >= frame - unseenFor && texture.Y + texture.Height < below;
-            if (!texture.Released && (texture.Page != null != onPages || wanted))
+            if (!texture.Released && (texture.Page != null != onPages || texture.ShownAt >= frame - unseenFor))
                 continue;
             present.RemoveAt(i);
             if (texture.Released)
@@ -94,6 +91,5 @@ sealed class PictureCase(Renderer renderer)
             renderer.Vacate(texture);
             texture.Stay = TextureStay.Away;
         }
-        return present.Count < before;
     }
 }
