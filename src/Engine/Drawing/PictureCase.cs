@@ -24,7 +24,7 @@ sealed class PictureCase(Renderer renderer)
 
     public void Add(Texture texture)
     {
-        texture.ShownAt = frame;
+        texture.ShownAt = Math.Max(texture.ShownAt, frame - 2); // one that was only loaded makes way for those that are shown
         if (texture.Page == null && present.Sum(static one => one.Page == null ? one.Width * one.Height : 0) > MostLonePixels)
             Sweep(onPages: false);
         present.Add(texture);
@@ -74,6 +74,7 @@ sealed class PictureCase(Renderer renderer)
         if (picture == null || texture.Released || texture.Stay == TextureStay.Present)
             return;
         renderer.Fill(texture, picture);
+        texture.ShownAt = frame;
         texture.Stay = TextureStay.Present;
         Add(texture);
     }
