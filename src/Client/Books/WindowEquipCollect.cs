@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -7,7 +8,15 @@ public sealed class WindowEquipCollect : BookIndex
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_EquipCollectPage.prefab";
 
+    /// A page with no more than two short rows has larger cells.
+    const int ShortRow = 4,
+        LongRow = 6;
+
+    static readonly Vector2 LargeCell = new(201, 245),
+        SmallCell = new(132, 120);
+
     public Text Title;
+    public LayoutGroup Page;
     public EquipBPCell TmpBPCell;
 
     readonly List<EquipBPCell> BPCells = [];
@@ -48,8 +57,12 @@ public sealed class WindowEquipCollect : BookIndex
 
     public void SelectedEquipType(EquipmentType type) => ShowChapter(Words($"{type}"), ForSale(type, type), IsKnown);
 
-    protected override IEnumerator FreshPage(IEnumerable<int> ids) =>
-        SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
+    protected override IEnumerator FreshPage(IEnumerable<int> ids)
+    {
+        Page.Columns = ids.Count() <= 2 * ShortRow ? ShortRow : LongRow;
+        Page.Cell = Page.Columns == ShortRow ? LargeCell : SmallCell;
+        return SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
+    }
 }
 
 public sealed class EquipBPCell : Component

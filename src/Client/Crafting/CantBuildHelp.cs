@@ -116,9 +116,11 @@ public sealed class ShortfallRow : Component
         Show(
             IconPath.WorkBenchImagePath(bench, level, small: true),
             MultiStringHelper.WorkBenchNameWithLevel(level, bench.SourceID),
-            own == null ? Words("MissNoItem") : MultiStringHelper.WorkBenchNameWithLevel(neededLevel, bench.SourceID)
+            own == null ? Words("MissNoItem") : Needs(MultiStringHelper.WorkBenchNameWithLevel(neededLevel, bench.SourceID))
         );
     }
+
+    static string Needs(string what) => MultiStringHelper.Format("CantBuild_Needs", what);
 
     void Show(string icon, string mine, string needed)
     {

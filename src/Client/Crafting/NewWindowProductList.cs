@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The items that the player can make, by kind. It hears of the production that begins, and closes then.
-public sealed partial class NewWindowProductList : Component, IWindow
+public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
@@ -9,24 +9,17 @@ public sealed partial class NewWindowProductList : Component, IWindow
     public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
     /// The last main tab; its sub tabs are the groups.
-    const int Favourites = 3;
+    const int Favourites = OwnTab;
 
-    /// Lasts for the run.
-    sealed class Memory
+    /// Below the last row, so that it can be scrolled clear of a strip of slots.
+    const float RoomForStrip = 60;
+
+    sealed class RecipesMemory : Memory
     {
-        public int Main;
-        public readonly int[] Sub = new int[Favourites + 1];
         public bool OtherInfo;
     }
 
-    public NewTableList Maintab;
-    public NewTableList[] SubTabGroup = [];
-    public NewTabCell TmpMainTab,
-        TmpSubTab;
-    public MyDropDown SortItem;
-    public ScrollList MainLSR;
-    public Text CapacityText,
-        UnlockDesc,
+    public Text UnlockDesc,
         FirstEquipwarningName,
         EquipwarningName;
     public SceneObject EmptyWarning,
@@ -42,12 +35,12 @@ public sealed partial class NewWindowProductList : Component, IWindow
     EquipmentType currenttype;
     bool ForMachineWorker;
 
-    static Memory Last => Host.Get<Memory>();
+    protected override Memory Last => Host.Get<RecipesMemory>();
 
     public static bool ShowOtherInfo
     {
-        get => Last.OtherInfo;
-        private set => Last.OtherInfo = value;
+        get => Host.Get<RecipesMemory>().OtherInfo;
+        private set => Host.Get<RecipesMemory>().OtherInfo = value;
     }
 
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();
@@ -66,13 +59,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     public void CloseMe() => Close();
 
-    protected override void OnCreate()
-    {
-        EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Product_Favourites", "icon.star")], SwitchMain);
-        for (int i = 0; i < Favourites; i++)
-            EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
-        EquipmentTabs.Make(SubTabGroup[Favourites], TmpSubTab, [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs], SwitchSub);
-    }
+    protected override void OnCreate() =>
+        MakeTabs(new("Product_Favourites", "icon.star"), [new("Product_All", "icon.star"), .. EquipmentTabs.GroupTabs]);
 
     public void OnWindowOpen()
     {
@@ -96,6 +84,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         NewEquipmentViewCell.RequestingBuilding = false;
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
+        MainLSR.Padding = MainLSR.Padding with { Y = machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0 };
         UpdateCapacity();
         ShowType(type);
         if (machine)
@@ -109,8 +98,8 @@ public sealed partial class NewWindowProductList : Component, IWindow
     {
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
         if (group >= 0)
-            (Last.Main, Last.Sub[group]) = (group, type - (int)EquipmentTabs.Groups[group].First + 1);
-        Maintab.DoSelect(Last.Main);
+            Remember(group, type - (int)EquipmentTabs.Groups[group].First + 1);
+        Maintab.DoSelect(MainIndex);
         MarkMainTabs();
     }
 
@@ -120,35 +109,23 @@ public sealed partial class NewWindowProductList : Component, IWindow
 
     // ---- tabs
 
-    bool SwitchMain(int index)
+    protected override void ShowTab()
     {
-        Last.Main = index;
-        for (int i = 0; i < SubTabGroup.Length; i++)
-            SubTabGroup[i].Object.Active = i == index;
-        SubTabGroup[index].DoSelect(Last.Sub[index]);
-        MarkSubTabs();
-        return true;
-    }
-
-    bool SwitchSub(int index)
-    {
-        Last.Sub[Last.Main] = index;
-        if (Last.Main == Favourites)
+        if (MainIndex == Favourites)
         {
             datalist = Me.GetFavorOwnBlueprints();
-            if (index > 0)
+            if (SubIndex > 0)
                 datalist.RemoveAll(blueprint =>
-                    blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[index - 1].Has(row.Type)
+                    blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[SubIndex - 1].Has(row.Type)
                 );
         }
         else
         {
-            var (first, last) = EquipmentTabs.Groups[Last.Main].Types(index);
+            var (first, last) = CurrentEquipGroupType.Types(SubIndex);
             currenttype = first;
             datalist = Me.GetOwnBlueprints(first, last);
         }
         SortData();
-        return true;
     }
 
     void MarkMainTabs()
@@ -157,19 +134,20 @@ public sealed partial class NewWindowProductList : Component, IWindow
             Maintab.SetAlart(i, Me.HasNewOwnBlueprints(EquipmentTabs.Groups[i].First, EquipmentTabs.Groups[i].Last));
     }
 
-    void MarkSubTabs()
+    /// Marks its sub tabs.
+    protected override void OnMainTabShown()
     {
-        if (Last.Main == Favourites)
+        if (MainIndex == Favourites)
             return;
         var fresh = LocalPlayer.UnlockedNewBluePrint;
         var marked = Me
             .OwnBlueprints.Where(blueprint => blueprint.ProduceCount == 0 && fresh.Contains(blueprint.EquipmentDataID))
             .Select(blueprint => blueprint.ProductEquipmentSource?.Type)
             .ToHashSet();
-        var bar = SubTabGroup[Last.Main];
+        var bar = SubTabGroup[MainIndex];
         for (int i = 1; i < bar.TabsLength; i++)
-            bar.SetAlart(i, marked.Contains(EquipmentTabs.Groups[Last.Main].First + i - 1));
-        EquipmentTabs.DimEmpty(bar, EquipmentTabs.Groups[Last.Main], Me.OwnBlueprint);
+            bar.SetAlart(i, marked.Contains(CurrentEquipGroupType.First + i - 1));
+        EquipmentTabs.DimEmpty(bar, CurrentEquipGroupType, Me.OwnBlueprint);
     }
 
     // ---- the list
@@ -182,7 +160,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
         datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
         int rows = datalist.Count;
         MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
-        bool favourites = Last.Main == Favourites;
+        bool favourites = MainIndex == Favourites;
         (EmptyWarning.Active, SubEmptyWarning.Active) = (rows == 0 && !favourites, rows == 0 && favourites);
         if (EmptyWarning.Active)
             ShowWayToFirst();
@@ -242,16 +220,7 @@ public sealed partial class NewWindowProductList : Component, IWindow
             cell.Get<NewEquipmentViewCell>()?.ShowOtherInfo(ShowOtherInfo);
     }
 
-    public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
-
-    void UpdateCapacity() =>
-        CapacityText.Value =
-            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
-
     // ---- news
-
-    [Observer(GameLogType.InventoryUpdate)]
-    public void InventoryUpdate(GameEvent e) => UpdateCapacity();
 
     [Observer(GameLogType.NewBluePrintAddToProductList)]
     public void NewBluePrintAddToProductList(GameEvent e) => ShowType(-1);

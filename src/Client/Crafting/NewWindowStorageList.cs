@@ -1,10 +1,10 @@
 namespace Morvex;
 
 /// What lies in the shop's storage: equipment by kind, and under the last tab everything else that is kept.
-public sealed class NewWindowStorageList : Component, IWindow
+public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowStorageNew.prefab";
-    const int Goods = 3,
+    const int Goods = OwnTab,
         SkinMaterial = 2;
 
     /// Fewer entries than this are followed by vacant places.
@@ -17,55 +17,35 @@ public sealed class NewWindowStorageList : Component, IWindow
 
     public readonly record struct ToolRow(UpgradeToolType Type, int Count);
 
-    sealed class Memory
-    {
-        public int Main;
-        public readonly int[] Sub = new int[Goods + 1];
-    }
+    sealed class StorageMemory : Memory;
 
-    public NewTableList Maintab;
-    public NewTableList[] SubTabGroup = [];
-    public NewTabCell TmpMainTab,
-        TmpSubTab;
-    public MyDropDown SortItem;
-    public ScrollList MainLSR;
     public DeleteEquipmentPanel DPanel;
-    public Text CapacityText,
-        EmptyWarning;
+    public Text EmptyWarning;
 
-    static Memory Last => Host.Get<Memory>();
+    protected override Memory Last => Host.Get<StorageMemory>();
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 
-    /// With `special` on the materials for hero skins.
-    public static void OpenStorage(bool special) => UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
-        {
-            if (special)
-                (Last.Main, Last.Sub[Goods]) = (Goods, SkinMaterial);
-            root.Get<NewWindowStorageList>()!.UpdateShow(special);
-        });
+    /// With `GotoAvatarRes` on the materials for hero skins.
+    public static void OpenStorage(bool GotoAvatarRes) =>
+        UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
+            root.Get<NewWindowStorageList>()!.UpdateShow(GotoAvatarRes)
+        );
 
     public static void Close() => UIManager.TryCloseWindow<NewWindowStorageList>();
 
     public void CloseMe() => Close();
 
-    protected override void OnCreate()
-    {
-        EquipmentTabs.Make(Maintab, TmpMainTab, [.. EquipmentTabs.GroupTabs, new("Storage_Goods", "icon.bag")], SwitchMain);
-        for (int i = 0; i < Goods; i++)
-            EquipmentTabs.Make(SubTabGroup[i], TmpSubTab, EquipmentTabs.TypeTabs(EquipmentTabs.Groups[i]), SwitchSub);
-        EquipmentTabs.Make(
-            SubTabGroup[Goods],
-            TmpSubTab,
+    protected override void OnCreate() =>
+        MakeTabs(
+            new("Storage_Goods", "icon.bag"),
             [
                 new("Storage_Finds", "icon.crystal"),
                 new("Storage_Tools", "icon.toolbox"),
                 new("Storage_Looks", "icon.cloth"),
                 new("Storage_Bags", "icon.gift"),
-            ],
-            SwitchSub
+            ]
         );
-    }
 
     public void OnWindowOpen()
     {
@@ -78,7 +58,7 @@ public sealed class NewWindowStorageList : Component, IWindow
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
     /// The first finds are introduced once, from the first tab.
-    void UpdateShow(bool special)
+    void UpdateShow(bool gotoavatar)
     {
         UpdateCapacity();
         bool tells =
@@ -87,9 +67,11 @@ public sealed class NewWindowStorageList : Component, IWindow
                 guide.TeachStepDataList is [{ ActiveCondition_Other: TeachOtherConditions.StorageViewWithSpecRes }, ..]
                 && Me.HadDoneTeachGuide(guide.SourceID)
             );
-        if (tells && !special)
-            (Last.Main, Last.Sub[Goods]) = (0, 0);
-        Maintab.DoSelect(Last.Main);
+        if (gotoavatar)
+            Remember(Goods, SkinMaterial);
+        else if (tells)
+            (Last.LastMainTabIndex, Last.LastSubTabIndex[Goods]) = (0, 0);
+        Maintab.DoSelect(MainIndex);
         if (tells)
             Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
     }
@@ -102,31 +84,21 @@ public sealed class NewWindowStorageList : Component, IWindow
 
     // ---- tabs
 
-    bool SwitchMain(int index)
-    {
-        Last.Main = index;
-        for (int i = 0; i < SubTabGroup.Length; i++)
-            SubTabGroup[i].Object.Active = i == index;
-        SortItem.Object.Active = index != Goods;
-        SubTabGroup[index].DoSelect(Last.Sub[index]);
-        return true;
-    }
+    protected override void OnMainTabShown() => SortItem.Object.Active = MainIndex != Goods;
 
-    bool SwitchSub(int index)
+    protected override void ShowTab()
     {
-        Last.Sub[Last.Main] = index;
-        if (Last.Main == Goods && index == 0)
+        if (MainIndex == Goods && SubIndex == 0)
             Me.DoGuideClick("StorageTabQitaClick");
         DeletedRefresh();
-        return true;
     }
 
     /// The same tab anew: something in it is gone.
     public void DeletedRefresh()
     {
-        int sub = Last.Sub[Last.Main];
+        int sub = SubIndex;
         var (rows, empty) =
-            Last.Main != Goods
+            MainIndex != Goods
                 ? (Kinds(sub), "Product_NoEquip")
                 : sub switch
                 {
@@ -141,15 +113,15 @@ public sealed class NewWindowStorageList : Component, IWindow
         MainLSR.Refill(rows.Count > 0 ? Math.Max(rows.Count, Page) : 0, new ListData(rows));
         EmptyWarning.Object.Active = rows.Count == 0;
         EmptyWarning.Value = Words(empty);
-        if (Last.Main != Goods)
-            EquipmentTabs.DimEmpty(SubTabGroup[Last.Main], EquipmentTabs.Groups[Last.Main], type =>
+        if (MainIndex != Goods)
+            EquipmentTabs.DimEmpty(SubTabGroup[MainIndex], CurrentEquipGroupType, type =>
                 Me.GetEquipmentsByType(type, false, true, true).Count > 0
             );
     }
 
     List<object> Kinds(int sub)
     {
-        var (first, last) = EquipmentTabs.Groups[Last.Main].Types(sub);
+        var (first, last) = CurrentEquipGroupType.Types(sub);
         var kinds = Me.GetEquipmentsByTypeRange(first, last, false, true, true).Select(piece => piece.Key).Distinct();
         return [.. StorageOrder.Sort(kinds, SortItem.Value, Me)];
     }
@@ -186,15 +158,6 @@ public sealed class NewWindowStorageList : Component, IWindow
     public void Opendetail(NewEquipmentStorageCell cell) => NewEquipDetailPanel.OpenForStorageWindow(cell);
 
     public void OpenDeletePanel(NewEquipmentStorageCell cell) => DPanel.OpenPanel(cell);
-
-    public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
-
-    void UpdateCapacity() =>
-        CapacityText.Value =
-            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
-
-    [Observer(GameLogType.InventoryUpdate)]
-    public void InventoryUpdate(GameEvent e) => UpdateCapacity();
 }
 
 /// The orders of the storage: by level, by price, by quality, each then by the others.

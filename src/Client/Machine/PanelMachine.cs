@@ -200,7 +200,8 @@ public sealed class MachinePrice : Component
         toolsname,
         CostValue;
     public Image toolsicon;
-    public Button NormalBtn;
+    public Button NormalBtn,
+        CostBtn;
 
     public void Show(MachineWorkerLevelSourceEntity row)
     {
@@ -214,7 +215,7 @@ public sealed class MachinePrice : Component
         CostText.ShowTools(toolsvalue, toolsicon, toolsname, row.UpdateToolType, row.UpdateToolCount);
         CostValue.Value = $"{row.UpdateCurrency}";
         EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount));
-        CostValue.Color = Me.MoneyEnough(0, row.UpdateCurrency) ? Color.White : SystemUIHelper.ColorRed;
+        CostBtn.Style = Me.MoneyEnough(0, row.UpdateCurrency) ? "button.spend" : "button.dull";
     }
 }
 

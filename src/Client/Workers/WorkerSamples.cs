@@ -115,6 +115,15 @@ static class WorkerSamples
     }
 
     [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToSeniorSlots()
+    {
+        ShopSamples.Enter(PlayerRecords.New);
+        Guide(324, () => Me.UnlockFeature(Feature.UnlockSeniorProduct));
+        UIManager.TryCloseWindow<UnlockAdvSlot>();
+        SampleWorld.Settle(World.Instance, 2);
+    }
+
+    [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToTheMachine()
     {
         ShopSamples.Enter(PlayerRecords.New);

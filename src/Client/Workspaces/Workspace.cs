@@ -15,6 +15,11 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     const float ViewHeight = 8,
         ViewAside = 2.1f;
 
+    /// Of its lamp in the dusk, and what is left of that when the warm light is in the room. Metres from its middle to beyond its walls.
+    const float LampStrength = 19,
+        LampTurnedDown = 3,
+        HalfWidth = 2.9f;
+
     public int _dataID;
     public float _DistanceBetweenWorkers = 0.8f;
 
@@ -24,6 +29,8 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     public SceneObject Building,
         _unlockingEffect;
     public WalkArea Floor;
+    public Lamp RoomLamp,
+        DoorLamp;
     public Workbench TmpBench;
     public WorkBenchController TmpPlaceholder;
 
@@ -49,6 +56,8 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     {
         Layers.SetLayer(Object, Layer.Workspace, recursive: true);
         (Floor.Area, Floor.Object.Active) = (Object.Name, Info != null);
+        TurnDownLamp(0);
+        (RoomLamp.Object.Active, DoorLamp.Object.Active) = (Info != null, Info == null);
         ShowBuilding(Info != null ? Source.UnlockPrefab : Source.LockingPrefab);
         if (Info != null && _containWorkbenchs.Count == 0)
             MakeBenches();
@@ -108,6 +117,19 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     }
 
     // ---- the player looks in
+
+    /// Least x and z, then most x and z.
+    public Vector4 Bounds
+    {
+        get
+        {
+            var middle = Floor.Transform.Position;
+            return new(middle.X - HalfWidth, middle.Z - HalfWidth, middle.X + HalfWidth, middle.Z + HalfWidth);
+        }
+    }
+
+    /// From 0 to 1.
+    public void TurnDownLamp(float share) => RoomLamp.Strength = float.Lerp(LampStrength, LampTurnedDown, share);
 
     /// Shows that it wants a click, and tells where it is.
     public Transform FocusMe()

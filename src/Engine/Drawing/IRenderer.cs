@@ -15,6 +15,9 @@ public interface IRenderer : IDisposable
     /// With a source that reads it again, on any thread, it takes no room while nobody shows it.
     Texture Upload(Picture picture, bool mipmaps = false, bool alone = false, Func<Picture?>? source = null);
 
+    /// One that is not even read until somebody shows it.
+    Texture Promise(int width, int height, bool mipmaps, Func<Picture?> source);
+
     /// Replaces a part of a texture; x and y count from the top left corner.
     void Update(Texture texture, int x, int y, Picture part);
 

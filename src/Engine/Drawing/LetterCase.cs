@@ -116,17 +116,15 @@ sealed class LetterCase(Renderer renderer)
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);
     }
 
-    /// Forgets what was not shown for a while; false when that made no room.
-    public bool Sweep()
+    /// Forgets what was not shown for a while, and what reaches below that row of its page; false when that made no room.
+    public bool Sweep(int below = Page.Highest)
     {
         bool any = false;
         foreach (var letter in letters.Values)
         {
-            if (letter.Used >= frame - KeptFrames)
-                continue;
             for (int i = 0; i < letter.Stamps.Length; i++)
             {
-                if (letter.Stamps[i].Texture is not { } texture)
+                if (letter.Stamps[i].Texture is not { } texture || letter.Used >= frame - KeptFrames && texture.Y + texture.Height < below)
                     continue;
                 renderer.Release(texture);
                 letter.Stamps[i] = default;

@@ -8,6 +8,9 @@ sealed class PictureCase(Renderer renderer)
 {
     const int KeptFrames = 30;
 
+    /// Those that are too large for a page also leave when room is not short, but after so many frames.
+    const int LoneFrames = 120;
+
     /// Of all pictures that are too large for a page.
     const int MostLonePixels = 2 << 20;
 
@@ -33,6 +36,8 @@ sealed class PictureCase(Renderer renderer)
         pixelsRead = 0;
         while (returned.TryDequeue(out var one))
             Return(one.Texture, one.Picture);
+        if (frame % KeptFrames == 0)
+            Sweep(onPages: false, LoneFrames);
     }
 
     /// Whether it can be drawn now. If not, it is sent for.
@@ -73,16 +78,22 @@ sealed class PictureCase(Renderer renderer)
         Add(texture);
     }
 
-    /// False when that made no room.
-    public bool Sweep(bool onPages) =>
-        present.RemoveAll(texture =>
+    /// False when that made no room. What reaches below that row of its page leaves, also if it is being shown.
+    public bool Sweep(bool onPages, int unseenFor = KeptFrames, int below = Page.Highest)
+    {
+        int before = present.Count;
+        for (int i = before - 1; i >= 0; i--)
         {
+            var texture = present[i];
+            bool wanted = texture.ShownAt >= frame - unseenFor && texture.Y + texture.Height < below;
+            if (!texture.Released && (texture.Page != null != onPages || wanted))
+                continue;
+            present.RemoveAt(i);
             if (texture.Released)
-                return true;
-            if (texture.Page != null != onPages || texture.ShownAt >= frame - KeptFrames)
-                return false;
+                continue;
             renderer.Vacate(texture);
             texture.Stay = TextureStay.Away;
-            return true;
-        }) > 0;
+        }
+        return present.Count < before;
+    }
 }

@@ -24,6 +24,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Clamp = 0x812F;
 
     readonly SpaceRenderer space = new();
+    readonly Housekeeping housekeeping = new();
     readonly QuadShader quadShader;
     readonly bool hidden;
     World? last;
@@ -162,7 +163,10 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.SwapScreenBuffer();
         ShownTime = Stopwatch.GetElapsedTime(start);
         if (!hidden)
+        {
+            housekeeping.Step(world);
             Wait();
+        }
         Raylib.PollInputEvents(); // after the wait, so that the next frame sees the latest
         Fit();
     }
@@ -265,7 +269,8 @@ public sealed unsafe class RaylibRenderer : Renderer
             to = FrameOf(id);
         Rlgl.BindFramebuffer(Read, from);
         Rlgl.BindFramebuffer(Drawn, to);
-        rlBlitFramebuffer(0, 0, Page.Width, replaced.Height, 0, 0, Page.Width, replaced.Height, Colors);
+        int kept = Math.Min(height, replaced.Height);
+        rlBlitFramebuffer(0, 0, Page.Width, kept, 0, 0, Page.Width, kept, Colors);
         Rlgl.UnloadFramebuffer(from);
         Rlgl.UnloadFramebuffer(to);
         Rlgl.UnloadTexture(replaced.Id);

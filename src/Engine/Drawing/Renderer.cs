@@ -7,6 +7,7 @@ public abstract class Renderer : IRenderer
 
     readonly List<Page> pages = [];
     bool grown;
+    byte[]? edged;
 
     protected Renderer()
     {
@@ -40,17 +41,39 @@ public abstract class Renderer : IRenderer
         return texture;
     }
 
+    public Texture Promise(int width, int height, bool mipmaps, Func<Picture?> source) =>
+        new(width, height)
+        {
+            Mipmaps = mipmaps,
+            Source = source,
+            Stay = TextureStay.Away,
+        };
+
+    /// The same at half size, if it lies on a page, is ever shown that small, and the smaller one is at hand.
+    internal Texture? HalfOf(Texture texture)
+    {
+        if (texture is { Half: null, Page: not null, Source: { } source } && Halves(texture))
+            texture.Half = PromiseHalf(texture, source);
+        return texture.Half is { } half && Pictures.Show(half) ? half : null;
+    }
+
+    Texture PromiseHalf(Texture whole, Func<Picture?> source) =>
+        Promise((whole.Width + 1) / 2, (whole.Height + 1) / 2, mipmaps: true, () => source()?.Halve());
+
+    static bool Halves(Texture texture) => texture.Mipmaps && Math.Min(texture.Width, texture.Height) >= 32;
+
     /// Gives it room in graphics memory, and its pixels.
     internal void Fill(Texture texture, Picture picture)
     {
         if (texture.Alone || Math.Max(picture.Width, picture.Height) > LargestShared)
         {
-            texture.Id = Make(picture, texture.Mipmaps, texture.Alone);
+            // Software OpenGL takes several frames to make the smaller copies.
+            texture.Id = Make(picture, texture.Mipmaps && (texture.Alone || !Frugal), texture.Alone);
             return;
         }
         Place(texture);
         Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(picture));
-        if (texture.Mipmaps && Math.Min(picture.Width, picture.Height) >= 32)
+        if (texture.Source == null && Halves(texture))
             texture.Half = Upload(picture.Halve(), mipmaps: true);
     }
 
@@ -88,15 +111,14 @@ public abstract class Renderer : IRenderer
         if (texture.Released)
             return;
         texture.Released = true;
+        if (texture.Half != null)
+            Release(texture.Half);
         if (texture.Stay == TextureStay.Present)
             Vacate(texture);
     }
 
     internal void Vacate(Texture texture)
     {
-        if (texture.Half != null)
-            Release(texture.Half);
-        texture.Half = null;
         if (texture.Page != null)
             texture.Page.Free(texture.X - 1, texture.Y - 1, texture.Width + 2);
         else
@@ -129,6 +151,19 @@ public abstract class Renderer : IRenderer
         grown = true;
     }
 
+    /// Gives back what pages have grown by; what lay there comes again when it is wanted. That holds up a frame.
+    public void Tidy()
+    {
+        if (pages is not [{ Height: > Page.Lowest } page])
+            return;
+        Pictures.Sweep(onPages: true, below: Page.Lowest);
+        Letters.Sweep(below: Page.Lowest);
+        if (page.Needed is var needed && needed == page.Height)
+            return;
+        page.Id = MakePage(needed, page);
+        page.ShrinkTo(needed);
+    }
+
     /// Cuts the interface into quads; once more when a page has grown meanwhile, because they point into it by fractions.
     private protected void PaintInterface(World world)
     {
@@ -139,12 +174,12 @@ public abstract class Renderer : IRenderer
         } while (grown);
     }
 
-    /// Repeats its outermost pixels around it, so that its neighbours on the page never shine in.
-    static Picture WithEdge(Picture picture)
+    /// Repeats its outermost pixels around it, so that its neighbours on the page never shine in. It serves until the next one is made.
+    Picture WithEdge(Picture picture)
     {
         int width = picture.Width + 2,
             height = picture.Height + 2;
-        var pixels = new byte[width * height * 4];
+        var pixels = edged ??= new byte[(LargestShared + 2) * (LargestShared + 2) * 4];
         for (int y = 0; y < height; y++)
         {
             var from = picture.Pixels.AsSpan(Math.Clamp(y - 1, 0, picture.Height - 1) * picture.Width * 4, picture.Width * 4);

@@ -4,7 +4,7 @@ using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
-/// The frames, controls and signs of the interface in one zip file. A picture is unpacked when it is first asked for:
+/// The frames, controls and signs of the interface in one zip file. A picture is unpacked when it is first shown:
 /// most are never shown, and all together would fill a page.
 public sealed class Kit
 {
@@ -43,7 +43,7 @@ public sealed class Kit
         var (width, height) = ((int)said["width"]!, (int)said["height"]!);
         float[] slice = [.. said["slice"]!.AsArray().Select(n => (float)n!)];
         // what keeps its borders is never shown much smaller
-        return new(renderer.Upload(Read(name, width, height), mipmaps: slice.Length == 0, source: () => Read(name, width, height)))
+        return new(renderer.Promise(width, height, mipmaps: slice.Length == 0, () => Read(name, width, height)))
         {
             Name = name,
             Scale = scale,

@@ -316,7 +316,7 @@ public sealed class Painter(Renderer renderer)
     void Quad(Texture texture, Box2 source, in Box2 box, uint upper, uint lower, float grey)
     {
         // Much smaller than it is: from its copy at half size.
-        while (texture.Half is { } half && source.Size.X > 2.4f * box.Size.X * PixelsPerUnit)
+        while (source.Size.X > 2.4f * box.Size.X * PixelsPerUnit && renderer.HalfOf(texture) is { } half)
         {
             var ratio = new Vector2(half.Width, half.Height) / new Vector2(texture.Width, texture.Height);
             (source, texture) = (new(source.Min * ratio, source.Size * ratio), half);

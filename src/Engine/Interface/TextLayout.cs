@@ -262,8 +262,9 @@ sealed class TextLayout
     {
         float wanted = painter.PixelsPerUnit,
             now = scale;
+        // One that is first seen tiny is about to grow, and may pulse from then on without ever resting.
         if (scale == 0)
-            now = Math.Abs(wanted - painter.CanvasScale) < 0.3f * wanted ? painter.CanvasScale : wanted;
+            now = wanted - painter.CanvasScale < 0.3f * wanted ? painter.CanvasScale : wanted;
         else if (wanted != scale && wanted == lastScale)
             now = wanted;
         lastScale = wanted;

@@ -53,10 +53,22 @@ sealed class Crowd(SpaceDevice device)
             if (likeness.Sheet == turn || likeness.Sheet >= count || likeness.Model != view.Now.Model || !figures.Contains(view))
                 likenesses.Remove(view);
         (x, y, rowHeight, places) = (0, 0, 0, (figures.Count + count - 1) / count);
-        var sheet = sheets[turn] ??= device.MakeTarget(width, height / 3);
+        var sheet = SheetFor(Patch.Around(figures[0].Now.Reach, camera, width, height));
         device.Into(sheet, sheet.Width, sheet.Height);
         device.Clear(Color.Clear);
         return true;
+    }
+
+    /// With room for a row of figures of about that size. It only grows, in steps.
+    SpaceTarget SheetFor(Patch figure)
+    {
+        const int Step = 32;
+        int high = Math.Min((figure.Height * 9 / 8 / Step + 1) * Step, height),
+            wide = Math.Min(high * 5, width);
+        if (sheets[turn] is { } sheet && sheet.Height >= high)
+            return sheet;
+        device.Free(sheets[turn]);
+        return sheets[turn] = device.MakeTarget(wide, high);
     }
 
     /// Draws those whose turn it is. Who finds no room on the sheet is left to be drawn as everything else is.

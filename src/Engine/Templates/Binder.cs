@@ -55,6 +55,7 @@ sealed class Binder
     };
 
     static readonly ConcurrentDictionary<string, Type?> types = new();
+    static readonly string[] usualNamespaces = ["Morvex.Engine", "Morvex", "ViduvuVered"];
 
     /// Set once by the game: the component that shows a text by its key, and its member for the key.
     public static (Type Type, string Member)? KeyedText { get; } = FindKeyed();
@@ -469,18 +470,15 @@ sealed class Binder
     /// A component class by its short name, in the engine or the game.
     static Type? FindType(string name) => types.GetOrAdd(name, static wanted =>
         {
-            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            {
-                if (
-                    assembly != typeof(Component).Assembly
-                    && !assembly.GetReferencedAssemblies().Any(r => r.Name == typeof(Component).Assembly.GetName().Name)
-                )
-                    continue;
-                foreach (var type in assembly.GetTypes())
-                    if (type.Name == wanted && typeof(Component).IsAssignableFrom(type) && !type.IsAbstract)
-                        return type;
-            }
-            return null;
+            var engine = typeof(Component).Assembly;
+            var assemblies = Array.FindAll(AppDomain.CurrentDomain.GetAssemblies(), assembly =>
+                assembly == engine || assembly.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name)
+            );
+            // Asking for all types would load thousands that are never used, so the usual places come first.
+            return assemblies
+                .SelectMany(assembly => usualNamespaces.Select(space => assembly.GetType($"{space}.{wanted}")))
+                .Concat(assemblies.SelectMany(assembly => assembly.GetTypes()))
+                .FirstOrDefault(type => type?.Name == wanted && typeof(Component).IsAssignableFrom(type) && !type.IsAbstract);
         });
 
     static (Type, string)? FindKeyed() => FindType("MultiLanguageText") is { } type ? (type, "_languageIdentifier") : null;

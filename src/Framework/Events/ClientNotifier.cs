@@ -25,14 +25,14 @@ public sealed class ClientNotifier
 
     public static ClientNotifier GetInstance() => Instance;
 
-    /// Binds every marked operation of the class. False when there is no subscriber, or when it is bound already.
+    /// Binds every marked operation of the subscriber, also when its base class does the binding. False when there is no subscriber, or when it is bound already.
     public bool Bind<T>(T? ui)
         where T : class
     {
         if (ui == null || IndexOf(ui) >= 0)
             return false;
         _addedListeners.Add(ui);
-        foreach (var (method, codes) in markTables.GetOrAdd(typeof(T), ReadMarks))
+        foreach (var (method, codes) in markTables.GetOrAdd(ui.GetType(), ReadMarks))
         {
             if (
                 method.ReturnType != typeof(void)

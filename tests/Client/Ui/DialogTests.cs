@@ -39,6 +39,20 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_short_curtain_acts_once_also_when_nothing_is_left_to_load()
+    {
+        using var entered = stage.Enter();
+        int acts = 0;
+        for (int visit = 1; visit <= 3; visit++)
+        {
+            ShortCurtain.Before(() => acts++);
+            stage.Settle();
+            Assert.Equal(visit, acts);
+            Assert.Null(UIManager.TryGetWindow<ShortCurtain>());
+        }
+    }
+
+    [Fact]
     public void Toasts_in_a_row_keep_apart_and_all_go()
     {
         using var entered = stage.Enter();

@@ -107,6 +107,7 @@ public sealed class PanelLoading : Component, IWindow
     public static void Tidy()
     {
         AssetBundleMgr.Instance?.LoosenModels();
+        (World.Instance.Renderer as Renderer)?.Tidy();
         Memory.Tidy();
     }
 }

@@ -5,11 +5,15 @@ namespace Morvex;
 // A grown player's way in, against the real realm: to the shop, the town and the inn, and away from the desk.
 public sealed partial class Bench
 {
+    /// Seconds until the picture is smooth, and what drew it is given back.
+    const float Settling = 5;
+
     public bool Run()
     {
         try
         {
             Start();
+            Rest(Settling);
             Print("memory in the shop", Megabytes, "MB", 300);
             Windows();
             Switches();
@@ -96,7 +100,11 @@ public sealed partial class Bench
     {
         Window<KeeperPage>("the settings", KeeperPage.Open, KeeperPage.Close);
         Window<NewWindowProductList>("the workshop", () => NewWindowProductList.Open(0, -1), NewWindowProductList.Close);
-        Window<NewWindowStorageList>("the storage", () => NewWindowStorageList.OpenStorage(special: false), NewWindowStorageList.Close);
+        Window<NewWindowStorageList>(
+            "the storage",
+            () => NewWindowStorageList.OpenStorage(GotoAvatarRes: false),
+            NewWindowStorageList.Close
+        );
         Window<WindowFurniture>("the catalogue", WindowFurniture.Open, WindowFurniture.Close);
     }
 

@@ -5,7 +5,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroAvatar.prefab";
 
-    public HeroStage Stage;
+    public HeroStage HeroNode;
     public Image HeroGroup;
     public Text HeroNickName,
         AvatarOwnProcess,
@@ -72,7 +72,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
         (OrgSelect, ConfirmBtn.Active) = (skin, skin != _heroinfo.AvatarID);
         HeroNickName.Value = HeroLook.FullName(_heroinfo.DataID, skin);
         ConfirmLabel.Value = _heroinfo.OwnsSkin(skin) ? Words("Skin_Wear") : Words("Skin_Get");
-        Stage.Show(_heroinfo.DataID, skin, () => Stage.Animator?.SetTrigger("idle02"));
+        HeroNode.Show(_heroinfo.DataID, skin, () => HeroNode.Animator?.SetTrigger("idle02"));
         HeroAvatarCellList.ForEach(cell => cell.BeSelect(skin));
     }
 
@@ -102,7 +102,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
             );
     }
 
-    public void OpenStorage() => NewWindowStorageList.OpenStorage(special: true);
+    public void OpenStorage() => NewWindowStorageList.OpenStorage(GotoAvatarRes: true);
 
     public void OpenDescPanel() => DescPanel.InitPanel();
 }

@@ -9,8 +9,11 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     sealed class Received : List<ILook>;
 
     const int Widest = 5;
+    const float Narrowest = 460,
+        Rims = 68;
 
     public newavatarcell TmpPart;
+    public RectTransform Frame;
     public LayoutGroup Shelf;
     public SceneObject WayToWardrobe;
 
@@ -40,6 +43,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         WayToWardrobe.Active = UIManager.TryGetWindow<KeeperPage>() == null;
         Shelf.Columns = Math.Clamp(Host.Get<Received>().Count, 1, Widest);
+        Frame.SetWidth(Math.Max(Narrowest, Shelf.Columns * (Shelf.Cell.X + Shelf.Spacing.X) + Rims));
         SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, Show);
     }
 

@@ -110,6 +110,8 @@ public sealed class UnlockNewNPC : Component, IWindow
 public sealed class UnlockRobot : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Machine/UnlockRobot.prefab";
+    const float FirstWave = 0.4f,
+        WavesEvery = 2.6f;
 
     public NPCModelNode ForModelImage;
 
@@ -123,11 +125,16 @@ public sealed class UnlockRobot : Component, IWindow
         SystemUIHelper.AddModelPath(ForModelImage.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), (model, path) =>
             (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path)
         );
+        Repeat(() => ForModelImage.Animator?.SetTrigger("hianim"), FirstWave, WavesEvery);
     }
 
     public void CloseMe() => UIManager.TryCloseWindow<UnlockRobot>();
 
-    public void OnWindowClose() => ForModelImage.Cleaner();
+    public void OnWindowClose()
+    {
+        StopRoutines();
+        ForModelImage.Cleaner();
+    }
 }
 
 public sealed partial class Gamer

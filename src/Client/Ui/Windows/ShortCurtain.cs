@@ -39,8 +39,9 @@ public sealed class ShortCurtain : Component, IWindow
 
     IEnumerator Lift(double latest)
     {
-        while (AssetBundleMgr.Instance!.Busy && World.Time < latest)
-            yield return null;
+        // Never in the frame of its opening: a window that closes at once counts as refused, and the action would run again.
+        do yield return null;
+        while (AssetBundleMgr.Instance!.Busy && World.Time < latest);
         UIManager.TryCloseWindow<ShortCurtain>();
     }
 }

@@ -21,10 +21,22 @@ public sealed class PanelAlartGuide : Component
     public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null) =>
         UIManager.Instance?.OpenWindow<PanelAlartGuide>(
             PrefabFile,
-            window => window.Get<PanelAlartGuide>()!.AddGuideArrow(tf, info, wkinfo),
+            window =>
+            {
+                var panel = window.Get<PanelAlartGuide>()!;
+                panel.LieLow();
+                panel.AddGuideArrow(tf, info, wkinfo);
+            },
             UIWindowInputType.Default
         )
         ?? false;
+
+    /// Arrows belong to the scene: they stay under the windows that were open before the first of them came.
+    void LieLow()
+    {
+        if (WindowShopMain.GetInstance()?.Object is { } main && main.Parent == Object.Parent && main.Index < Object.Index)
+            Object.Index = main.Index + 1;
+    }
 
     public void AddGuideArrow(Transform tf, string info, WorkerInfo? wkinfo = null) =>
         ScenePlace.Make(TowardsGuide.PrefabFile, Object, made =>

@@ -26,9 +26,9 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
 
     public static readonly WorkshopRoom[] All =
     [
-        new(1, 1, 0xf0d49c, 0x5c6688, 0x9a5a38, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
-        new(2, -1, Pale, 0x3f7f6c, 0xb47a34, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
-        new(3, -1, 0xf2d2b4, 0x6a4a84, 0x9a62a0, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
+        new(1, 1, 0xf0d49c, 0x5c6688, 0x8c6c5c, Red, Equipment.Hammer, ["wood", "weapons", "metal", "armour"]),
+        new(2, -1, Pale, 0x3f7f6c, 0x6a9660, Teal, Equipment.Hat, ["arts", "", "leather", "textile"]),
+        new(3, -1, 0xf2d2b4, 0x6a4a84, 0x75629e, Plum, Equipment.Potion, ["alchemy", "jewelry", "magic", "runes"]),
     ];
 
     public void Open(Sculpture m) => m
