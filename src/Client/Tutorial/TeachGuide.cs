@@ -135,7 +135,9 @@ public sealed class TeachGuide : Component, IWindow
             ? BoxOf(unit.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom)
             : null;
         bool dark = _step is { DarkScreen: true };
-        var window = dark ? null : UIManager.Instance?.TopWindow?.WindowInst.Live();
+        // A marker comes alive while the window that lay over it is still the top one.
+        var marked = (_highlightTargetUnit ?? _arrowTargetUnit) is { MyMapItem: false } marker ? marker.Object : null;
+        var window = dark ? null : marked?.GetAbove<RaycastTargetGroup>()?.Object ?? UIManager.Instance?.TopWindow?.WindowInst.Live();
         if (window != null)
             Layouts.Now(window); // it may have opened in this very frame
         var buttons = (window?.GetAllBelow<Component>() ?? [])
