@@ -24,12 +24,17 @@ public sealed class FurnitureTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Player, T> question)
-    {
-        T answer = default!;
-        house.Change(id, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Player, T> question) => house.Ask(id, question);
+
+    static RackInfo Rack(int id, int column) =>
+        new()
+        {
+            ID = id,
+            DataID = 1,
+            Placed = true,
+            Row = 6,
+            Column = column,
+        };
 
     /// Everything that was sent before has been handled when the echo is back.
     void Flush()
@@ -68,16 +73,7 @@ public sealed class FurnitureTests : IDisposable
     [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)] // on the desk, on the carpet, on its own cells
     public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
     {
-        house.Change(id, player => player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            ));
+        house.Change(id, player => player.DetailData.RackInfos.Add(Rack(900, column: 1)));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
         Flush();
         Assert.Equal(
@@ -89,24 +85,7 @@ public sealed class FurnitureTests : IDisposable
     [Fact]
     public void A_piece_that_claims_the_cells_of_another_is_in_nobodys_way()
     {
-        house.Change(id, player => player.DetailData.RackInfos.AddRange([
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                },
-                new()
-                {
-                    ID = 901,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 2,
-                },
-            ]));
+        house.Change(id, player => player.DetailData.RackInfos.AddRange([Rack(900, column: 1), Rack(901, column: 2)]));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, true, 6, 1, 0);
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 3, true, 6, 3, 0);
         Flush();
@@ -122,16 +101,7 @@ public sealed class FurnitureTests : IDisposable
     {
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            );
+            player.DetailData.RackInfos.Add(Rack(900, column: 1));
             (player.DetailData.LongCoin, player.DetailData.Currency) = (0, 0);
             if (what == "rest of an upgrade" && player.DetailData.RackInfos[^1] is var rack)
                 (rack.Upgrading, rack.UpgradeDoneTime) = (true, SystemClock.UtcNow.AddHours(1));
@@ -165,16 +135,7 @@ public sealed class FurnitureTests : IDisposable
             tools = 0;
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            );
+            player.DetailData.RackInfos.Add(Rack(900, column: 1));
             player.DetailData.RackInfos.Add(new() { ID = 901, DataID = 1 });
             var next = ConfigCache.RackSource.GetBySourceID(1)!.LevelDatas[1];
             (seconds, price, tools) = (next.BuildSeconds, next.CostCoins, next.SpecialUpgradeItemCount);

@@ -27,12 +27,7 @@ public sealed partial class ProductionTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Morvex.Realm.Player, T> question)
-    {
-        T answer = default!;
-        house.Change(player, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Morvex.Realm.Player, T> question) => house.Ask(player, question);
 
     int Wood => Ask(player => player.getResourceCount(ResourceType.MuLiao));
     int[] Storage => Ask(player => player.Equipments.Select(piece => piece.DataID).Order().ToArray());

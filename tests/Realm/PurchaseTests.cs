@@ -26,12 +26,7 @@ public sealed class PurchaseTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Player, T> question)
-    {
-        T answer = default!;
-        house.Change(account.id, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Player, T> question) => house.Ask(account.id, question);
 
     /// The order, or none and the reason.
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)

@@ -52,11 +52,9 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// The bin of a resource that the player can use from now on.
     public static void Open(ResourceType type)
     {
-        if (Host.Get<Told>().Resources.Add(type) && BinOf(type) != null)
+        if (Host.Get<Told>().Resources.Add(type) && ResourceBinSource.Of(type) != null)
             Open(false, window => window.ShowUnlockResbin(type, unlock: true));
     }
-
-    static ResourceBinSource? BinOf(ResourceType type) => Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type);
 
     static void Open(bool modal, Action<UnlockNewFurniture> announce)
     {
@@ -80,7 +78,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     void ShowUnlockResbin(ResourceType type, bool unlock)
     {
         isBin = true;
-        Announce(BinOf(type)!, unlock);
+        Announce(ResourceBinSource.Of(type)!, unlock);
     }
 
     void Announce(IFurnitureSource row, bool unlock)

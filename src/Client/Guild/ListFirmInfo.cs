@@ -19,6 +19,9 @@ public sealed class ListFirmInfo : Component
 
 public sealed class ListItemFirmInfo : Component, IListCell
 {
+    /// The second half of a double click would be refused, with a complaint right after the welcome.
+    const float ApplyAgainSeconds = 1;
+
     public FirmBadge _firmBadge;
     public Text _txtLevel,
         _txtName,
@@ -28,6 +31,7 @@ public sealed class ListItemFirmInfo : Component, IListCell
         _objApply;
 
     FirmProfileForApplicant? candidate;
+    double mayApply;
 
     public void ScrollCellIndex(int index)
     {
@@ -43,7 +47,9 @@ public sealed class ListItemFirmInfo : Component, IListCell
 
     public void OnClickApply()
     {
-        if (candidate != null)
-            Me.SendingFirmApplication(candidate);
+        if (candidate == null || World.Time < mayApply)
+            return;
+        mayApply = World.Time + ApplyAgainSeconds;
+        Me.SendingFirmApplication(candidate);
     }
 }

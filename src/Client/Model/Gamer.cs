@@ -101,7 +101,7 @@ public sealed partial class Gamer : IPlayerState
 
     static void FixErrorReource(GamerDetailData detail)
     {
-        Keep(detail.ResourcesInfo, type => Array.Exists(ConfigCache.ResourceBinSource, row => row.ResourceType == type));
+        Keep(detail.ResourcesInfo, type => ResourceBinSource.Of(type) != null);
         Keep(detail.SpecialResourcesInfo, id => ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null);
         Keep(detail.UpgradeToolsInfo, type =>
             type is UpgradeToolType.Type_Furniture or UpgradeToolType.Type_Workbench or UpgradeToolType.Type_Workspace

@@ -203,15 +203,13 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
     public static void SaveRewardsForShow(GamerCommand reward)
     {
-        if (
+        bool shownElsewhere =
             reward.Type
-            is not (
-                GamerCommandType.Unlock_Building
+            is GamerCommandType.Unlock_Building
                 or GamerCommandType.Add_Exp
                 or GamerCommandType.Unlock_Worker
-                or GamerCommandType.Unlock_Blueprints
-            )
-        )
+                or GamerCommandType.Unlock_Blueprints;
+        if (!shownElsewhere)
             SaveForShow.Add(reward);
     }
 

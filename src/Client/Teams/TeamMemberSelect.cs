@@ -39,7 +39,9 @@ public sealed class TeamMemberSelect : Component, IWindow
     {
         editor = served;
         Me.SortHero();
-        var heroes = Me.GetAllNormalStateHeros(served.Usage == HeroUsage.SecretGame);
+        bool needsSoul = served.Usage == HeroUsage.SecretGame;
+        var heroes = Me.GetAllNormalStateHeros(needsSoul);
+        EmptyFlag.Get<Text>()!.Value = needsSoul ? Words("Team_NobodyWithSoul") : Words("Team_NobodyFree");
         (EmptyFlag.Active, Strip.Offset) = (heroes.Count == 0, default);
         SystemUIHelper.HideOtherObj(0, CellList);
         Run(SystemUIHelper.FillSlowly(heroes, CellList, TmpCell, (cell, hero) =>

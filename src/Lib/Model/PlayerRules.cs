@@ -69,7 +69,7 @@ public static class PlayerRules
     /// Whether a stage of a quest was passed. The last one is passed with its boss.
     public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>
         detail.QuestProgressInfos.Find(info => info.DataID == questID) is { } quest
-        && (stage < (quest.Source?.StageInfos.Length ?? 0) - 1 ? quest.QuestStep >= stage : quest.BossFightDone);
+        && QuestProgressInfoHelper.HavePassBossFight(quest, stage);
 
     public static bool HasBuilding(this IPlayerState player, int id, int level) =>
         player.DetailData.BuildingInfos.Exists(building => building.DataID == id && building.Level >= level);

@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
@@ -20,6 +21,27 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         stage.World.Run(1);
         Assert.DoesNotContain(UIManager.Instance!.OpenedWindows, window => window.Type != typeof(WindowFloatup));
         Assert.Empty(stage.Complaints);
+    }
+
+    [Fact]
+    public void ADoubleClickAppliesOnce()
+    {
+        using var entered = stage.Enter();
+        Show("GuildSearch");
+        stage.Hand.DoubleClick(stage.Hand.FindReachable("_objApply")!);
+        Assert.Single(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.ApplyForFirmMember} "));
+    }
+
+    [Fact]
+    public void EscapeTakesBackTheQuestionAndLeavesTheStoreOpen()
+    {
+        using var entered = stage.Enter();
+        Show("GuildStore");
+        FirmStore.getInstance()!.BuyBox();
+        new SceneObject("Keys").Add<QuitGame>();
+        stage.Hand.Press(Key.Escape);
+        stage.Settle();
+        Assert.False(FirmStore.getInstance()?.WarningBox.Active);
     }
 
     [Fact]

@@ -63,10 +63,7 @@ public sealed partial class PanelName : Component, IWindow
         ToWomanShow();
     }
 
-    static void Show(NPCModelNode node, string path) =>
-        SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), (model, from) =>
-            (node.savedpath, node.effectGO) = (from, model)
-        );
+    static void Show(NPCModelNode node, string path) => SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), node.Hold);
 
     public void ToManShow() => Choose(male: true);
 

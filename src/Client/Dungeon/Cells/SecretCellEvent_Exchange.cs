@@ -27,7 +27,7 @@ public sealed class SecretCellEvent_Exchange : Component
         (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
     }
 
-    public void ClickExchange() => SpendGems(shown.Gems, warningdesc, () =>
+    public void ClickExchange() => SystemUIHelper.AskForGems(shown.Gems, warningdesc, () =>
         {
             Object.Active = false;
             Netware.Instance.PlayerSecretGameExchange(true);

@@ -64,7 +64,7 @@ public sealed class SecretShopItemCell : Component
                 );
                 break;
             case GamerCommandType.Add_BlockImg_Part when ConfigCache.BlockImageSourceArray.GetBySourceID(good.Target) is { } picture:
-                ShowPicture(picture.IconPath, Words("secretshop_itemname_blockimg"), $"{MultiStringHelper.BlockImgName(picture)} {id}");
+                ShowPicture(picture.IconPath, Words("secretshop_itemname_blockimg"), $"{MultiStringHelper.BlockImgName(picture)}\n#{id}");
                 break;
             case not (GamerCommandType.Unlock_Hero or GamerCommandType.Unlock_Worker or GamerCommandType.Add_BlockImg_Part):
                 ShowReward(good);
@@ -130,7 +130,7 @@ public sealed class SecretShopItemCell : Component
             BuyItemCoin();
     }
 
-    void BuyItemCurrency() => SpendGems(curinf.Price, Question, Purchase(curinf));
+    void BuyItemCurrency() => SystemUIHelper.AskForGems(curinf.Price, Question, Purchase(curinf));
 
     void BuyItemCoin()
     {

@@ -50,6 +50,8 @@ public sealed partial class Ledger
         "NewPersonalChatCount",
         // what the realm counts for itself: the client gets it with the login, and never reads it
         "DetailData.LastEquipGenerateID",
+        "DetailData.StoreOrderInfos.FullDoneCount",
+        "DetailData.StoreOrderInfos.PartDoneCount",
         "SelfFirmInfo.TotalCoin",
         "SelfFirmInfo.TotalCredit",
         "SelfFirmMemberInfos.ContributeCoins",
@@ -116,6 +118,8 @@ public sealed partial class Ledger
                 (ISceneFurniture { Placed: false }, "Row" or "Column" or "Rotation")
                 or
                 (ISceneFurniture { Upgrading: false } or WorkBenchInfo { Upgrading: false }, "UpgradeBeginTime" or "UpgradeDoneTime")
+                or
+                (QuestOngoingInfo { IsEmpty: true }, "BossFight" or "QuestStep" or "Teampower")
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
                 or

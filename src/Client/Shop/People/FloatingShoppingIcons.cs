@@ -121,12 +121,9 @@ public sealed class FloatingShoppingIcons : Component
     [Observer(GameLogType.InventoryUpdate)]
     public void CheckNeedAgain(GameEvent e)
     {
-        if (
-            mycustomer == null
-            || Gamer.Maybe is not { } gamer
-            || gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer
-            || EquipID < 1
-        )
+        if (mycustomer == null || EquipID < 1 || Gamer.Maybe is not { } gamer)
+            return;
+        if (gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer)
             return;
         CheckExist();
         if (customer.recommendEquipmentDataID > 0)

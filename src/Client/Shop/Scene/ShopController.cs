@@ -237,9 +237,7 @@ public sealed partial class ShopController : Component
             return false;
         for (int i = 0; i < 4; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau),
-                reach = context.GardenRadius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
-            var point = context.GardenCenter.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
+            var point = Places.Around(context.GardenCenter.Position, context.GardenRadius);
             if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point))
                 return false;
             if (

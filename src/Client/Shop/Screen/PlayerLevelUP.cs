@@ -143,7 +143,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         figure.Transform.LocalAngles = new(0, 180, 0);
         figure.Transform.LocalPosition = new(50, 0, -256);
         figure.Name = NPCModelNode.ModelName;
-        (KeeperPos.effectGO, KeeperPos.savedpath) = (figure, "");
+        KeeperPos.Hold(figure, "");
         KeeperPos
             .Transform.ScaleTo(1, 0.5f)
             .Ease(Ease.OutBack)

@@ -53,9 +53,7 @@ public sealed class UnlockNewNPC : Component, IWindow
                 ? Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab
                 : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
         ) ?? "";
-        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), (model, path) =>
-            (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path)
-        );
+        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), ForModelImage.Hold);
         bool man = hero
             ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true
             : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;
@@ -122,9 +120,7 @@ public sealed class UnlockRobot : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         ForModelImage.Cleaner();
-        SystemUIHelper.AddModelPath(ForModelImage.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), (model, path) =>
-            (ForModelImage.effectGO, ForModelImage.savedpath) = (model, path)
-        );
+        SystemUIHelper.AddModelPath(ForModelImage.Object, RobotTrigger.Prefab(broken: true), 190, new(0, -130, -128), ForModelImage.Hold);
         Repeat(() => ForModelImage.Animator?.SetTrigger("hianim"), FirstWave, WavesEvery);
     }
 

@@ -179,7 +179,7 @@ public sealed partial class WindowShopMain
         SystemUIHelper.CreateShopUpgrade();
     }
 
-    public void OpenStorage() => ShopUse.OpenStorage();
+    public void OpenStorage() => ShopBar.OpenStorage();
 
     public void OpenCollectBookPage() => CollectbookEntrance.Open();
 

@@ -9,6 +9,7 @@ public static class RewardFacts
             GamerCommandType.Add_Hero_Avatar =>
                 $"{MultiStringHelper.HeroName(reward.Target)}: {MultiStringHelper.HeroNickName(reward.Target, reward.Value)}",
             GamerCommandType.Add_BlockImg or GamerCommandType.Add_BlockImg_Part => Words("Reward_Puzzle"),
+            GamerCommandType.Add_SecretCoin => Words("Reward_DungeonCoins"),
             _ when MultiStringHelper.GetGameCommandRewardName(reward, false) is { Length: > 0 } name => name,
             _ => !RewardIcon.ShowsCount(reward.Type) && RegularResourcePath.GetCMDRewardIconAndCount(reward, out _, out string words)
                 ? words

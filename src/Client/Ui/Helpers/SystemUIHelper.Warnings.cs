@@ -24,7 +24,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 0, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Coins, onloaded);
 
     public static void CreateCostGemConfirm(
         int cost,
@@ -32,7 +32,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 1, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Gems, onloaded);
 
     public static void CreateCostCreditConfirm(
         int cost,
@@ -40,7 +40,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 2, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Credit, onloaded);
 
     public static void CreateCostSecretCoinConfirm(
         int cost,
@@ -48,7 +48,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 3, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SecretCoins, onloaded);
 
     public static void CreateCostSplitCoinConfirm(
         int cost,
@@ -56,7 +56,19 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 4, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SplitCoins, onloaded);
+
+    /// Asks whether gems shall be spent, and goes on if the player agrees and has them. The server takes them.
+    public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
+        CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
+
+    public static void WithGems(int price, Action act)
+    {
+        if (Me.MoneyEnough(0, price))
+            act();
+        else
+            CreateWarning_NoCurrency();
+    }
 
     // ---- windows that are opened through here
 
@@ -65,21 +77,21 @@ public static partial class SystemUIHelper
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(0, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByHall, source, info, Act, onloaded);
 
     public static void CreateInvestWarning_byKeeper(
         BuildingSource source,
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(1, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByKeeper, source, info, Act, onloaded);
 
     public static void CreateInvestWarning_byLimitMax(
         BuildingSource source,
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(2, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByTop, source, info, Act, onloaded);
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
@@ -187,8 +199,7 @@ public static partial class SystemUIHelper
             null,
             () =>
             {
-                if (WindowShopMain.GetInstance() != null)
-                    WindowShopMain.CloseFurnitureCFG();
+                StopEditingFurniture();
                 var open = WindowWorkspace.GetInstance();
                 if (fitem.Live() is { } furniture)
                 {
