@@ -96,7 +96,13 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Theory]
-    [InlineData("purchase"), InlineData("upgrade"), InlineData("upgrade at once"), InlineData("rest of an upgrade"), InlineData("enlargement")]
+    [
+        InlineData("purchase"),
+        InlineData("upgrade"),
+        InlineData("upgrade at once"),
+        InlineData("rest of an upgrade"),
+        InlineData("enlargement")
+    ]
     public void What_the_client_shows_but_cannot_pay_is_taken_back_by_sending_it_everything(string what)
     {
         house.Change(id, player =>
@@ -125,6 +131,14 @@ public sealed class FurnitureTests : IDisposable
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 1, false, 0, 0, 90);
         client.Until(SCMsgID.Error);
         Assert.True(Ask(player => player.Decorations[0].Placed));
+    }
+
+    [Fact]
+    public void There_is_no_second_desk()
+    {
+        client.Send(FurnitureMessages.BuyDecoration, 1);
+        Flush();
+        Assert.Equal(1, Ask(player => player.Decorations.Count(piece => piece.DataID == 1)));
     }
 
     [Fact]

@@ -38,7 +38,8 @@ public sealed class MinorsTests
         ann.Do(NetMessages.SetAdultIDCardNum, Card($"{house.Now.Year - 12}0101"));
         ann.Change(player => player.CountPayment(140));
         PurchaseInfo Order(int pack) =>
-            ann.Do(EventMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f).One(EventMessages.NewPurchase);
+            ann.Do(EventMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f)
+                .One(EventMessages.NewPurchase);
         PurchaseInfo[] orders = [Order(5), Order(4)];
         string address = house.Server.LoginAddress + Morvex.Realm.PaymentService.Path;
         Assert.Equal(

@@ -80,7 +80,9 @@ public static class PlayerRules
         {
             GamerCommandType.Unlock_Hero => player.DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
             GamerCommandType.Unlock_Blueprints => player.GetUnlockedBlueprintInfo(command.Value) != null,
-            GamerCommandType.Add_Avatar => player.DetailData.AvatarInfos.Exists(part => part.DataID == command.Value && part.Source != null),
+            GamerCommandType.Add_Avatar => player.DetailData.AvatarInfos.Exists(part =>
+                part.DataID == command.Value && part.Source != null
+            ),
             GamerCommandType.Add_AvatarIcon => player.DetailData.OwnAvatarIcons.Contains(command.Value)
                 && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
             GamerCommandType.Add_Hero_Avatar => player.DetailData.HeroInfos.Exists(hero =>

@@ -102,7 +102,10 @@ public sealed class Records(Store store)
                 store.Run(
                     "insert into records values ($1, $2, $3, $4) on conflict do update set data = $3, sum = $4",
                     owner,
-                    name, data, Store.Checksum(data));
+                    name,
+                    data,
+                    Store.Checksum(data)
+                );
                 unsaved.Add((slot, data));
             }
     }

@@ -64,6 +64,8 @@ sealed class FurnitureArea : Area
         player.IfRefusedCorrect(() => player.NextFurnitureID());
         if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
             throw new Refusal(ErrorType.InvalidSourceID);
+        // The desk costs nothing, and the shop's own does not count as bought.
+        Refusal.Unless(design is not DecorationSource { subtype: SubFurnitureType.Jiedaitai }, ErrorType.HasOwn);
         if (player.CheckLocked(design))
             throw new Refusal(ErrorType.NotSatisfied);
         if (

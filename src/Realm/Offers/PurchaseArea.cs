@@ -53,7 +53,10 @@ sealed class PurchaseArea : Area
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
         // The buttons do not wait for the answer: pressed twice, they mean one purchase.
         var order = orders.Find(order =>
-            order.State == PurchaseState.Created && order.ItemType == type && (isOnly || order.SourceID == id) && order.ItemIdentifier == product
+            order.State == PurchaseState.Created
+            && order.ItemType == type
+            && (isOnly || order.SourceID == id)
+            && order.ItemIdentifier == product
         );
         if (order == null)
         {
