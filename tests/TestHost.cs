@@ -23,4 +23,15 @@ static class TestHost
         SystemClock.Instance.setLocalTimeOffset(MondayNoon, TimeSpan.Zero);
         MathHelper.SetSeed(1);
     }
+
+    /// Silences the log of the host that is entered, and keeps its warnings and errors.
+    public static void KeepComplaints(List<string> complaints)
+    {
+        Log.Instance.Output = null;
+        Log.Instance.Written += (text, _, kind) =>
+        {
+            if (kind != LogKind.Log)
+                complaints.Add(text);
+        };
+    }
 }

@@ -108,16 +108,7 @@ public sealed class Visit : IDisposable
     }
 
     /// The game's own tables.
-    public static TablesFolder Content
-    {
-        get
-        {
-            string folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
-                folder = Path.GetDirectoryName(folder)!;
-            return new(Path.Combine(folder, "content", "Tables"));
-        }
-    }
+    public static TablesFolder Content => new(Repository.Tables);
 
     /// The tables as players get them, but for those that shall be broken.
     public static byte[] Bundle(Predicate<string> broken)

@@ -5,37 +5,6 @@ using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 
-/// A host with a world that draws nothing, for one test.
-public sealed class Stage : IDisposable
-{
-    readonly Host host = TestHost.Make();
-    readonly IDisposable entered;
-
-    public Stage(int width = 1334, int height = 750, IRenderer? renderer = null)
-    {
-        entered = host.Enter();
-        Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) =>
-        {
-            if (kind != LogKind.Log)
-                Complaints.Add(text);
-        };
-        World = new(renderer ?? new NullRenderer(width, height), Device);
-    }
-
-    public ScriptedDevice Device { get; } = new();
-    public World World { get; }
-
-    /// Warnings, errors and exceptions that were logged.
-    public List<string> Complaints { get; } = [];
-
-    public void Dispose()
-    {
-        host.Dispose();
-        entered.Dispose();
-    }
-}
-
 public sealed class CoreTests : IDisposable
 {
     readonly Stage stage = new();

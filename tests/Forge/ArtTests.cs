@@ -7,16 +7,8 @@ namespace Morvex.Tests.Forge;
 
 public class ArtTests
 {
-    static readonly string Content = Path.Combine(Root(), "content");
+    static readonly string Content = Repository.Content;
     static readonly Dictionary<string, ArtItem> Art = ArtCatalog.All(Content).ToDictionary(item => item.Path);
-
-    static string Root()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
 
     static IEnumerable<JsonElement> Below(JsonElement element) =>
         element.ValueKind switch

@@ -14,12 +14,7 @@ public sealed class Game : IDisposable
     public Game()
     {
         entered = host.Enter();
-        Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) =>
-        {
-            if (kind != LogKind.Log)
-                Complaints.Add(text);
-        };
+        TestHost.KeepComplaints(Complaints);
         DeviceClock.Instance.Fixed = Now;
         DeviceClock.Instance.Zone = TimeZoneInfo.Utc;
         ConfigCache.EquipmentConfig = new()

@@ -5,15 +5,7 @@ namespace Morvex.Tests.Lib;
 
 public class TablesTests
 {
-    static readonly TablesFolder Content = new(Path.Combine(Root(), "content", "Tables"));
-
-    static string Root()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
+    static readonly TablesFolder Content = new(Repository.Tables);
 
     /// All tables, empty but for these.
     static Func<string, string?> Files(params (string Name, string Json)[] given) =>

@@ -14,7 +14,7 @@ public sealed partial class Keeper
     const int Masterpieces = 3,
         PartsForEach = 3;
 
-    /// A recipe that workers and benches are up to, and how long it takes them.
+    /// A recipe that workers and benches are up to, and how long it takes them, its parts included.
     sealed record Known(BlueprintsInfo Recipe, EquipmentSource Goods, int Seconds);
 
     /// The dearest first.
@@ -25,6 +25,9 @@ public sealed partial class Keeper
 
     static ProductChecker Check(Player me, BlueprintsInfo recipe, bool machine = false, bool senior = false) =>
         new ProductChecker(me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), machine, senior);
+
+    static int WithParts(Player me, BlueprintsInfo recipe) =>
+        recipe.Source!.RequireEquipments.Length > 0 ? Check(me, recipe, senior: true).ProductCostSec : 0;
 
     static bool IsReady(ProductChecker check) => check is { CanBuild: true, LackStuff: false };
 
@@ -39,7 +42,7 @@ public sealed partial class Keeper
             let check = Check(me, recipe)
             where check.CanBuild
             orderby recipe.ProductEquipmentSource!.Price descending
-            select new Known(recipe, recipe.ProductEquipmentSource!, check.ProductCostSec),
+            select new Known(recipe, recipe.ProductEquipmentSource!, Math.Max(check.ProductCostSec, WithParts(me, recipe))),
         ];
         parts =
         [

@@ -108,7 +108,7 @@ public sealed partial class Keeper
     [Habit(Rank.Growth, every: 60)]
     Act? Improve(Player me)
     {
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade) || Pieces(me).Any(piece => piece.Upgrading))
+        if (!Has(me, Feature.UnlockFurnitureUpgrade) || Pieces(me).Any(piece => piece.Upgrading))
             return null;
         bool tight = Stock(me) > 0.7 * GameCalculator.getCurrentShopMaxInventory(me.DetailData);
         if (tight && Furnish(me, ConfigCache.StorageSource, 4 * Pocket(me)) is { } chest)

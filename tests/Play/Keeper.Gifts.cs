@@ -32,7 +32,7 @@ public sealed partial class Keeper
     {
         var pool = ConfigCache.FurnitureLotterySourceArray.First(row => row.Type == LotteryType.General);
         bool paid = me.DetailData.NextFreeFurnitureLotteryDate <= Now || me.DetailData.FurnitureCoin >= pool.CostCoinOne;
-        return paid && me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery)
+        return paid && Has(me, Feature.UnlockFurnitureLottery)
             ? new("draws furniture", Trip + Press, EventMessages.AskForFurnitureLottery.Pack(pool.SourceID, 1, false))
             : null;
     }

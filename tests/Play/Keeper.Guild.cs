@@ -16,14 +16,14 @@ public sealed partial class Keeper
     [Habit(Rank.Chore, every: 60)]
     Act? JoinGuild(Player me) =>
         me.Guild == null
-        && me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc)
+        && Has(me, Feature.UnlockFirmFunc)
         && me.Server.Guilds.FirstOrDefault(guild => guild is { IsFull: false, Info.AutoAcceptApplication: true }) is { } open
             ? new("joins a guild", Trip + Press, SocialMessages.ApplyForFirmMember.Pack(open.Id))
             : null;
 
     [Habit(Rank.Task, every: 30)]
     Act? Greet(Player me) =>
-        MainTask(me)?.Type == TaskType.WorldChatOnce && me.BriefData.HasUnlockFeature(Feature.UnlockGameChat)
+        MainTask(me)?.Type == TaskType.WorldChatOnce && Has(me, Feature.UnlockGameChat)
             ? new("says hello", Trip, SocialMessages.Chat.Pack(ChatChannel.Public, -1, "Hello!", 0))
             : null;
 

@@ -22,7 +22,7 @@ public sealed partial class Keeper
     Act? HireHero(Player me)
     {
         var next = me.DetailData.HeroInfos.Where(hero => hero.State == HeroState.UnHired).MinBy(hero => hero.Source!.HireCostCoin);
-        if (next?.Source is not { HireCostCoin: var price } row || !me.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu))
+        if (next?.Source is not { HireCostCoin: var price } row || !Has(me, Feature.UnlockHeroMenu))
             return null;
         bool pays =
             MainTask(me)?.Type == TaskType.HireHero

@@ -13,7 +13,7 @@ public sealed partial class Keeper
     {
         var zone = me.BriefData.NextInnZone();
         if (
-            !me.BriefData.HasUnlockFeature(Feature.UnlockInnUpgradeicon)
+            !Has(me, Feature.UnlockInnUpgradeicon)
             || me.BriefData.InnLevel >= GlobalVar.Inn_LevelMax
             || me.KeeperLevel() < zone.RequireKeeperLevel
         )
@@ -33,7 +33,7 @@ public sealed partial class Keeper
 
     [Habit(Rank.Growth, every: 120)]
     Act? BuyQuestSlot(Player me) =>
-        me.BriefData.HasUnlockFeature(Feature.UnlockInn)
+        Has(me, Feature.UnlockInn)
         && me.QuestSlots.Count < GlobalVar.MaxQuestQueueSize
         && GameCalculator.GetBuyQuestSlotCost(me.QuestSlots.Count, out int coins, out _, out int level)
         && me.KeeperLevel() >= level

@@ -6,7 +6,7 @@ namespace Morvex.Tests.Play;
 /// Buildings, the requests of the townsfolk, the bank and the task board.
 public sealed partial class Keeper
 {
-    static bool HasTown(Player me) => me.BriefData.HasUnlockFeature(Feature.UnlockFixTown);
+    static bool HasTown(Player me) => Has(me, Feature.UnlockFixTown);
 
     [Habit(Rank.Claim, every: 30)]
     Act? ClaimSets(Player me)
@@ -53,8 +53,7 @@ public sealed partial class Keeper
                 ? own
                 : hall,
             TaskType.TownInvestNCoin => Unfinished(me).FirstOrDefault(),
-            TaskType.DepositUseBankOnce when !me.BriefData.HasUnlockFeature(Feature.Bank) => me.GetMallBuilding() is { } market
-            && !me.LevelupLimit(market)
+            TaskType.DepositUseBankOnce when !Has(me, Feature.Bank) => me.GetMallBuilding() is { } market && !me.LevelupLimit(market)
                 ? market
                 : hall,
             _ => null,
@@ -202,7 +201,7 @@ public sealed partial class Keeper
     [Habit(Rank.Chore, every: 60)]
     Act? AtTheBank(Player me)
     {
-        if (!me.BriefData.HasUnlockFeature(Feature.Bank))
+        if (!Has(me, Feature.Bank))
             return null;
         if (me.Bank.Deposit is { } deposit)
             return deposit.HasMaturity ? new("collects interest", Trip + Press, TownMessages.GetBankDepositInfo.Pack()) : null;

@@ -127,7 +127,7 @@ public sealed partial class Keeper
                 ? null
                 : Part(customer, "refuses", Press + Press, accepts: false);
         }
-        if (!me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
+        if (!Has(me, Feature.UnlockChangePriceInSale))
             return Part(customer, "sells", sale, accepts: true);
         // Energy is won on trifles and spent on dear pieces; a little is kept for recommending.
         bool trifle = me.CalcSellPrice(customer, item) * 8 < repertoire[0].Goods.Price;

@@ -9,6 +9,9 @@ public sealed partial class Keeper
 {
     public const int Tea = 3;
 
+    /// So many benches he takes to each new level before he buys anything else.
+    const int LeadingBenches = 2;
+
     /// What his recipes ask of crafts and benches.
     static IEnumerable<CraftSourceEntity> Demands(Player me) =>
         me.Blueprints.Where(recipe => recipe.HasUnlock).SelectMany(recipe => recipe.Source!.RequireCraft);
@@ -30,7 +33,7 @@ public sealed partial class Keeper
             task is { Type: TaskType.HireWorker } && (task.Param1 == 0 || task.Param1 == worker.DataID)
             || ConfigCache.WorkbenchSourceArray.Any(bench => bench.HireWorkerToUnlock == worker.DataID && IsAwaited(me, bench.CraftType));
         if (
-            !me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu)
+            !Has(me, Feature.UnlockWorkerMenu)
             || staff.Where(worker => !worker.Hired).MaxBy(worker => (MakesForTask(worker), Urgent(worker))) is not { } next
         )
             return null;
@@ -99,6 +102,7 @@ public sealed partial class Keeper
         var task = MainTask(me);
         bool Asked(WorkBenchInfo bench) => task is { Type: TaskType.LevelUpWorkbench } && (task.Param1 == 0 || task.Param1 == bench.DataID);
         bool Urgent(WorkBenchInfo bench) => Asked(bench) || IsAwaited(me, bench.Source!.CraftType);
+        bool OpensTier(WorkBenchInfo bench) => Urgent(bench) && benches.Count(other => other.Level > bench.Level) < LeadingBenches;
         // Only one can be worked on at a time, so long works are for the night.
         bool IsQuick(WorkBenchInfo bench) => bench.GetNxtLevelInfo()!.BuildSeconds < SecondsLeft - Evening;
         var best = benches
@@ -108,8 +112,18 @@ public sealed partial class Keeper
                 && me.GetUpgradeToolCount(next.SpecialUpgradeItemType) >= next.SpecialUpgradeItemCount
                 && (Urgent(bench) || next.SpecialUpgradeItemCount * 3 <= me.GetUpgradeToolCount(next.SpecialUpgradeItemType))
             )
-            .MaxBy(bench => (Asked(bench) ? 1 + bench.Level : 0, Urgent(bench) && IsQuick(bench), Awaiting(me, bench), -bench.Level));
-        return best?.GetNxtLevelInfo() is { CostCoins: var price } && (Asked(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
+            .MaxBy(bench =>
+                (
+                    Asked(bench) ? 1 + bench.Level : 0,
+                    OpensTier(bench) && Leaving,
+                    Urgent(bench) && IsQuick(bench),
+                    Awaiting(me, bench),
+                    -bench.Level
+                )
+            );
+        return
+            best?.GetNxtLevelInfo() is { CostCoins: var price }
+            && (Asked(best) || OpensTier(best) ? MustPay(me, price) : Buys(me, price, Urgent(best)))
             ? new("begins on a bench", Trip, CraftingMessages.WorkbenchUpgradeBegin.Pack(best.DataID, Now))
             : null;
     }

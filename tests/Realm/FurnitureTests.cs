@@ -24,12 +24,17 @@ public sealed class FurnitureTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Player, T> question)
-    {
-        T answer = default!;
-        house.Change(id, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Player, T> question) => house.Ask(id, question);
+
+    static RackInfo Rack(int id, int column) =>
+        new()
+        {
+            ID = id,
+            DataID = 1,
+            Placed = true,
+            Row = 6,
+            Column = column,
+        };
 
     /// Everything that was sent before has been handled when the echo is back.
     void Flush()
@@ -68,16 +73,7 @@ public sealed class FurnitureTests : IDisposable
     [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)] // on the desk, on the carpet, on its own cells
     public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
     {
-        house.Change(id, player => player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            ));
+        house.Change(id, player => player.DetailData.RackInfos.Add(Rack(900, column: 1)));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
         Flush();
         Assert.Equal(
@@ -89,24 +85,7 @@ public sealed class FurnitureTests : IDisposable
     [Fact]
     public void A_piece_that_claims_the_cells_of_another_is_in_nobodys_way()
     {
-        house.Change(id, player => player.DetailData.RackInfos.AddRange([
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                },
-                new()
-                {
-                    ID = 901,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 2,
-                },
-            ]));
+        house.Change(id, player => player.DetailData.RackInfos.AddRange([Rack(900, column: 1), Rack(901, column: 2)]));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, true, 6, 1, 0);
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 3, true, 6, 3, 0);
         Flush();
@@ -117,27 +96,30 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Theory]
-    [InlineData("purchase"), InlineData("upgrade"), InlineData("enlargement")]
+    [
+        InlineData("purchase"),
+        InlineData("upgrade"),
+        InlineData("upgrade at once"),
+        InlineData("rest of an upgrade"),
+        InlineData("enlargement")
+    ]
     public void What_the_client_shows_but_cannot_pay_is_taken_back_by_sending_it_everything(string what)
     {
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            );
+            player.DetailData.RackInfos.Add(Rack(900, column: 1));
             (player.DetailData.LongCoin, player.DetailData.Currency) = (0, 0);
+            if (what == "rest of an upgrade" && player.DetailData.RackInfos[^1] is var rack)
+                (rack.Upgrading, rack.UpgradeDoneTime) = (true, SystemClock.UtcNow.AddHours(1));
         });
         if (what == "purchase")
             client.Send(FurnitureMessages.BuyStorage, 1);
         else if (what == "upgrade")
             client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
+        else if (what == "upgrade at once")
+            client.Send(FurnitureMessages.FurnitureImmDone, 900, FurnitureType.Rack);
+        else if (what == "rest of an upgrade")
+            client.Send(FurnitureMessages.FurnitureQuickDone, 900, FurnitureType.Rack, DateTime.MinValue);
         else
             client.Send(ShopMessages.LevelupShop, false);
         client.Until(SCMsgID.ReconnectSucceed);
@@ -152,6 +134,14 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
+    public void There_is_no_second_desk()
+    {
+        client.Send(FurnitureMessages.BuyDecoration, 1);
+        Flush();
+        Assert.Equal(1, Ask(player => player.Decorations.Count(piece => piece.DataID == 1)));
+    }
+
+    [Fact]
     public void An_upgrade_takes_its_time_and_its_price()
     {
         int seconds = 0,
@@ -159,16 +149,7 @@ public sealed class FurnitureTests : IDisposable
             tools = 0;
         house.Change(id, player =>
         {
-            player.DetailData.RackInfos.Add(
-                new()
-                {
-                    ID = 900,
-                    DataID = 1,
-                    Placed = true,
-                    Row = 6,
-                    Column = 1,
-                }
-            );
+            player.DetailData.RackInfos.Add(Rack(900, column: 1));
             player.DetailData.RackInfos.Add(new() { ID = 901, DataID = 1 });
             var next = ConfigCache.RackSource.GetBySourceID(1)!.LevelDatas[1];
             (seconds, price, tools) = (next.BuildSeconds, next.CostCoins, next.SpecialUpgradeItemCount);
@@ -214,6 +195,27 @@ public sealed class FurnitureTests : IDisposable
                     : default
             )
         );
+    }
+
+    [Fact]
+    public void A_bin_gains_nothing_by_a_clock_that_goes_back_and_loses_nothing_in_the_store()
+    {
+        const int Held = 3;
+        int bin = Ask(player => player.DetailData.ResourceBinInfos[0].ID);
+        (int Level, int Held) State() =>
+            Ask(player => (player.DetailData.ResourceBinInfos[0].Level, player.DetailData.ResourceBinInfos[0].CurrentResource));
+        house.Change(id, player =>
+        {
+            var info = player.DetailData.ResourceBinInfos[0];
+            (info.CurrentResource, info.LastCalcResourceTime, player.DetailData.Currency) = (Held, SystemClock.UtcNow, 1000);
+        });
+        house.Pass(TimeSpan.FromHours(-5));
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.ResourceBin, bin, false, 0, 0, 90);
+        Flush();
+        Assert.Equal((0, Held), State());
+        client.Send(FurnitureMessages.FurnitureImmDone, bin, FurnitureType.ResourceBin);
+        Flush();
+        Assert.Equal((1, Held), State());
     }
 
     [Fact]

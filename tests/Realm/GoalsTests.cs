@@ -46,4 +46,25 @@ public sealed class GoalsTests : IDisposable
         }
         Assert.Equal(house.Ask(() => ConfigCache.TaskSourceArray.Length), house.Ask(() => TaskSource.Chain.Count()));
     }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_boss_who_was_beaten_early_counts_for_the_task_that_names_him(int stage, bool counts)
+    {
+        var ann = house.Seat("Ann", player => player.AddExp(GamerLevelHelper.LevelToExp(60)));
+        var before = house.Ask(() => TaskSource.Chain.TakeWhile(task => task.Type != TaskType.QuestKillBoss).Last());
+        ann.Change(player =>
+        {
+            player.DetailData.QuestProgressInfos = [new() { DataID = 1, QuestStep = stage }];
+            player.DetailData.CurrentTask = new()
+            {
+                DataID = before.SourceID,
+                GroupType = TaskGroup.MainTask,
+                Progress = before.TargetCount,
+            };
+        });
+        ann.Do(QuestMessages.RequireAchievementTask, TaskGroup.MainTask, before.SourceID);
+        Assert.Equal(counts, ann.Look(player => player.DetailData.CurrentTask!.HaveAchievement));
+    }
 }

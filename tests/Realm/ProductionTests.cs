@@ -27,12 +27,7 @@ public sealed partial class ProductionTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Morvex.Realm.Player, T> question)
-    {
-        T answer = default!;
-        house.Change(player, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Morvex.Realm.Player, T> question) => house.Ask(player, question);
 
     int Wood => Ask(player => player.getResourceCount(ResourceType.MuLiao));
     int[] Storage => Ask(player => player.Equipments.Select(piece => piece.DataID).Order().ToArray());
@@ -166,6 +161,18 @@ public sealed partial class ProductionTests : IDisposable
         client.Send(CraftingMessages.DoEquipmentJudgement, 0, true);
         Answers();
         Assert.Equal(offered, Ask(player => player.Equipments[0].eQuality));
+    }
+
+    [Fact]
+    public void WhatIsPaidForIsDoneAlsoWhenTheClockHasGoneBack()
+    {
+        Start(Sword, 0);
+        Answers();
+        house.Pass(TimeSpan.FromHours(-1));
+        house.Change(player, player => player.DetailData.Currency = 1000);
+        client.Send(CraftingMessages.EquipmentQuickDone, Sword, Quality.Common, 0);
+        Collect(Sword, 0);
+        Assert.Equal(1, Count(Answers(), SCMsgID.JudgedProductInfo));
     }
 
     [Fact]

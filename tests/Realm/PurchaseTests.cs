@@ -26,12 +26,7 @@ public sealed class PurchaseTests : IDisposable
         house.Dispose();
     }
 
-    T Ask<T>(Func<Player, T> question)
-    {
-        T answer = default!;
-        house.Change(account.id, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Player, T> question) => house.Ask(account.id, question);
 
     /// The order, or none and the reason.
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)
@@ -114,6 +109,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.Null(Apply(type, product, id, out var why));
         Assert.Equal(ErrorType.NotSatisfied, why);
     }
+
+    [Theory]
+    [InlineData(PurchaseItemType.GrowthFund, "morvex.growth"), InlineData(PurchaseItemType.BusinessInvest, "morvex.business.pass")]
+    public void MadeUpIdsOpenNoFurtherOrders(PurchaseItemType type, string product) =>
+        Assert.Equal(Apply(type, product, 1, out _)!.ID, Apply(type, product, 2, out _)!.ID);
 
     [Fact]
     public void WhatWasPaidWhileTheLineWasLostIsThereAfterwards()

@@ -367,6 +367,7 @@ public sealed class RealmProcessTests
     public void ItEndsWithThePipeAndAllowsNoSecond()
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        TableBundle.Write(folder, new());
         using var realm = new Child(folder);
         using var second = Process.Start(
             new ProcessStartInfo("dotnet", [typeof(RealmServer).Assembly.Location, "--data", folder])

@@ -53,13 +53,10 @@ public sealed class Seat : IDisposable
         throw new EndOfStreamException("The realm has closed the line");
     }
 
+    public (long Coins, int Gems) Purse() => Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
+
     /// Reads the realm's own records.
-    public T Ask<T>(Func<Player, T> question)
-    {
-        T answer = default!;
-        house.Change(Id, player => answer = question(player));
-        return answer;
-    }
+    public T Ask<T>(Func<Player, T> question) => house.Ask(Id, question);
 
     /// The same for a question that changes nothing, and is asked thousands of times.
     public T Look<T>(Func<Player, T> question) =>

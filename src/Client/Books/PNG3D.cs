@@ -130,16 +130,13 @@ public sealed class PNG3D : Component, IWindow
 
     public void UpdateRawImage()
     {
-        if (
-            !int.TryParse(IFWidth.Value, out int width)
-            || !int.TryParse(IFHeight.Value, out int height)
-            || Math.Min(width, height) < 1
-            || Math.Max(width, height) > LargestSide
-        )
+        if (!IsSide(IFWidth.Value, out int width) || !IsSide(IFHeight.Value, out int height))
             return;
         ReleasePicture();
         Image3D.Texture = Camera3D.Target = World.Renderer.MakeTarget(width, height);
         Image3D.Rect.SetSize(new(width, height));
+
+        static bool IsSide(string text, out int side) => int.TryParse(text, out side) && side is >= 1 and <= LargestSide;
     }
 
     void ReleasePicture()

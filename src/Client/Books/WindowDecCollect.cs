@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex;
 
 /// One decoration: what it does, its suite, and where it is had. As a book it pages through a suite.
@@ -141,26 +139,19 @@ public sealed class DecorationGroupInfo : Component
         int id = row.SourceID;
         if (row is { Source: Lib.Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel })
             yield return (ShopFlag, MultiStringHelper.Format("decorationgetway_keeperlevelbuy", row.UnlockByKeeperLevel + 1));
-        if (
-            ConfigCache.LegionConfig.Legions.FirstOrDefault(faction => faction.PeculiarDecorations.Contains(id)) is
-            { SourceID: var faction }
-        )
+        var maker = ConfigCache.LegionConfig.Legions.FirstOrDefault(faction => faction.PeculiarDecorations.Contains(id));
+        if (maker is { SourceID: var faction })
         {
             yield return (faction, MultiStringHelper.Format("decorationgetway_legion1", MultiStringHelper.LegionName(faction)));
             yield return (faction, MultiStringHelper.Format("decorationgetway_legion2", MultiStringHelper.LegionName(faction)));
         }
-        if (
-            Array.Find(ConfigCache.FurnitureLotterySourceArray, pool =>
-                pool.isActived && pool.Itemlist.Any(prize => prize.FurnitureID == id)
-            ) is
-            { } lottery
-        )
+        var lottery = Array.Find(ConfigCache.FurnitureLotterySourceArray, pool =>
+            pool.isActived && pool.Itemlist.Any(prize => prize.FurnitureID == id)
+        );
+        if (lottery != null)
             yield return (LotteryFlag, MultiStringHelper.Format("decorationgetway_lottery", Words($"FlotteryName_{lottery.SourceID}")));
-        if (
-            ConfigCache.src_FirmStore.SlotItemWeightDataList.Any(offer =>
-                offer.Item is { Type: GamerCommandType.Add_Decoration_Count } item && item.Target == id
-            )
-        )
+        var offers = ConfigCache.src_FirmStore.SlotItemWeightDataList;
+        if (offers.Any(offer => offer.Item is { Type: GamerCommandType.Add_Decoration_Count } item && item.Target == id))
             yield return (GuildFlag, Words("decorationgetway_firmstore"));
     }
 }

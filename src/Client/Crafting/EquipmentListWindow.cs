@@ -70,9 +70,7 @@ public abstract class EquipmentListWindow : Component
 
     public void CapStorageHelper() => WindowFloatup.Add(Words("PutMoreStorageToLimitUp"));
 
-    protected void UpdateCapacity() =>
-        CapacityText.Value =
-            $"{GameCalculator.getCurrentShopInventory(Me.OwnEquipments)}/{GameCalculator.getCurrentShopMaxInventory(Me.DetailData)}";
+    protected void UpdateCapacity() => CapacityText.Value = $"{ShopUse.Storage}";
 
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdate(GameEvent e) => UpdateCapacity();

@@ -26,16 +26,9 @@ public sealed class ExchangeProduceItem : Component
             dialog.NoZan.Active = false;
             (dialog.costvalue.Value, dialog.NameCount.Value) = ($" x {cost}", $" x {count}");
             SystemUIHelper.UpdateSpriteAsync(dialog.Icon, name);
-            dialog.Answer(dialog.CBtn, LeftAct);
-            dialog.Answer(dialog.KBtn, RightAct);
+            dialog.CBtn.Answers(dialog.CloseWarning, LeftAct);
+            dialog.KBtn.Answers(dialog.CloseWarning, RightAct);
             onloaded?.Invoke(dialog);
-        });
-
-    void Answer(Button button, Action? act) =>
-        button.Click.Set(() =>
-        {
-            CloseWarning();
-            act?.Invoke();
         });
 
     /// Says that the shop has run out of energy.

@@ -26,16 +26,6 @@ static class DungeonUi
                 SystemUIHelper.OpenLoadingPanel(false);
         });
 
-    /// Asks first; too few gems then lead to the common warning. The realm takes them.
-    public static void SpendGems(int price, string question, Action confirmed) =>
-        SystemUIHelper.CreateCostGemConfirm(price, question, null, () =>
-        {
-            if (Me.MoneyEnough(0, price))
-                confirmed();
-            else
-                SystemUIHelper.CreateWarning_NoCurrency();
-        });
-
     public static void CountToRenewal(this Countdown left, SecretEnvironmentInfo map)
     {
         void Expired() => left.Stop(Words("SecretAdventure_RefreshMap"));
@@ -66,7 +56,7 @@ static class DungeonUi
             new(0, -90, -128),
             (model, loaded) =>
             {
-                (node.effectGO, node.savedpath) = (model, loaded);
+                node.Hold(model, loaded);
                 shown?.Invoke(model);
             },
             material

@@ -93,21 +93,24 @@ static class FurnitureStops
 
     public static bool Reap(Tour tour)
     {
-        const int worthTheWay = 20;
-        if (
-            InReach(tour, piece =>
-                piece.LocationInfo is ResourceBinInfo { Upgrading: false, Source.ResourceType: var type } bin
-                && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= worthTheWay
-                && Me.getResourceCount(type) + worthTheWay <= Me.GetCurCommonResourceCapacity(type)
-            )
-            is not { } full
-        )
+        if (InReach(tour, IsWorthEmptying) is not { } full)
             return false;
         if (Take(tour, full))
             tour.Press("OBJ_Cancel");
         tour.Did("bins emptied");
         return true;
     }
+
+    static bool IsWorthEmptying(Furniture piece)
+    {
+        const int worthTheWay = 20;
+        return piece.LocationInfo is ResourceBinInfo { Upgrading: false, Source.ResourceType: var type } bin
+            && GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow) >= worthTheWay
+            && Me.getResourceCount(type) + worthTheWay <= Me.GetCurCommonResourceCapacity(type);
+    }
+
+    static bool IsAffordableBin(Furniture piece) =>
+        piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin;
 
     /// Begins the work on a bin, or ends it when its time is up.
     static bool Improve(Tour tour)
@@ -120,12 +123,7 @@ static class FurnitureStops
             tour.Rest(1);
             return true;
         }
-        if (
-            InReach(tour, piece =>
-                piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin
-            )
-            is not { } bin
-        )
+        if (InReach(tour, IsAffordableBin) is not { } bin)
             return false;
         if (!Take(tour, bin))
             return true;

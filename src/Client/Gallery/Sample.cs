@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Morvex;
@@ -21,12 +20,10 @@ public sealed record Sample(string Name, Action Open, string[] Idle, string[] Fo
 {
     public static IReadOnlyList<Sample> All { get; } =
     [
-        .. from type in typeof(Sample).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<SampleAttribute>()
-        where mark != null
-        orderby mark.Name ?? method.Name
-        select new Sample(mark.Name ?? method.Name, method.CreateDelegate<Action>(), mark.Idle, mark.Folders),
+        .. from found in MarkedMethods.With<SampleAttribute>()
+        let name = found.Mark.Name ?? found.Method.Name
+        orderby name
+        select new Sample(name, found.Method.CreateDelegate<Action>(), found.Mark.Idle, found.Mark.Folders),
     ];
 
     public static Sample? Find(string name) => All.FirstOrDefault(s => string.Equals(s.Name, name, StringComparison.OrdinalIgnoreCase));

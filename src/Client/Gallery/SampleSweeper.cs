@@ -15,6 +15,7 @@ public sealed class SampleSweeper(World world)
         Gamer.LastServerPort = 0; // else the next shop says that its line is lost
         var windows = UIManager.Instance!;
         windows.CloseAllWindow();
+        WindowFloatBoard.ResetVisibleFlag();
         foreach (var thing in world.Main.Children.ToArray())
             if (!standing.ContainsKey(thing))
                 thing.Destroy();

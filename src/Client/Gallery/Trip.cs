@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Morvex;
 
 /// The stations that one game is played through. The newcomer's has no name and begins at the login form.
@@ -22,12 +20,9 @@ public sealed class Trip
 
     public static IReadOnlyList<Trip> All { get; } =
     [
-        .. from type in typeof(Trip).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<Tour.StopAttribute>()
-        where mark != null
-        orderby mark.Trip, mark.Order
-        group new Station(method.Name, mark, method.CreateDelegate<Action<Tour>>()) by mark.Trip into stations
+        .. from found in MarkedMethods.With<Tour.StopAttribute>()
+        orderby found.Mark.Trip, found.Mark.Order
+        group new Station(found.Method.Name, found.Mark, found.Method.CreateDelegate<Action<Tour>>()) by found.Mark.Trip into stations
         select new Trip(stations.Key, [.. stations]),
     ];
 

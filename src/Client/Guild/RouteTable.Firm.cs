@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guild, its store and its missions.
+/// The guild: joining it, its members, its settings and its rank.
 public static partial class RouteTable
 {
     /// A toast with the name of somebody who may have to be asked for first.
@@ -15,6 +15,16 @@ public static partial class RouteTable
         ToastRefusal((ErrorType)why, (ErrorType.FirmPermissionDenied, "Firm_NeedFirmChairman"), (ErrorType.Unknow, "CntProduct_N"));
 
     static void RouteFirm(IMessageRoutes on)
+    {
+        RouteFirmJoining(on);
+        RouteFirmMembers(on);
+        RouteFirmApplications(on);
+        RouteFirmSettings(on);
+        RouteFirmRanks(on);
+        RouteFirmStore(on);
+    }
+
+    static void RouteFirmJoining(IMessageRoutes on)
     {
         on.On(SocialMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
         on.On(SocialMessages.SearchedFirm, (found, firm) =>
@@ -32,20 +42,7 @@ public static partial class RouteTable
                 StatisticsMgr.OnApplyFirmMember(firm);
             }
             else
-                Front.Instance.Toast(
-                    string.Format(
-                        Front.Text(
-                            (ErrorType)firm switch
-                            {
-                                ErrorType.FirmNotExist => "FirmError_NullObj",
-                                ErrorType.AlreadyInFirm => "AlreadyInFirm",
-                                ErrorType.TooEarly => "CantJoinNewFirmInTime",
-                                _ => "CntProduct_N",
-                            }
-                        ),
-                        FirmRules.QuitHours
-                    )
-                );
+                Front.Instance.Toast(string.Format(Front.Text(WhyNoApplication((ErrorType)firm)), FirmRules.QuitHours));
         });
         on.On(SocialMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
         on.On(SocialMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
@@ -65,7 +62,19 @@ public static partial class RouteTable
         on.On(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, (name, again) =>
             (Me.DetailData.LastFirmName, Me.DetailData.NextFirmDate) = (name, again)
         );
+    }
 
+    static string WhyNoApplication(ErrorType why) =>
+        why switch
+        {
+            ErrorType.FirmNotExist => "FirmError_NullObj",
+            ErrorType.AlreadyInFirm => "AlreadyInFirm",
+            ErrorType.TooEarly => "CantJoinNewFirmInTime",
+            _ => "CntProduct_N",
+        };
+
+    static void RouteFirmMembers(IMessageRoutes on)
+    {
         on.On(SocialMessages.NewMember, member => Me.UpdateFirmMemberInfo(member));
         on.On(SocialMessages.OnFirmMemberOnline, _ => { });
         on.On(SocialMessages.OnFirmMemberOffline, _ => { });
@@ -124,7 +133,10 @@ public static partial class RouteTable
             Me.SetSelfFirmInfo(null, []);
             Front.Instance.Toast(Front.Text("FirmError_alreadydismiss"));
         });
+    }
 
+    static void RouteFirmApplications(IMessageRoutes on)
+    {
         on.On(SocialMessages.UpdateFirmMemberApplicationList, applications => Me.SetFirmMemberApplications(applications));
         on.On(SocialMessages.NewFirmMemberApplication, application =>
         {
@@ -143,7 +155,10 @@ public static partial class RouteTable
                     (ErrorType.FirmPermissionDenied, "Firm_NeedFirmChairman")
                 );
         });
+    }
 
+    static void RouteFirmSettings(IMessageRoutes on)
+    {
         on.On(SocialMessages.SetFirmAutoAcceptedApplicationResult, (done, who, accepts) =>
             Changed(done, who, accepts ? "FirmAutoApplyOpened" : "FirmAutoApplyClosed", () => Me.SetFirmAutoAcceptedApplication(accepts))
         );
@@ -162,6 +177,22 @@ public static partial class RouteTable
         });
         on.On(SocialMessages.UpdateFirmExp, exp => Me.UpdateFirmExp(exp));
 
+        static void Changed(bool done, int who, string key, Action change)
+        {
+            if (!done)
+            {
+                ToastFirmRefusal(who);
+                // the toggle or the field goes back to what holds
+                WindowFirm.Instance?.UpdateShow();
+                return;
+            }
+            ToastOf(who, key);
+            change();
+        }
+    }
+
+    static void RouteFirmRanks(IMessageRoutes on)
+    {
         on.On(SocialMessages.QueryFirmToplistResult, (done, type, firms, time, refusedType) =>
         {
             if (done)
@@ -191,20 +222,6 @@ public static partial class RouteTable
             if (!done)
                 WindowFirmToplist.Instance?.UpdateMyFirmRankings();
         });
-        RouteFirmStore(on);
-
-        static void Changed(bool done, int who, string key, Action change)
-        {
-            if (!done)
-            {
-                ToastFirmRefusal(who);
-                // the toggle or the field goes back to what holds
-                WindowFirm.Instance?.UpdateShow();
-                return;
-            }
-            ToastOf(who, key);
-            change();
-        }
     }
 
     /// For the analytics: what became of an application, or why nothing did.
@@ -216,104 +233,5 @@ public static partial class RouteTable
             StatisticsMgr.OnRefuseJoinFirm(firm, applicant);
         else
             StatisticsMgr.OnErrorOperateFirmApplicant(firm, applicant, $"{outcome}");
-    }
-
-    static void RouteFirmStore(IMessageRoutes on)
-    {
-        on.On(SocialMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
-        {
-            var detail = Me.DetailData;
-            (detail.CurrentFirmStoreSlotList, detail.CurrentFirmStoreSlotSaleOut, detail.NextFirmStoreSlotListRefresh) = (
-                slots,
-                [.. new bool[slots.Count]],
-                renewal
-            );
-            SetCredit(credit);
-        });
-        on.On(SocialMessages.RenewSlotResult, (why, credit) =>
-        {
-            SetCredit(credit);
-            if (why == ErrorType.NoEnoughCredit)
-                Front.Instance.Warn("NoEnoughCredit");
-        });
-        on.On(SocialMessages.BuySlotResult, (done, slot, credit) =>
-        {
-            var sold = Me.DetailData.CurrentFirmStoreSlotSaleOut;
-            if (done && slot >= 0 && slot < sold.Count)
-                sold[slot] = true;
-            SetCredit(credit);
-            if (!done && (ErrorType)slot is ErrorType.SaleOutItem or ErrorType.NoEnoughCredit)
-                Front.Instance.Warn($"{(ErrorType)slot}");
-        });
-        // The reason stands before the credit only when there is one.
-        on.On(SocialMessages.BuyBoxResult, (done, item, first, second) =>
-        {
-            SetCredit(done ? first : second);
-            if (done && item != null)
-                GetFirmBox.Open(item);
-            else if ((ErrorType)first is ErrorType.ErrorFirmStoreBoxType or ErrorType.NoEnoughCredit)
-                Front.Instance.Warn($"{(ErrorType)first}");
-        });
-
-        static void SetCredit(int credit)
-        {
-            Me.DetailData.Credit = credit;
-            Tell(GameLogType.CreditUpdate);
-            FirmStore.getInstance()?.UpdateShow();
-        }
-    }
-
-    static void RouteFirmMission(IMessageRoutes on)
-    {
-        on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
-        on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
-        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddReinforceMissionHero(hero, end));
-        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionPreparingHero(hero));
-        on.On(SocialMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
-        on.On(SocialMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
-        on.On(SocialMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
-        on.On(SocialMessages.GetFirmMissionRewardsResult, (done, credit, coins, level, exp) =>
-        {
-            if (!done)
-            {
-                Tell(GameLogType.GetFirmMissionRewardFailed);
-                return;
-            }
-            Me.SetGetFirmMissionReward();
-            var news = new GameEvent(credit, coins, level);
-            news.addArgs(exp);
-            Tell(GameLogType.GetFirmMissionRewardSucceed, news);
-            Tell(GameLogType.UpdateFirmEntranceFlag);
-        });
-        on.On(SocialMessages.FirmMissionComplete, (end, heroes) => Me.UpdateFirmMissionComplete(end, heroes));
-        on.On(SocialMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
-        {
-            if (done)
-            {
-                UIManager.TryGetWindow<PanelBuyFirmMissionAssistLimit>()?.ShowGain();
-                return;
-            }
-            Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
-            PanelBuyFirmMissionAssistLimit.Close();
-        });
-        on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) => Me.UpdateFirmMissionReinforceLimit(limit));
-
-        static void Dispatched(bool done, ErrorType why)
-        {
-            if (done)
-            {
-                Me.MySelectingHeroForFirmMission = null;
-                return;
-            }
-            Me.OnMissionHeroRefused();
-            ToastRefusal(
-                why,
-                (ErrorType.NotInFirm, "FirmMission_Error_NotInFirm"),
-                (ErrorType.NotSatisfied, "Quest_LowPower"),
-                (ErrorType.HeroNotReady, "FirmMission_Error_HeroNotReady"),
-                (ErrorType.BadTime, "FirmMission_Error_BadTime"),
-                (ErrorType.NoPlaces, "FirmMission_Error_NoPlaces")
-            );
-        }
     }
 }

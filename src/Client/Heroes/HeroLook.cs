@@ -50,7 +50,7 @@ public static class HeroLook
             node.Cleaner();
             SystemUIHelper.AddModelPath(node.Object, CloseUp.Figure(prefab), scale, new Vector3(0, 0, -128), (model, path) =>
             {
-                (node.effectGO, node.savedpath) = (model, path);
+                node.Hold(model, path);
                 if (silhouette)
                     Darken(model);
                 shown?.Invoke(model);

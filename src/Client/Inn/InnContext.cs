@@ -43,9 +43,7 @@ public sealed class InnContext : Component
         var best = centre.Position;
         for (int i = 0; i < Draws && most < Roomy; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau),
-                reach = radius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
-            var place = Sample(centre.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach, area);
+            var place = Sample(Places.Around(centre.Position, radius), area);
             float room = taken.Select(other => SeenApart(place, other)).DefaultIfEmpty(Roomy).Min();
             if (room > most)
                 (best, most) = (place, room);

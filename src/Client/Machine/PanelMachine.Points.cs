@@ -87,7 +87,7 @@ public sealed partial class PanelMachine
         }
         int price = QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.MyLevel).ResetCost;
         if (Me.MoneyEnough(0, price))
-            AskForGems(price, Words("RobotProduct_ResetPoint"), ResetAll);
+            SystemUIHelper.AskForGems(price, Words("RobotProduct_ResetPoint"), ResetAll);
         else
             SystemUIHelper.CreateWarning_NoCurrency();
     }

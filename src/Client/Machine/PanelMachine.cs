@@ -133,7 +133,7 @@ public sealed partial class PanelMachine : Component, IWindow
     }
 
     public void Btn_CostUpgradeClick() =>
-        AskForGems(
+        SystemUIHelper.AskForGems(
             NextRow.UpdateCurrency,
             Machine.IsBroken ? Words("RobotProduct_Fix_ByDiamond") : Words("RobotProduct_Upgrade_ByDiamond"),
             () => LevelUp(withGems: true)
@@ -147,15 +147,6 @@ public sealed partial class PanelMachine : Component, IWindow
         if (Machine.IsBroken)
             Close();
     }
-
-    /// The realm takes them by itself.
-    static void AskForGems(int price, string question, Action send) => SystemUIHelper.CreateCostGemConfirm(price, question, null, () =>
-        {
-            if (Me.MoneyEnough(0, price))
-                send();
-            else
-                SystemUIHelper.CreateWarning_NoCurrency();
-        });
 
     public void Btn_SwitchAdvMode()
     {
@@ -184,7 +175,7 @@ public sealed partial class PanelMachine : Component, IWindow
     public void Btn_BuyMoreSlot()
     {
         if (GameCalculator.GetBuyMachineQueueSlotCost(Me.MachineQueueCapacity, out int price))
-            AskForGems(price, Words("UnlockNewSlot"), Netware.Instance.RequestBuyMachineQueueSlot);
+            SystemUIHelper.AskForGems(price, Words("UnlockNewSlot"), Netware.Instance.RequestBuyMachineQueueSlot);
     }
 
     [Observer(GameLogType.MachineWorkerSlotsInfoUpdated), Observer(GameLogType.NewMachineSlotAdded)]

@@ -101,7 +101,7 @@ public sealed partial class Gamer : IPlayerState
 
     static void FixErrorReource(GamerDetailData detail)
     {
-        Keep(detail.ResourcesInfo, type => Array.Exists(ConfigCache.ResourceBinSource, row => row.ResourceType == type));
+        Keep(detail.ResourcesInfo, type => ResourceBinSource.Of(type) != null);
         Keep(detail.SpecialResourcesInfo, id => ConfigCache.SpecialResourceSourceArray.GetBySourceID(id) != null);
         Keep(detail.UpgradeToolsInfo, type =>
             type is UpgradeToolType.Type_Furniture or UpgradeToolType.Type_Workbench or UpgradeToolType.Type_Workspace
@@ -215,22 +215,6 @@ public sealed partial class Gamer : IPlayerState
                 break;
         }
     }
-
-    /// Whether the player has already what the reward would give.
-    public bool HasOwnContent(GamerCommand command) =>
-        command.Type switch
-        {
-            GamerCommandType.Unlock_Hero => DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
-            GamerCommandType.Unlock_Blueprints => this.GetUnlockedBlueprintInfo(command.Value) != null,
-            GamerCommandType.Add_Avatar => DetailData.AvatarInfos.Exists(part => part.DataID == command.Value && part.Source != null),
-            GamerCommandType.Add_AvatarIcon => DetailData.OwnAvatarIcons.Contains(command.Value)
-                && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
-            GamerCommandType.Add_Hero_Avatar => DetailData.HeroInfos.Exists(hero =>
-                hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)
-            ),
-            GamerCommandType.Add_ShopAvatar => DetailData.OwnShopAvatars.ContainsKey(command.Value),
-            _ => false,
-        };
 
     // ---- notices to all players
 

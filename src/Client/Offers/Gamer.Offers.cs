@@ -82,12 +82,10 @@ public sealed partial class Gamer
     public bool GetNewLevelAchieveInfo(LevelAchieveInfo reached)
     {
         var seen = LocalPlayer.LevelLimitPurchaseIds;
-        if (
-            Array.Find(ConfigCache.LevelPurchaseArray, row =>
-                row.RequireLevel <= reached.Level && !seen.Contains(row.SourceID) && !HasBought(row)
-            )
-            is not { } offer
-        )
+        var offer = Array.Find(ConfigCache.LevelPurchaseArray, row =>
+            row.RequireLevel <= reached.Level && !seen.Contains(row.SourceID) && !HasBought(row)
+        );
+        if (offer == null)
             return false;
         LocalPlayer.LevelLimitPurchaseIds = [.. seen, offer.SourceID];
         LocalPlayer.LevelLimitPurchaseIds_Read = [.. LocalPlayer.LevelLimitPurchaseIds_Read, offer.SourceID];

@@ -75,14 +75,14 @@ public sealed class PanelSellPackage : Component
         TimeOverLab.Value = Words("Label_TimeOver");
         if (TimeGroup.Active)
             TimeOverTick.CountDown(CurSource!.EndTime, ShowLeft, CurTimeOver);
-        else if (
-            ConfigCache
-                .CascadePurchaseArray.Where(static pack => pack.BeginTime != pack.EndTime && pack.BeginTime > SystemClock.UtcNow)
-                .MinBy(static pack => pack.BeginTime) is
-            { } next
-        )
+        else if (NextToBegin() is { } next)
             TimeOverTick.At(next.BeginTime.AddSeconds(1), CurTimeOver);
     }
+
+    static CascadePurchaseSource? NextToBegin() =>
+        ConfigCache
+            .CascadePurchaseArray.Where(static pack => pack.BeginTime != pack.EndTime && pack.BeginTime > SystemClock.UtcNow)
+            .MinBy(static pack => pack.BeginTime);
 
     void ShowLeft(TimeSpan left) =>
         TimeOverLab.Value = left.Days < 2 ? TimeHelper.GetRemainTimeStr3(left) : MultiStringHelper.Format("TimeFormat7", left.Days);

@@ -72,7 +72,7 @@ public sealed partial class Gamer
     }
 
     public int DoneWeekchallengesCount => weekchallenges.Count(challenge => challenge.HaveAchievement);
-    public bool HaveChallengeReward => weekchallenges.Exists(challenge => challenge is { HaveAchievement: true, HaveGetRewards: false });
+    public bool HaveChallengeReward => weekchallenges.Exists(challenge => challenge.Claimable);
     public bool CanGetChallengeLastReward =>
         !GetWeekChallengeLastReward && DoneWeekchallengesCount >= ConfigCache.WeekChallengeConfig.WeekTaskMax;
 

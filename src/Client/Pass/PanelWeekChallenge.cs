@@ -82,7 +82,7 @@ public sealed class weekchallengecell : Component
         subindex = task.SubIndex;
         (taskName.Value, rewardcount.Value) = (MultiStringHelper.WeekChallengeDesc(task.DataID), $"{task.WeekChallengeSource?.BadgeGive}");
         taskProgress.Show(task.Progress, task.GetTaskTarget());
-        (CanGetReward.Active, HaveGotReward.Active) = (task is { HaveAchievement: true, HaveGetRewards: false }, task.HaveGetRewards);
+        (CanGetReward.Active, HaveGotReward.Active) = (task.Claimable, task.HaveGetRewards);
         taskProgress.Object.Active = !task.HaveAchievement;
     }
 

@@ -36,9 +36,7 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
             : "";
         SystemUIHelper.UpdateSpriteAsync(HeroImg, $"Assets/Sprites/GiftHeroPhoto/GiftHero_{hero}{(skin == 0 ? "" : $"_{skin}")}.png");
         DoClean();
-        SystemUIHelper.AddNpcAvatarModel(ImageBody.Object, hero, skin, ModelScale, ModelPlace, (model, path) =>
-            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
-        );
+        SystemUIHelper.AddNpcAvatarModel(ImageBody.Object, hero, skin, ModelScale, ModelPlace, ImageBody.Hold);
     }
 
     public override void DoClean() => ImageBody.Cleaner();
@@ -63,9 +61,7 @@ public sealed class BusinessRewardWorkerGroup : RewardGroup
             icon.Object.GetBelow<Text>()!.Value = MultiStringHelper.GetCraftName(craft.Type);
         });
         DoClean();
-        ImageBody.AddNpcModel(false, worker.SourceID, ModelScale, ModelPlace, (model, path) =>
-            (ImageBody.effectGO, ImageBody.savedpath) = (model, path)
-        );
+        ImageBody.AddNpcModel(false, worker.SourceID, ModelScale, ModelPlace, ImageBody.Hold);
     }
 
     public override void DoClean() => ImageBody.Cleaner();

@@ -64,7 +64,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public void CloseMe()
     {
-        Gamer.Instance.DoGuideClick("ClaimTaskReward");
+        Me.DoGuideClick("ClaimTaskReward");
         Close();
     }
 
@@ -138,7 +138,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public void UpdateMainTaskCell()
     {
-        var task = Gamer.Instance.DetailData.CurrentTask;
+        var task = Me.DetailData.CurrentTask;
         MainTaskCell.Object.Active = task is { HaveGetRewards: false };
         if (MainTaskCell.Object.Active)
             MainTaskCell.UpdateCell(task!);
@@ -203,15 +203,13 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
     public static void SaveRewardsForShow(GamerCommand reward)
     {
-        if (
+        bool shownElsewhere =
             reward.Type
-            is not (
-                GamerCommandType.Unlock_Building
+            is GamerCommandType.Unlock_Building
                 or GamerCommandType.Add_Exp
                 or GamerCommandType.Unlock_Worker
-                or GamerCommandType.Unlock_Blueprints
-            )
-        )
+                or GamerCommandType.Unlock_Blueprints;
+        if (!shownElsewhere)
             SaveForShow.Add(reward);
     }
 

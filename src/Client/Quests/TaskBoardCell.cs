@@ -84,7 +84,7 @@ public sealed class TaskBoardCell : Component
         );
         if (locked || over)
             Collapsed = true;
-        Unfold(!locked && !over && (!Collapsed || tasks.Exists(UITaskBoard.Claimable)));
+        Unfold(!locked && !over && (!Collapsed || tasks.Exists(static task => task.Claimable)));
         MaxFrame.Active &= !locked && !over;
     }
 

@@ -35,7 +35,7 @@ public sealed class TaskBoardSubCell : Component
             PanelTaskBoard.Count(task),
             PanelTaskBoard.Share(task)
         );
-        (ProcessGroup.Active, TaskDone.Active, DoneFlag.Active) = (!task.HaveGetRewards, UITaskBoard.Claimable(task), task.HaveGetRewards);
+        (ProcessGroup.Active, TaskDone.Active, DoneFlag.Active) = (!task.HaveGetRewards, task.Claimable, task.HaveGetRewards);
         RenewBtn.Active = task.GroupType != TaskGroup.TownTask && !task.HaveGetRewards;
     }
 

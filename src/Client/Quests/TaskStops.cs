@@ -41,7 +41,7 @@ static class TaskStops
     /// False: no reward waits.
     public static bool Claim(Tour tour)
     {
-        if (Me.DetailData.CurrentTask is not { HaveAchievement: true, HaveGetRewards: false, DataID: var id })
+        if (Me.DetailData.CurrentTask is not { Claimable: true, DataID: var id })
             return false;
         tour.Press("TaskBoard/Tasks");
         tour.See<PanelTaskBoard>();

@@ -87,14 +87,14 @@ public sealed class UITaskBoard : Component, ITranslated
 
     // ---- what is done
 
-    public static bool Claimable(TaskInfo task) => task is { HaveAchievement: true, HaveGetRewards: false };
-
     public bool CheckTaskDone()
     {
         Describe();
         var detail = Me.DetailData;
-        bool main = detail.CurrentTask is { } task && Claimable(task);
-        bool done = main || detail.DailyTaskInfoList.Concat(detail.TownTaskInfoList).Concat(detail.WeekTaskInfoList).Any(Claimable);
+        bool main = detail.CurrentTask is { Claimable: true };
+        bool done =
+            main
+            || detail.DailyTaskInfoList.Concat(detail.TownTaskInfoList).Concat(detail.WeekTaskInfoList).Any(static task => task.Claimable);
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);

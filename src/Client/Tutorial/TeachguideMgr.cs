@@ -108,13 +108,9 @@ public sealed class TeachguideMgr : Component
 
     void ShowNext(TeachGuideInfo? preferred = null)
     {
-        if (
-            (
-                _waitingGuides.Find(waiting => waiting.Ready && waiting.Guide == preferred)
-                ?? _waitingGuides.Find(static waiting => waiting.Ready)
-            ) is
-            { } next
-        )
+        var next = _waitingGuides.Find(waiting => waiting.Ready && waiting.Guide == preferred)
+            ?? _waitingGuides.Find(static waiting => waiting.Ready);
+        if (next != null)
             Show(next);
     }
 

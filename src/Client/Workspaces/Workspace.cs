@@ -96,25 +96,22 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     {
         for (int i = 0; i < Tries; i++)
         {
-            float angle = MathHelper.GetRandom(0, MathF.Tau),
-                radius = Math.Min(Floor.Size.X, Floor.Size.Y) / 2 * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
-            var near = Floor.Transform.Position + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * radius;
+            var near = Places.Around(Floor.Transform.Position, Math.Min(Floor.Size.X, Floor.Size.Y) / 2);
             if (!World.Walking.Nearest(near, Reach, World.Walking.Mask(Object.Name), out var point))
                 return false;
-            if (
-                NPCController
-                    .GetInstance()
-                    ?.GetWorkers()
-                    .Any(other =>
-                        other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, point) < _DistanceBetweenWorkers
-                    ) == true
-            )
+            if (IsTaken(point, querier))
                 continue;
             targetPoint = point;
             return true;
         }
         return false;
     }
+
+    /// Whether another worker stands near the place, or is on his way there.
+    bool IsTaken(Vector3 place, Walker? querier) =>
+        (NPCController.GetInstance()?.GetWorkers() ?? []).Any(other =>
+            other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, place) < _DistanceBetweenWorkers
+        );
 
     // ---- the player looks in
 

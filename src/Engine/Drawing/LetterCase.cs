@@ -116,21 +116,20 @@ sealed class LetterCase(Renderer renderer)
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);
     }
 
-    /// Forgets what was not shown for a while, and what reaches below that row of its page; false when that made no room.
-    public bool Sweep(int below = Page.Highest)
+    /// Forgets what was not shown for so many frames.
+    public void Sweep(int unseenFor = KeptFrames)
     {
-        bool any = false;
         foreach (var letter in letters.Values)
         {
-            for (int i = 0; i < letter.Stamps.Length; i++)
+            if (letter.Used >= frame - unseenFor)
+                continue;
+            foreach (ref var stamp in letter.Stamps.AsSpan())
             {
-                if (letter.Stamps[i].Texture is not { } texture || letter.Used >= frame - KeptFrames && texture.Y + texture.Height < below)
+                if (stamp.Texture is not { } texture)
                     continue;
                 renderer.Release(texture);
-                letter.Stamps[i] = default;
-                any = true;
+                stamp = default;
             }
         }
-        return any;
     }
 }

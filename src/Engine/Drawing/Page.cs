@@ -39,15 +39,6 @@ sealed class Page
             return -1;
         }
 
-        /// The line ends there; all beyond is free.
-        public void EndAt(int end)
-        {
-            if (free[^1].From < end)
-                free[^1] = (free[^1].From, end);
-            else
-                free.RemoveAt(free.Count - 1);
-        }
-
         public void Give(int from, int to)
         {
             int i = free.FindIndex(span => span.From >= to);
@@ -80,23 +71,6 @@ sealed class Page
     {
         foreach (var column in columns)
             column.Give(Height, height);
-        Height = height;
-    }
-
-    /// The least of its heights that holds all its rows.
-    public int Needed
-    {
-        get
-        {
-            int beyond = rows.Select(static row => row.Y + row.Height - Lowest).Append(0).Max();
-            return Math.Min(Lowest + (beyond + Step - 1) / Step * Step, Height);
-        }
-    }
-
-    public void ShrinkTo(int height)
-    {
-        foreach (var column in columns)
-            column.EndAt(height);
         Height = height;
     }
 

@@ -24,7 +24,7 @@ sealed class PictureCase(Renderer renderer)
 
     public void Add(Texture texture)
     {
-        texture.ShownAt = frame;
+        texture.ShownAt = Math.Max(texture.ShownAt, frame - 2); // one that was only loaded makes way for those that are shown
         if (texture.Page == null && present.Sum(static one => one.Page == null ? one.Width * one.Height : 0) > MostLonePixels)
             Sweep(onPages: false);
         present.Add(texture);
@@ -74,19 +74,17 @@ sealed class PictureCase(Renderer renderer)
         if (picture == null || texture.Released || texture.Stay == TextureStay.Present)
             return;
         renderer.Fill(texture, picture);
+        texture.ShownAt = frame;
         texture.Stay = TextureStay.Present;
         Add(texture);
     }
 
-    /// False when that made no room. What reaches below that row of its page leaves, also if it is being shown.
-    public bool Sweep(bool onPages, int unseenFor = KeptFrames, int below = Page.Highest)
+    public void Sweep(bool onPages, int unseenFor = KeptFrames)
     {
-        int before = present.Count;
-        for (int i = before - 1; i >= 0; i--)
+        for (int i = present.Count - 1; i >= 0; i--)
         {
             var texture = present[i];
-            bool wanted = texture.ShownAt >= frame - unseenFor && texture.Y + texture.Height < below;
-            if (!texture.Released && (texture.Page != null != onPages || wanted))
+            if (!texture.Released && (texture.Page != null != onPages || texture.ShownAt >= frame - unseenFor))
                 continue;
             present.RemoveAt(i);
             if (texture.Released)
@@ -94,6 +92,5 @@ sealed class PictureCase(Renderer renderer)
             renderer.Vacate(texture);
             texture.Stay = TextureStay.Away;
         }
-        return present.Count < before;
     }
 }

@@ -269,8 +269,7 @@ public sealed unsafe class RaylibRenderer : Renderer
             to = FrameOf(id);
         Rlgl.BindFramebuffer(Read, from);
         Rlgl.BindFramebuffer(Drawn, to);
-        int kept = Math.Min(height, replaced.Height);
-        rlBlitFramebuffer(0, 0, Page.Width, kept, 0, 0, Page.Width, kept, Colors);
+        rlBlitFramebuffer(0, 0, Page.Width, replaced.Height, 0, 0, Page.Width, replaced.Height, Colors);
         Rlgl.UnloadFramebuffer(from);
         Rlgl.UnloadFramebuffer(to);
         Rlgl.UnloadTexture(replaced.Id);

@@ -125,10 +125,10 @@ public abstract class Renderer : IRenderer
             Erase(texture);
     }
 
-    /// Room on a page. Pictures and letters that nobody has shown for a while make way before more memory is taken.
+    /// Room on a page. Before more memory is taken, what nobody has shown for a while makes way, and then all that is not being shown.
     internal Texture Place(Texture texture)
     {
-        for (bool swept = pages.Count == 0; ; swept = true)
+        for (int tries = 0; ; tries++)
         {
             foreach (var page in pages)
                 if (page.TryPlace(texture.Width + 2, texture.Height + 2, out int x, out int y))
@@ -136,7 +136,17 @@ public abstract class Renderer : IRenderer
                     (texture.Page, texture.X, texture.Y) = (page, x + 1, y + 1);
                     return texture;
                 }
-            if (swept || !(Pictures.Sweep(onPages: true) | Letters.Sweep()))
+            if (tries == 0)
+            {
+                Pictures.Sweep(onPages: true);
+                Letters.Sweep();
+            }
+            else if (tries == 1)
+            {
+                Pictures.Sweep(onPages: true, unseenFor: 1);
+                Letters.Sweep(unseenFor: 1);
+            }
+            else
                 Grow();
         }
     }
@@ -149,19 +159,6 @@ public abstract class Renderer : IRenderer
         page.Id = MakePage(height, page);
         page.GrowTo(height);
         grown = true;
-    }
-
-    /// Gives back what pages have grown by; what lay there comes again when it is wanted. That holds up a frame.
-    public void Tidy()
-    {
-        if (pages is not [{ Height: > Page.Lowest } page])
-            return;
-        Pictures.Sweep(onPages: true, below: Page.Lowest);
-        Letters.Sweep(below: Page.Lowest);
-        if (page.Needed is var needed && needed == page.Height)
-            return;
-        page.Id = MakePage(needed, page);
-        page.ShrinkTo(needed);
     }
 
     /// Cuts the interface into quads; once more when a page has grown meanwhile, because they point into it by fractions.

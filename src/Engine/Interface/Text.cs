@@ -21,6 +21,9 @@ public sealed class Text : Graphic
     /// For all texts that are written from now on.
     public static void WriteIn(Script script) => Fonts.Instance.Script = script;
 
+    /// The Chinese font also sets signs that the others lack. Opening it holds up a frame: for behind a curtain.
+    public static void OpenFonts() => Fonts.Instance["body"].Find('字');
+
     public string Value { get; set; } = "";
 
     /// A chain of fonts from the styles file: "title" or "body".

@@ -56,6 +56,13 @@ sealed class KeptPicture
         Tiles.Forget();
     }
 
+    /// The same things in the same places. It can be shown until it is drawn anew.
+    public void Relight(in Outlook outlook)
+    {
+        Outlook = outlook;
+        Tiles.Outdate();
+    }
+
     public void Slide(Patch frame) => Tiles.Show(Frame = frame);
 
     /// What shows this box must be drawn anew.

@@ -33,7 +33,9 @@ sealed partial class SpaceRenderer
 
         var job = new Job(sight, camera, world.FrameNumber, frugal);
         bool behind = sight.Picture!.Outlook != outlook;
-        if (behind && frugal && CanStretch(sight, outlook, frame))
+        if (behind && frugal && (sight.Picture.Outlook.View, sight.Picture.Outlook.Straight) == (outlook.View, outlook.Straight))
+            sight.Picture.Relight(outlook);
+        else if (behind && frugal && CanStretch(sight, outlook, frame))
             CatchUp(job, outlook, frame, resting);
         else if (behind)
             sight.Picture.Begin(outlook, frame);
@@ -42,7 +44,7 @@ sealed partial class SpaceRenderer
         bool stretched = picture.Outlook.Straight != outlook.Straight;
         if (!stretched)
             picture.Slide(frame);
-        bool complete = picture.Tiles.Least > 0;
+        bool complete = picture.Tiles.Find(0) == null;
         Paint(job with { Frugal = false }, picture, 0);
         if (!behind && complete && (Complete || !slid))
             Improve(job);
@@ -55,8 +57,7 @@ sealed partial class SpaceRenderer
     static bool CanStretch(Sight sight, in Outlook outlook, Patch frame) =>
         sight.Picture!.Outlook.SameEye(outlook)
         && (
-            sight.Picture.Outlook.Straight == outlook.Straight
-            || Covers(sight.Picture, outlook, frame)
+            Covers(sight.Picture, outlook, frame)
             || sight.Overview is { Whole: true } overview && overview.Outlook.SameEye(outlook) && Covers(overview, outlook, frame)
         );
 
@@ -89,12 +90,12 @@ sealed partial class SpaceRenderer
             (sight.Picture, sight.Next) = (next, sight.Picture);
     }
 
-    /// For frames that have nothing else to draw: the overview, then smoother edges.
+    /// For frames that have nothing else to draw: the present light, the overview, then smoother edges.
     void Improve(in Job job)
     {
         var (sight, picture) = (job.Sight, job.Sight.Picture!);
         sight.Drawing = false;
-        if (job.Frugal && job.Camera.Ground is { } ground)
+        if (job.Frugal && picture.Tiles.Least != Tiles.Outdated && job.Camera.Ground is { } ground)
         {
             var overview = sight.Overview ??= new(device, OverviewWidth, OverviewHeight);
             if (Over(ground, picture.Outlook) is var (outlook, frame) && (overview.Outlook, overview.Frame) != (outlook, frame))
@@ -134,8 +135,8 @@ sealed partial class SpaceRenderer
         {
             while (job.Frugal && TrianglesOf(job, picture, patch) > Portion && Tiles.Halve(patch) is { } half)
                 patch = half;
-            picture.Tiles.Mark(patch, sample + 1);
-            Sample(job, picture, patch, sample);
+            picture.Tiles.Mark(patch, Math.Max(sample, 0) + 1);
+            Sample(job, picture, patch, Math.Max(sample, 0));
             if (job.Frugal && (sample > 0 || device.Triangles > enough))
                 return;
         }

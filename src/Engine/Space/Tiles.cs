@@ -6,6 +6,9 @@ sealed class Tiles(int width, int height)
 {
     const int Side = 64;
 
+    /// In place of a number of samples: it shows the right things in a light that has changed.
+    public const int Outdated = -1;
+
     readonly int columns = Count(width),
         rows = Count(height);
     readonly (int X, int Y, int Samples)[] held = new (int, int, int)[Count(width) * Count(height)];
@@ -38,6 +41,13 @@ sealed class Tiles(int width, int height)
     {
         Array.Clear(held);
         (firstX, firstY) = (seen.X, seen.Y);
+    }
+
+    public void Outdate()
+    {
+        foreach (ref var tile in held.AsSpan())
+            if (tile.Samples > 0)
+                tile.Samples = Outdated;
     }
 
     public void Forget(Patch patch)

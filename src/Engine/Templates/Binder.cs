@@ -229,13 +229,8 @@ sealed class Binder
             (size.X, position.X) = (size.X - margin.X - margin.Z, position.X + margin.X - pivot.X * (margin.X + margin.Z));
         if (min.Y != max.Y)
             (size.Y, position.Y) = (size.Y - margin.Y - margin.W, position.Y + margin.Y - pivot.Y * (margin.Y + margin.W));
-        void Put(string member, Vector2 value) => node.Values.Add(new(0, Member.Find(typeof(RectTransform), member, false)!, value, null));
-        Put(nameof(RectTransform.AnchorMin), min);
-        Put(nameof(RectTransform.AnchorMax), max);
-        Put(nameof(RectTransform.Pivot), pivot);
-        if (size != default || Get(element, "size") != null || min != max)
-            Put(nameof(RectTransform.SizeDelta), size);
-        Put(nameof(RectTransform.AnchoredPosition), position);
+        bool sized = size != default || Get(element, "size") != null || min != max;
+        node.Place = new(min, max, pivot, sized ? size : null, position);
     }
 
     /// Words such as "top", "bottom right", "fill", "top stretch" (along the edge), or four fractions.

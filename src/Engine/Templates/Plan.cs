@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Reflection;
 
@@ -21,12 +22,16 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
             IconOf = "",
             Inside = "";
         public Layer? Layer;
+        public Placement? Place;
         public readonly List<Type> Components = [];
         public readonly List<Value> Values = [];
         public readonly List<Link> Links = [];
         public readonly List<Handler> Handlers = [];
         public readonly List<Node> Children = [];
     }
+
+    /// Of an interface element. No size: it keeps the one that its style gives it.
+    internal readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2? Size, Vector2 Position);
 
     /// A member of a component and what it is set to; Name: an asset, sprite or colour to be looked up instead.
     internal readonly record struct Value(int Component, Member Member, object? Constant, string? Name);
@@ -74,6 +79,12 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
     {
         var own = objects[node.Number];
         Dress(node, own);
+        if (node.Place is { } place)
+        {
+            var rect = own.Rect;
+            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (place.AnchorMin, place.AnchorMax, place.Pivot);
+            (rect.SizeDelta, rect.AnchoredPosition) = (place.Size ?? rect.SizeDelta, place.Position);
+        }
         foreach (var value in node.Values)
             value.Member.Set(
                 own.Components[value.Component],
@@ -178,7 +189,12 @@ sealed class Member
         ((System.Collections.IList)now!).Add(item);
     }
 
-    public static Member? Find(Type type, string name, bool anyCase)
+    static readonly ConcurrentDictionary<(Type Type, string Name, bool AnyCase), Member?> known = new();
+
+    public static Member? Find(Type type, string name, bool anyCase) =>
+        known.GetOrAdd((type, name, anyCase), static key => Search(key.Type, key.Name, key.AnyCase));
+
+    static Member? Search(Type type, string name, bool anyCase)
     {
         var flags = BindingFlags.Instance | BindingFlags.Public | (anyCase ? BindingFlags.IgnoreCase : 0);
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)

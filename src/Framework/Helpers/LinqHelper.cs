@@ -6,6 +6,8 @@ namespace Brevatis.Framework;
 /// Values out of lists of texts, and the front-to-back reading of messages: past the end there are only defaults.
 public static class LinqHelper
 {
+    const int NoMaximum = 99999;
+
     static readonly CultureInfo plain = CultureInfo.InvariantCulture;
 
     public static T? Dequeue<T>(this IList<T> list) => Take(list, 0);
@@ -130,7 +132,7 @@ public static class LinqHelper
     public static List<T> RandomShuffle<T>(
         this List<T> list,
         int minNumber,
-        int maxNumber = 99999,
+        int maxNumber = NoMaximum,
         Random? ran = null,
         bool isRestrictNumber = false,
         bool mustShuffle = false
@@ -143,30 +145,11 @@ public static class LinqHelper
         if (mustShuffle)
             certain = certain.Shuffle(ran);
         int taken = isRestrictNumber ? certain.Count : 0;
-        if (maxNumber != 99999 && minNumber != 0)
+        if (maxNumber != NoMaximum && minNumber != 0)
         {
-            var ranges = new List<RandomDice<T>>();
-            int end = 0;
-            foreach (var item in open)
-                ranges.Add(
-                    new()
-                    {
-                        MinRange = end + 1,
-                        MaxRange = end += item.Chance,
-                        Data = item,
-                    }
-                );
-            int draws =
-                MathHelper.GetRandom(
-                    Math.Max(0, minNumber),
-                    Math.Min(maxNumber, list.Count(item => item.Chance is >= 1 and <= MathHelper.ChanceRate)),
-                    ran
-                ) - taken;
-            for (; draws > 0 && end > 0; draws--)
-            {
-                int value = MathHelper.GetRandom(1, end, ran);
-                certain.Renew(ranges.Find(range => range.MinRange <= value && value <= range.MaxRange)!.Data);
-            }
+            int possible = list.Count(item => item.Chance is >= 1 and <= MathHelper.ChanceRate);
+            int draws = MathHelper.GetRandom(Math.Max(0, minNumber), Math.Min(maxNumber, possible), ran) - taken;
+            DrawByWeight(open, draws, certain, ran);
             return certain;
         }
         var candidates = new List<T>();
@@ -183,6 +166,27 @@ public static class LinqHelper
         }
         int most = MathHelper.GetRandom(minNumber, maxNumber, ran) - taken;
         return [.. certain, .. candidates.Take(MathHelper.GetBetween(hits, minNumber - taken, most))];
+    }
+
+    static void DrawByWeight<T>(List<T> items, int draws, List<T> drawn, Random? ran)
+        where T : IRandom
+    {
+        var ranges = new List<RandomDice<T>>();
+        int end = 0;
+        foreach (var item in items)
+            ranges.Add(
+                new()
+                {
+                    MinRange = end + 1,
+                    MaxRange = end += item.Chance,
+                    Data = item,
+                }
+            );
+        for (; draws > 0 && end > 0; draws--)
+        {
+            int value = MathHelper.GetRandom(1, end, ran);
+            drawn.Renew(ranges.Find(range => range.MinRange <= value && value <= range.MaxRange)!.Data);
+        }
     }
 
     public static void Record<T>(this List<T> list, T item, int maxCapacity)

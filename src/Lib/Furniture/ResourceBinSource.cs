@@ -4,6 +4,9 @@ namespace Morvex.Lib;
 [Texts<FurnitureDescInfoSource>("ResourceBin_Desc_{0}")]
 public class ResourceBinSource : FurnitureSource<ResourceBinLevelInfoSourceEntity, ResBinOwnSourceEntity>
 {
+    /// The design that gathers this material.
+    public static ResourceBinSource? Of(ResourceType type) => Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type);
+
     public override FurnitureType Type => FurnitureType.ResourceBin;
 
     public ResourceType ResourceType { get; set; }

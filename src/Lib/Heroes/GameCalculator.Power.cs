@@ -44,36 +44,46 @@ public static partial class GameCalculator
             {
                 if (piece.EquippedSlotIndex != slot)
                     continue;
-                if (
-                    piece.Source is { } row
-                    && Array.Exists(hero.Source?.GetSlotHobbyData(slot) ?? [], entry =>
-                        entry.Equipment == row.Type && entry.Hobby == EquipmentHobbyType.Like
-                    )
-                )
+                if (piece.Source is { } row && IsLiked(row.Type, slot))
                     liked++;
                 break;
             }
         return liked;
+
+        bool IsLiked(EquipmentType type, int slot) =>
+            Array.Exists(hero.Source?.GetSlotHobbyData(slot) ?? [], entry =>
+                entry.Equipment == type && entry.Hobby == EquipmentHobbyType.Like
+            );
     }
 
     static bool FullyLiked(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments) =>
         LikedSlots(hero, equipments) == GlobalVar.HeroEquipmentSlotCount;
 
-    /// The power of a hero who stands alone.
-    public static int GetSingleHeroPower(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, int bufferPower)
+    /// What a hero's skills add for that hero alone.
+    static (double Level, double Equipment, double Exp) OwnPercents(IEnumerable<int> skills)
     {
-        double levelPercent = 0,
-            equipmentPercent = 0;
-        foreach (int id in hero.ActivedSkills)
+        double level = 0,
+            equipment = 0,
+            exp = 0;
+        foreach (int id in skills)
         {
             var skill = Skill(id);
             if (skill.Type is not (SkillType.Common or SkillType.Profession))
                 continue;
             if (skill.Effect == SkillEffect.Increase_Power_Self)
-                levelPercent += skill.EffectParam;
+                level += skill.EffectParam;
             if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment)
-                equipmentPercent += skill.EffectParam;
+                equipment += skill.EffectParam;
+            if (skill.Effect == SkillEffect.GetExtraExp_Self)
+                exp += skill.EffectParam;
         }
+        return (level, equipment, exp);
+    }
+
+    /// The power of a hero who stands alone.
+    public static int GetSingleHeroPower(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, int bufferPower)
+    {
+        var (levelPercent, equipmentPercent, _) = OwnPercents(hero.ActivedSkills);
         float factor = FullyLiked(hero, equipments) ? (ConfigCache.EquipmentConfig.FullLikeBuffer + 100) / 100f : 1;
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, factor);
     }
@@ -133,21 +143,7 @@ public static partial class GameCalculator
         out int exp
     )
     {
-        double levelPercent = 0,
-            equipmentPercent = 0,
-            expPercent = 0;
-        foreach (int id in teamSkills.GetValueOrDefault(hero.DataID) ?? [])
-        {
-            var skill = Skill(id);
-            if (skill.Type is not (SkillType.Common or SkillType.Profession))
-                continue;
-            if (skill.Effect == SkillEffect.Increase_Power_Self)
-                levelPercent += skill.EffectParam;
-            if (skill.Effect == SkillEffect.Increase_Power_SelfEquipment)
-                equipmentPercent += skill.EffectParam;
-            if (skill.Effect == SkillEffect.GetExtraExp_Self)
-                expPercent += skill.EffectParam;
-        }
+        var (levelPercent, equipmentPercent, expPercent) = OwnPercents(teamSkills.GetValueOrDefault(hero.DataID) ?? []);
         foreach (var list in teamSkills.Values)
         foreach (int id in list)
         {

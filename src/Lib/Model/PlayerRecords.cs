@@ -48,42 +48,7 @@ public sealed partial class PlayerRecords
         {
             // people look in from the first day on
             Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
-            Detail = new()
-            {
-                LongCoin = rules.DefaultCoin,
-                Currency = rules.DefaultCurrency,
-                StoreOrderLocked = true,
-                AuctioneerLocked = true,
-                ExcitedProgressNow = Math.Max(1, ConfigCache.ExcitedSellConfig.ExcitedTarget),
-                CurrentWorkerHireCapacity = ConfigCache.WorkerHireLimitSourceArray.Count(place =>
-                    place is { NeedLevel: 0, Coin: 0, Currency: 0 }
-                ),
-                CurrentTask = ConfigCache.TaskSourceArray is [var first, ..]
-                    ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask }
-                    : null,
-                LegionRelationInfos =
-                [
-                    .. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID }),
-                ],
-                QuestProgressInfos =
-                [
-                    .. ConfigCache
-                        .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0)
-                        .Select(quest => new QuestProgressInfo { DataID = quest.SourceID }),
-                ],
-                WorkBenchInfos =
-                [
-                    .. firstBenches
-                        .Where(id => ConfigCache.WorkbenchSourceArray.GetBySourceID(id) != null)
-                        .Select(id => new WorkBenchInfo { DataID = id }),
-                ],
-                WorkspaceInfos =
-                [
-                    .. ConfigCache
-                        .WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 })
-                        .Select(room => new WorkspaceInfo { DataID = room.SourceID }),
-                ],
-            },
+            Detail = NewDetail(rules),
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
             ProductSlots = Slots(ConfigCache.ProductQueueUnlockSourceArray.Count(slot => slot is { NeedLevel: 0, Coin: 0, Currency: 0 })),
             Machine = new() { Exp = -1 }, // it is found broken
@@ -116,6 +81,44 @@ public sealed partial class PlayerRecords
         records.TakeFreeLooks(now);
         return records;
     }
+
+    static GamerDetailData NewDetail(PlayerConfig rules) =>
+        new()
+        {
+            LongCoin = rules.DefaultCoin,
+            Currency = rules.DefaultCurrency,
+            StoreOrderLocked = true,
+            AuctioneerLocked = true,
+            ExcitedProgressNow = Math.Max(1, ConfigCache.ExcitedSellConfig.ExcitedTarget),
+            CurrentWorkerHireCapacity = ConfigCache.WorkerHireLimitSourceArray.Count(place =>
+                place is { NeedLevel: 0, Coin: 0, Currency: 0 }
+            ),
+            CurrentTask = ConfigCache.TaskSourceArray is [var first, ..]
+                ? new() { DataID = first.SourceID, GroupType = TaskGroup.MainTask }
+                : null,
+            LegionRelationInfos =
+            [
+                .. ConfigCache.LegionConfig.Legions.Select(legion => new LegionRelationInfo { LegionID = legion.SourceID }),
+            ],
+            QuestProgressInfos =
+            [
+                .. ConfigCache
+                    .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock == 0)
+                    .Select(quest => new QuestProgressInfo { DataID = quest.SourceID }),
+            ],
+            WorkBenchInfos =
+            [
+                .. firstBenches
+                    .Where(id => ConfigCache.WorkbenchSourceArray.GetBySourceID(id) != null)
+                    .Select(id => new WorkBenchInfo { DataID = id }),
+            ],
+            WorkspaceInfos =
+            [
+                .. ConfigCache
+                    .WorkspaceSourceArray.Where(room => room is { UnlockLevel: 0, UnlockCoin: 0 })
+                    .Select(room => new WorkspaceInfo { DataID = room.SourceID }),
+            ],
+        };
 
     static List<ProductSlotInfo> Slots(int count) =>
         [.. Enumerable.Range(0, Math.Max(1, count)).Select(i => new ProductSlotInfo { SlotIndex = i })];
@@ -194,7 +197,7 @@ public sealed partial class PlayerRecords
     {
         int speed = ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
         Detail.ResourcesProductionSpeed[type] = speed;
-        if (Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type) is not { LevelDatas: [var level, ..] } design)
+        if (ResourceBinSource.Of(type) is not { LevelDatas: [var level, ..] } design)
             return;
         Detail.ResourcesInfo[type] = new() { IncomeCount = level.RefillCapacity, CurrentCount = level.RefillCapacity };
         Detail.ResourceBinInfos.Add(
@@ -298,118 +301,5 @@ public sealed partial class PlayerRecords
             );
         detail.SelectingAvatarIconCenterID = Icon(AvatarIconType.Center);
         detail.SelectingAvatarIconBorderID = Icon(AvatarIconType.Border);
-    }
-
-    /// Plenty of everything, whatever the limits say: every hero, worker and recipe, a piece of each, all features. `Veteran` makes a shop of it that could be real.
-    public static PlayerRecords WellStocked()
-    {
-        var records = New();
-        var (brief, detail, now) = (records.Brief, records.Detail, SystemClock.UtcNow);
-        brief.FeatureUnlocked = [.. Enum.GetValues<Feature>().Where(feature => feature != Feature.None)];
-        brief.ShopLevel = Math.Clamp(ConfigCache.ShopSourceArray.Length / 2, 0, GlobalVar.Shop_LevelMax);
-        brief.InnLevel = ConfigCache.QuestConfig.Quests.Select(quest => quest.InnLevelToUnlock).DefaultIfEmpty().Max() / 2;
-        (detail.LongCoin, detail.Currency, detail.KeyCount, detail.Credit) = (2_500_000, 3_000, 12, 4_000);
-        (detail.StoreOrderLocked, detail.AuctioneerLocked) = (false, false);
-        detail.CurrentTask?.HaveRead = true;
-        records.Machine.Exp = 0;
-        foreach (var building in ConfigCache.BuildingSourceArray)
-            if (!detail.BuildingInfos.Exists(known => known.DataID == building.SourceID))
-                detail.BuildingInfos.Add(
-                    new()
-                    {
-                        DataID = building.SourceID,
-                        Level = Math.Min(3, building.LevelDatas.Length - 1),
-                        LastInvestTime = now,
-                    }
-                );
-        foreach (var hero in ConfigCache.HeroSourceArray)
-            records.AddHero(hero.SourceID, HeroState.Normal);
-        foreach (var hero in detail.HeroInfos)
-            (hero.State, hero.Level) = (HeroState.Normal, hero.LevelLimit);
-        foreach (var worker in ConfigCache.WorkerSourceArray)
-            records.AddWorker(worker.SourceID, hired: true);
-        detail.CurrentWorkerHireCapacity = Math.Max(detail.CurrentWorkerHireCapacity, detail.WorkerInfos.Count);
-        detail.WorkBenchInfos =
-        [
-            .. ConfigCache.WorkbenchSourceArray.Select(bench => new WorkBenchInfo
-            {
-                DataID = bench.SourceID,
-                Level = Math.Min(3, bench.LevelDatas.Length - 1),
-            }),
-        ];
-        detail.WorkspaceInfos = [.. ConfigCache.WorkspaceSourceArray.Select(room => new WorkspaceInfo { DataID = room.SourceID })];
-        detail.QuestProgressInfos =
-        [
-            .. ConfigCache
-                .QuestConfig.Quests.Where(quest => quest.InnLevelToUnlock <= brief.InnLevel)
-                .Select(quest => new QuestProgressInfo { DataID = quest.SourceID, CompletionCount = 5 }),
-        ];
-        foreach (var type in Enum.GetValues<ResourceType>())
-        {
-            if (!detail.ResourcesProductionSpeed.ContainsKey(type))
-                records.OpenResource(type, now);
-            detail.ResourcesInfo[type] = new()
-            {
-                IncomeCount = 900,
-                CostCount = 500,
-                CurrentCount = 400,
-            };
-        }
-        detail.SpecialResourcesInfo = ConfigCache.SpecialResourceSourceArray.ToDictionary(
-            row => row.SourceID,
-            _ => new ResourceUsageInfo { IncomeCount = 60, CurrentCount = 60 }
-        );
-        foreach (var tool in new[] { UpgradeToolType.Type_Furniture, UpgradeToolType.Type_Workbench, UpgradeToolType.Type_Workspace })
-            detail.UpgradeToolsInfo[tool] = new() { IncomeCount = 30, CurrentCount = 30 };
-        foreach (var rack in ConfigCache.RackSource)
-            detail.RackInfos.Add(
-                new()
-                {
-                    ID = ++detail.LastGenerateID,
-                    DataID = rack.SourceID,
-                    Rotation = 90,
-                }
-            );
-        foreach (var storage in ConfigCache.StorageSource)
-            detail.StorageInfos.Add(
-                new()
-                {
-                    ID = ++detail.LastGenerateID,
-                    DataID = storage.SourceID,
-                    Rotation = 90,
-                }
-            );
-        foreach (var decoration in ConfigCache.DecorationSource.Where(row => row.SourceID != Desk))
-            records.Decorations.Add(
-                new()
-                {
-                    ID = ++detail.LastGenerateID,
-                    DataID = decoration.SourceID,
-                    Rotation = 90,
-                }
-            );
-        var equipments = ConfigCache.EquipmentConfig.Equipments;
-        records.Blueprints.Clear();
-        records.Blueprints.AddRange(
-            equipments.Select(row => new BlueprintsInfo
-            {
-                EquipmentDataID = row.SourceID,
-                UnlockTime = now,
-                ProduceCount = 10,
-            })
-        );
-        records.Equipments.AddRange(
-            equipments.Select(
-                (row, i) =>
-                    new EquipmentInfo
-                    {
-                        UID = ++detail.LastEquipGenerateID,
-                        DataID = row.SourceID,
-                        eQuality = (Quality)(i % 6),
-                    }
-            )
-        );
-        records.Items.AddRange(ConfigCache.ItemSourceArray.Select(row => new ItemInfo { SourceID = row.SourceID, Count = 5 }));
-        return records;
     }
 }

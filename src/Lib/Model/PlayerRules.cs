@@ -69,8 +69,26 @@ public static class PlayerRules
     /// Whether a stage of a quest was passed. The last one is passed with its boss.
     public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>
         detail.QuestProgressInfos.Find(info => info.DataID == questID) is { } quest
-        && (stage < (quest.Source?.StageInfos.Length ?? 0) - 1 ? quest.QuestStep >= stage : quest.BossFightDone);
+        && QuestProgressInfoHelper.HavePassBossFight(quest, stage);
 
     public static bool HasBuilding(this IPlayerState player, int id, int level) =>
         player.DetailData.BuildingInfos.Exists(building => building.DataID == id && building.Level >= level);
+
+    /// Whether the player has already what the reward would give.
+    public static bool HasOwnContent(this IPlayerState player, GamerCommand command) =>
+        command.Type switch
+        {
+            GamerCommandType.Unlock_Hero => player.DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
+            GamerCommandType.Unlock_Blueprints => player.GetUnlockedBlueprintInfo(command.Value) != null,
+            GamerCommandType.Add_Avatar => player.DetailData.AvatarInfos.Exists(part =>
+                part.DataID == command.Value && part.Source != null
+            ),
+            GamerCommandType.Add_AvatarIcon => player.DetailData.OwnAvatarIcons.Contains(command.Value)
+                && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
+            GamerCommandType.Add_Hero_Avatar => player.DetailData.HeroInfos.Exists(hero =>
+                hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)
+            ),
+            GamerCommandType.Add_ShopAvatar => player.DetailData.OwnShopAvatars.ContainsKey(command.Value),
+            _ => false,
+        };
 }

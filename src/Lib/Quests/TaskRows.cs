@@ -25,6 +25,9 @@ public sealed partial class TaskInfo : ITask
         set => challenge = value;
     }
 
+    /// Done, and its reward still waits.
+    public bool Claimable => HaveAchievement && !HaveGetRewards;
+
     public TaskType GetTaskType() => Row?.Type ?? WeekChallengeSource?.Type ?? default;
 
     public int GetTaskParam1() => Row?.Param1 ?? WeekChallengeSource?.Param1 ?? 0;

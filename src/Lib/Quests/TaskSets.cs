@@ -25,10 +25,7 @@ public static class TaskSets
     public static IEnumerable<GroupTaskInfo> SetsToClaim(this GamerDetailData detail) =>
         new[] { detail.CurrentDailyTask, detail.CurrentTownTask, detail.CurrentWeekTask }
             .OfType<GroupTaskInfo>()
-            .Where(set =>
-                !set.HaveGetRewards
-                && (set.IsDone(detail) || set.Tasks(detail).Exists(task => task is { HaveAchievement: true, HaveGetRewards: false }))
-            );
+            .Where(set => !set.HaveGetRewards && (set.IsDone(detail) || set.Tasks(detail).Exists(task => task.Claimable)));
 
     /// In place of the set of its group.
     public static void Keep(this GamerDetailData detail, GroupTaskInfo set)

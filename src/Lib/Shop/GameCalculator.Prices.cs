@@ -85,10 +85,7 @@ public static partial class GameCalculator
     public static int ResourcePriceByCurrency(ResourceType type, int count) =>
         Price(
             (double)count
-                * (
-                    Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type)?.ExchangeCurrency
-                    ?? throw new InvalidOperationException($"No bin sets the price of {type}")
-                )
+                * (ResourceBinSource.Of(type)?.ExchangeCurrency ?? throw new InvalidOperationException($"No bin sets the price of {type}"))
         );
 
     /// Coins for the repair of a broken piece. Several pieces are priced one by one.

@@ -56,9 +56,7 @@ public class StoreOrderInfo
 
     /// What the order pays in experience: for the pieces handed in, or for all of them.
     public int GetGainExp(bool onlyshow) =>
-        RequireItems
-            .Where(item => onlyshow || item.HaveSubmitted)
-            .Sum(item => item.Count * (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f));
+        RequireItems.Where(item => onlyshow || item.HaveSubmitted).Sum(item => item.Count * Trade.SaleExp(new(item.DataID, item.eQuality)));
 
     /// Rewards belong to the requirements by place.
     public List<GamerCommand> GetGainRewardItems() => [.. RewardItems.Take(GetSubmitCount)];

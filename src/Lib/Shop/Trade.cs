@@ -67,7 +67,9 @@ public static class Trade
     /// A seller stops listening after so many bargains.
     public const int MostBargains = 5;
 
-    /// What the keeper learns from a sale: as much as from the same piece in a store order.
+    const float ExpPerCoin = 0.2f;
+
+    /// What the keeper learns from a piece, whether it is sold or goes into a store order.
     public static int SaleExp(EquipmentKey item) =>
-        (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * 0.2f);
+        (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * ExpPerCoin);
 }

@@ -117,9 +117,14 @@ public static class Visitors
             case ShoppingType.Hero_Buy_OutOfInventory or ShoppingType.NPC_Buy_OutOfInventory:
                 return Orders();
             case ShoppingType.Hero_Sale_Equipment or ShoppingType.NPC_Sale_Equipment:
+                // About as fine as the best that the shop has made.
                 var (zone, best) = (
                     ConfigCache.HeroShoppingConfig,
-                    player.OwnBlueprints.Select(recipe => recipe.ProductEquipmentSource?.Level ?? 0).DefaultIfEmpty().Max()
+                    player
+                        .OwnBlueprints.Where(recipe => recipe.ProduceCount > 0)
+                        .Select(recipe => recipe.ProductEquipmentSource?.Level ?? 0)
+                        .DefaultIfEmpty()
+                        .Max()
                 );
                 return
                 [

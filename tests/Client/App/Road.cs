@@ -1,9 +1,7 @@
-using System.Text;
 using System.Text.Json;
 using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Engine;
-using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -31,12 +29,7 @@ public sealed class Road : IDisposable
     {
         entered = host.Enter();
         Workload.Paced = true;
-        Log.Instance.Output = null;
-        Log.Instance.Written += (text, _, kind) =>
-        {
-            if (kind != LogKind.Log)
-                Complaints.Add(text);
-        };
+        TestHost.KeepComplaints(Complaints);
         (Platform.Instance.DataFolder, Platform.Instance.ProgramFolder) = (Path.Combine(folder, "data"), Path.Combine(folder, "program"));
         Directory.CreateDirectory(Path.Combine(folder, "program"));
         Directory.CreateSymbolicLink(Path.Combine(folder, "program", "Resources"), Path.Combine(built, "Resources"));

@@ -29,13 +29,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         house.Change(player, player =>
         {
             (player.Role.Name, player.DetailData.CurrentTask) = ("Ann", null);
-            player.Guides.AddRange(
-                ConfigCache.TeachGuideSourceArray.Select(guide => new TeachGuideInfo
-                {
-                    SourceID = guide.SourceID,
-                    StepDone = [.. guide.TeachStepDataList.Select(_ => true)],
-                })
-            );
+            player.Guides.AddRange(TeachGuideInfo.AllDone());
         });
         Enter();
     }
@@ -90,12 +84,7 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
         Agree();
     }
 
-    T Ask<T>(Func<Morvex.Realm.Player, T> question)
-    {
-        T answer = default!;
-        house.Change(player, player => answer = question(player));
-        return answer;
-    }
+    T Ask<T>(Func<Morvex.Realm.Player, T> question) => house.Ask(player, question);
 
     /// Waits until the realm has answered all, and holds that both sides count the same.
     void Agree()

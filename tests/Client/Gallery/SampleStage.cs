@@ -9,7 +9,7 @@ namespace Morvex.Tests.Client;
 /// It takes a while to make, so the tests of a class share one; each enters it.
 public sealed class SampleStage : IDisposable
 {
-    static readonly string folder = Find();
+    static readonly string folder = Repository.Root;
 
     readonly Host host = TestHost.Make();
     readonly string data = Directory.CreateTempSubdirectory("stage").FullName;
@@ -40,14 +40,6 @@ public sealed class SampleStage : IDisposable
 
     /// Warnings, errors and exceptions that were logged since the last test entered.
     public List<string> Complaints { get; } = [];
-
-    static string Find()
-    {
-        string at = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(at, "Morvex.slnx")))
-            at = Path.GetDirectoryName(at)!;
-        return at;
-    }
 
     /// Fails with all of them, each in full on a line of its own.
     public static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));

@@ -109,11 +109,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         var close = Rig.Transform.Position + Rig.Transform.Forward * 8;
         Rig.PushMove(close);
         stage.Settle();
-        foreach (var (width, height) in ((int, int)[])[(700, 1100), (1334, 750)])
-        {
-            ((NullRenderer)stage.World.Renderer).Resize(width, height);
-            stage.Settle();
-        }
+        MakeWindowTallAndWideAgain();
         Assert.InRange(Vector3.Distance(close, Rig.Transform.Position), 0, 0.01f);
     }
 
@@ -123,11 +119,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = Enter(9);
         Rig.InputZoomDelta(2);
         var chosen = Rig.Transform.Position;
-        foreach (var (width, height) in ((int, int)[])[(700, 1100), (1334, 750)])
-        {
-            ((NullRenderer)stage.World.Renderer).Resize(width, height);
-            stage.Settle();
-        }
+        MakeWindowTallAndWideAgain();
         Assert.InRange(Vector3.Distance(chosen, Rig.Transform.Position), 0, 0.01f);
     }
 
@@ -179,5 +171,14 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.NotNull(street.Live());
         Assert.Single(stage.World.FindAll<Shopkeeper>());
         Assert.Equal(64, Controller.Shop.Object.GetAllBelow<ModelView>().Count(view => view.Model?.Name.StartsWith("grid_") == true));
+    }
+
+    void MakeWindowTallAndWideAgain()
+    {
+        foreach (var (width, height) in ((int, int)[])[(700, 1100), (1334, 750)])
+        {
+            ((NullRenderer)stage.World.Renderer).Resize(width, height);
+            stage.Settle();
+        }
     }
 }

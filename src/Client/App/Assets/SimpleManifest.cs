@@ -26,17 +26,15 @@ public sealed partial class SimpleManifest
         if (manifest?.bundles == null)
             throw new JsonException("no bundles");
         foreach (var bundle in manifest.bundles)
-            if (
-                bundle?.name == null
-                || bundle.hash == null
-                || bundle.assets == null
-                || bundle.dependencies == null
-                || !PlainName().IsMatch(bundle.name)
-                || !Hash().IsMatch(bundle.hash)
-            )
+            if (!CanExist(bundle))
                 throw new JsonException($"no such bundle can exist: {bundle?.name}");
         return manifest;
     }
+
+    static bool CanExist(BundleInfo? bundle) =>
+        bundle is { name: { } name, hash: { } hash, assets: not null, dependencies: not null }
+        && PlainName().IsMatch(name)
+        && Hash().IsMatch(hash);
 
     [GeneratedRegex(@"^[A-Za-z0-9_\-][A-Za-z0-9_\-.]*(/[A-Za-z0-9_\-][A-Za-z0-9_\-.]*)*\z")]
     private static partial Regex PlainName();

@@ -1,13 +1,9 @@
 namespace Morvex;
 
 /// Name and password.
-public sealed class scriptLogin : Component
+public sealed class scriptLogin : AccountForm
 {
-    public TextInput Input_UserName,
-        Input_Password;
-    public SceneObject ShowPwd,
-        HidePwd,
-        OwnAccount,
+    public SceneObject OwnAccount,
         OwnHint;
 
     WindowLogin _panel;
@@ -53,16 +49,4 @@ public sealed class scriptLogin : Component
 
     /// A template from the content server may have the button; partners sign players in through their own bridge.
     public void OnClickPartnerLogin() { }
-
-    public void CloseMe() => Object.Active = false;
-
-    public void Btn_showPwd() => OnChangeToggle(true);
-
-    public void Btn_hidePwd() => OnChangeToggle(false);
-
-    public void OnChangeToggle(bool show)
-    {
-        Input_Password.Password = !show;
-        (ShowPwd.Active, HidePwd.Active) = (!show, show);
-    }
 }

@@ -3,13 +3,9 @@ using JsonStructs;
 namespace Morvex;
 
 /// A new account, for those who were invited.
-public sealed class scriptRegister : Component
+public sealed class scriptRegister : AccountForm
 {
-    public TextInput Input_UserName,
-        Input_Password,
-        Input_InvitationCode;
-    public SceneObject ShowPwd,
-        HidePwd;
+    public TextInput Input_InvitationCode;
 
     WindowLogin _panel;
     bool asking;
@@ -73,16 +69,4 @@ public sealed class scriptRegister : Component
     }
 
     public void BtnClick_ToLogin() => MainScene.Instance?.ShowLogin();
-
-    public void CloseMe() => Object.Active = false;
-
-    public void Btn_showPwd() => OnChangeToggle(true);
-
-    public void Btn_hidePwd() => OnChangeToggle(false);
-
-    public void OnChangeToggle(bool show)
-    {
-        Input_Password.Password = !show;
-        (ShowPwd.Active, HidePwd.Active) = (!show, show);
-    }
 }

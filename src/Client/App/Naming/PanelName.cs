@@ -63,10 +63,7 @@ public sealed partial class PanelName : Component, IWindow
         ToWomanShow();
     }
 
-    static void Show(NPCModelNode node, string path) =>
-        SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), (model, from) =>
-            (node.savedpath, node.effectGO) = (from, model)
-        );
+    static void Show(NPCModelNode node, string path) => SystemUIHelper.AddModelPath(node.Object, path, 155, new(0, 0, -256), node.Hold);
 
     public void ToManShow() => Choose(male: true);
 
@@ -151,7 +148,7 @@ public sealed partial class PanelName : Component, IWindow
             WindowWarning.Open(Words("panelname_nameused", "角色名已被占用"), "", true);
             return;
         }
-        (Gamer.Instance.Name, Gamer.Instance.Male) = (roleName, isMale);
+        (Me.Name, Me.Male) = (roleName, isMale);
         UIManager.TryCloseWindow<PanelName>();
         _confirmCallback?.Invoke();
     }

@@ -106,8 +106,8 @@ public sealed class PanelLoading : Component, IWindow
 
     public static void Tidy()
     {
+        Rehearsal.Run();
         AssetBundleMgr.Instance?.LoosenModels();
-        (World.Instance.Renderer as Renderer)?.Tidy();
         Memory.Tidy();
     }
 }

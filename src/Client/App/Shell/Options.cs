@@ -5,6 +5,9 @@ namespace Morvex;
 /// What the command line asks for.
 public sealed record Options
 {
+    const int LeastWidth = 320,
+        LeastHeight = 200;
+
     public const string Help = """
         ./run                          play
         ./run --server ADDRESS         play on another realm
@@ -71,56 +74,67 @@ public sealed record Options
                 problem = $"{name} needs a value.";
                 return false;
             }
-            switch (name)
+            if (!options.TrySet(name, value))
             {
-                case "--show":
-                    options.Show = value;
-                    break;
-                case "--shot":
-                    options.Shot = value;
-                    break;
-                case "--server"
-                    when Uri.TryCreate(value.Contains("://") ? value : "http://" + value, UriKind.Absolute, out var server)
-                        && server.Scheme.StartsWith("http"):
-                    options.Server = server.GetLeftPart(UriPartial.Authority);
-                    break;
-                case "--tour":
-                    options.Tour = value;
-                    break;
-                case "--trip" when Trip.Find(value) is { } trip:
-                    options.Trip = trip;
-                    break;
-                case "--sitting" when int.TryParse(value, CultureInfo.InvariantCulture, out int sitting) && sitting > 0:
-                    options.Sitting = sitting;
-                    break;
-                case "--random" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed):
-                    options.Random = seed;
-                    break;
-                case "--rounds" when int.TryParse(value, CultureInfo.InvariantCulture, out int rounds):
-                    options.Rounds = rounds;
-                    break;
-                case "--after" when int.TryParse(value, CultureInfo.InvariantCulture, out int clicks):
-                    options.After = clicks;
-                    break;
-                case "--data":
-                    options.Data = value;
-                    break;
-                case "--language" when value is "en" or "tw" or "cn":
-                    options.Language = value;
-                    break;
-                case "--size"
-                    when value.Split('x') is [var w, var h]
-                        && int.TryParse(w, CultureInfo.InvariantCulture, out int width)
-                        && int.TryParse(h, CultureInfo.InvariantCulture, out int height)
-                        && width >= 320
-                        && height >= 200:
-                    (options.Width, options.Height) = (width, height);
-                    break;
-                default:
-                    problem = $"'{name} {value}' is no option.";
-                    return false;
+                problem = $"'{name} {value}' is no option.";
+                return false;
             }
         }
         return true;
     }
+
+    bool TrySet(string name, string value)
+    {
+        switch (name)
+        {
+            case "--show":
+                Show = value;
+                break;
+            case "--shot":
+                Shot = value;
+                break;
+            case "--server"
+                when Uri.TryCreate(value.Contains("://") ? value : "http://" + value, UriKind.Absolute, out var server)
+                    && server.Scheme.StartsWith("http"):
+                Server = server.GetLeftPart(UriPartial.Authority);
+                break;
+            case "--tour":
+                Tour = value;
+                break;
+            case "--trip" when Trip.Find(value) is { } trip:
+                Trip = trip;
+                break;
+            case "--sitting" when IsNumber(value, out int sitting) && sitting > 0:
+                Sitting = sitting;
+                break;
+            case "--random" when IsNumber(value, out int seed):
+                Random = seed;
+                break;
+            case "--rounds" when IsNumber(value, out int rounds):
+                Rounds = rounds;
+                break;
+            case "--after" when IsNumber(value, out int clicks):
+                After = clicks;
+                break;
+            case "--data":
+                Data = value;
+                break;
+            case "--language" when value is "en" or "tw" or "cn":
+                Language = value;
+                break;
+            case "--size"
+                when value.Split('x') is [var w, var h]
+                    && IsNumber(w, out int width)
+                    && IsNumber(h, out int height)
+                    && width >= LeastWidth
+                    && height >= LeastHeight:
+                (Width, Height) = (width, height);
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    static bool IsNumber(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

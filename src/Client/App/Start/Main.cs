@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text.Json;
 using JsonStructs;
@@ -146,24 +147,15 @@ public sealed class Main : Component
             if (realm.Recovery is var (copyTime, file))
             {
                 realm.Recovery = null;
-                string text = copyTime is { } time
-                    ? MultiStringHelper.Format("Game_Recovered", $"{DeviceClock.Instance.ToLocal(time):yyyy-MM-dd HH:mm}", file)
-                    : MultiStringHelper.Format("Game_NoCopy", file);
-                WindowUpdater.Instance?.TipError(text, () => Run(FetchClientVersion(retry: true)));
+                TipRecovery(copyTime, file);
                 yield break;
             }
         }
-        string address =
-            $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={Uri.EscapeDataString(MorvexConfig.GetUpdateTag())}&channelName={Uri.EscapeDataString(GameController.GetChannelName())}";
+        string address = VersionAddress();
         Log.Info(address);
         var version = Http.Instance.Get(address);
         yield return version;
-        if (
-            !IsAnswer(version)
-            || !Read(version.Text, text =>
-                _onlineClientVersion = JsonSerializer.Deserialize(text, Lib.AccountJson.Default.ClientVersionInfo)
-            )
-        )
+        if (!Read(version, text => _onlineClientVersion = JsonSerializer.Deserialize(text, AccountJson.Default.ClientVersionInfo)))
         {
             TipFetchClientVersionFailed();
             yield break;
@@ -178,10 +170,7 @@ public sealed class Main : Component
             }
             var manifest = Http.Instance.Get(new Uri(content, SimpleManifest.FileName).ToString());
             yield return manifest;
-            if (
-                !IsAnswer(manifest)
-                || !Read(manifest.Text, text => (_onlineManifest, manifestAddress) = (SimpleManifest.Parse(text), folder))
-            )
+            if (!Read(manifest, text => (_onlineManifest, manifestAddress) = (SimpleManifest.Parse(text), folder)))
             {
                 TipFetchClientVersionFailed();
                 yield break;
@@ -191,16 +180,32 @@ public sealed class Main : Component
         TryCheckUpdate();
     }
 
-    static bool IsAnswer(HttpCall call) => !call.Failed && call.Status < 400;
+    static string VersionAddress()
+    {
+        string platform = Uri.EscapeDataString(MorvexConfig.GetUpdateTag()),
+            channel = Uri.EscapeDataString(GameController.GetChannelName());
+        return $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={platform}&channelName={channel}";
+    }
+
+    /// The stored game was damaged: says which copy stands in for it, if any.
+    void TipRecovery(DateTime? copyTime, string file)
+    {
+        string text = copyTime is { } time
+            ? MultiStringHelper.Format("Game_Recovered", $"{DeviceClock.Instance.ToLocal(time):yyyy-MM-dd HH:mm}", file)
+            : MultiStringHelper.Format("Game_NoCopy", file);
+        WindowUpdater.Instance?.TipError(text, () => Run(FetchClientVersion(retry: true)));
+    }
 
     /// An empty answer says nothing; one that cannot be read is none.
-    static bool Read(string text, Action<string> read)
+    static bool Read(HttpCall call, Action<string> read)
     {
-        if (text == "")
+        if (call.Failed || call.Status >= (int)HttpStatusCode.BadRequest)
+            return false;
+        if (call.Text == "")
             return true;
         try
         {
-            read(text);
+            read(call.Text);
             return true;
         }
         catch (Exception failure) when (failure is JsonException or UriFormatException)

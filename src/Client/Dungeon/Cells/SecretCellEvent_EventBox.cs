@@ -25,7 +25,8 @@ public sealed class SecretCellEvent_EventBox : Component
 
     public void OpenBoxKey() => Ask(withGems: false);
 
-    public void OpenBoxGem() => SpendGems(Table.CurrencyOpenEventBox, Words("Desc_Add_SecretBoxKey"), () => Ask(withGems: true));
+    public void OpenBoxGem() =>
+        SystemUIHelper.AskForGems(Table.CurrencyOpenEventBox, Words("Desc_Add_SecretBoxKey"), () => Ask(withGems: true));
 
     /// The box counts as open when the server says so.
     void Ask(bool withGems)

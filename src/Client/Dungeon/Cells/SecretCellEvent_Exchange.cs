@@ -1,5 +1,3 @@
-using static Morvex.DungeonUi;
-
 namespace Morvex;
 
 /// What a cell sells for gems: health, food, or both.
@@ -27,7 +25,7 @@ public sealed class SecretCellEvent_Exchange : Component
         (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
     }
 
-    public void ClickExchange() => SpendGems(shown.Gems, warningdesc, () =>
+    public void ClickExchange() => SystemUIHelper.AskForGems(shown.Gems, warningdesc, () =>
         {
             Object.Active = false;
             Netware.Instance.PlayerSecretGameExchange(true);

@@ -54,7 +54,7 @@ public sealed class SecretGameEndMemberCell : Component
         heronode.Cleaner();
         heronode.AddNpcModel(hero: true, hero.DataID, 100, new(0, 0, -256), (model, path) =>
         {
-            (heronode.effectGO, heronode.savedpath) = (model, path);
+            heronode.Hold(model, path);
             if (mood != null)
                 model.GetBelow<Animator>()?.SetBool(mood, true);
         });

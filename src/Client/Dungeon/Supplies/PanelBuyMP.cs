@@ -28,7 +28,7 @@ public sealed class PanelBuyMP : Component
 
     public void BuyFull() => Buy(fullcost, Words("SecretGame_AddMP_Tips"), Netware.Instance.RequestAskFillSecretMPMax);
 
-    static void Buy(int price, string question, Action request) => SpendGems(price, question, () =>
+    static void Buy(int price, string question, Action request) => SystemUIHelper.AskForGems(price, question, () =>
         {
             Close();
             request();

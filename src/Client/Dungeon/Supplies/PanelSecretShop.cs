@@ -101,7 +101,7 @@ public sealed class PanelSecretShop : Component, IWindow
     }
 
     public void RefreshShop() =>
-        SpendGems(Table.StoreItemsRenewCost, Words("costrefreshsecretshop"), () =>
+        SystemUIHelper.AskForGems(Table.StoreItemsRenewCost, Words("costrefreshsecretshop"), () =>
             Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop)
         );
 }

@@ -130,7 +130,7 @@ public sealed class SecretShopItemCell : Component
             BuyItemCoin();
     }
 
-    void BuyItemCurrency() => SpendGems(curinf.Price, Question, Purchase(curinf));
+    void BuyItemCurrency() => SystemUIHelper.AskForGems(curinf.Price, Question, Purchase(curinf));
 
     void BuyItemCoin()
     {

@@ -30,6 +30,9 @@ public sealed partial class Bench
 
     public void Rounds()
     {
+        // What a login and its curtain have done before any window opens.
+        SerializationHelper.DeepClone(Me.DetailData);
+        PanelLoading.Tidy();
         var openings = new SceneObject("Openings").Add<Openings>();
         var sweeper = new SampleSweeper(World);
         double first = Round(sweeper);

@@ -138,6 +138,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         {
             Hand.Press(Key.A, control: true);
             Hand.Type(Typed[dice.Next(Typed.Length)]);
+            Whim.HasTyped = true;
         }
     }
 

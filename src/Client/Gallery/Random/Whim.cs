@@ -8,7 +8,8 @@ sealed class Whim(World world, Hand hand, Random dice)
     const double InSpace = 2,
         WayOut = 0.15,
         WayOn = 4,
-        OnlyDragged = 0.2;
+        OnlyDragged = 0.2,
+        CatchesEye = 6;
 
     /// How much of a window's promise falls to the way into it, and how quickly that promise follows what he finds there.
     const double Foresight = 0.7,
@@ -27,6 +28,12 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     /// The last touch, and the windows that stood then.
     (string Name, List<Type> Windows)? last;
+
+    /// What there was to choose from the last time.
+    HashSet<string> offered = [];
+
+    /// He has filled in a field, and looks for the button that goes with it.
+    public bool HasTyped { get; set; }
 
     /// How many different things were touched.
     public int Variety => touched.Count;
@@ -47,6 +54,7 @@ sealed class Whim(World world, Hand hand, Random dice)
         var (chosen, name) = things
             .OrderBy(one => -Math.Log(1 - dice.NextDouble()) * Math.Sqrt(alike[one.Name]) / Weight(one.Thing, one.Name))
             .FirstOrDefault(one => hand.Reach(one.Thing) != null);
+        (offered, HasTyped) = ([.. alike.Keys], false);
         if (chosen != null)
             Learn(name);
         return chosen;
@@ -79,19 +87,20 @@ sealed class Whim(World world, Hand hand, Random dice)
         (thing.Transform is RectTransform ? 1 : InSpace)
         * Lure(thing.Get<Button>()?.Style ?? "")
         * (IsOnlyDragged(thing) ? OnlyDragged : 1)
+        * (offered.Contains(name) ? 1 : CatchesEye)
         * Interest(name);
 
-    static double Lure(string style) =>
+    double Lure(string style) =>
         style == "close" ? WayOut
-        : style.StartsWith("button.primary") || style.StartsWith("button.spend") ? WayOn
+        : style.StartsWith("button.primary") || style.StartsWith("button.spend") ? WayOn * (HasTyped ? CatchesEye * CatchesEye : 1)
         : 1;
 
     public static bool IsOnlyDragged(SceneObject thing) => !thing.Components.Any(part => part is IPointerClick or IPointerDown);
 
-    /// The same for all cells of a list.
+    /// The same for all cells of a list, and for all furniture of a kind.
     public static string NameOf(SceneObject thing)
     {
-        string path = thing.Name;
+        string path = thing.Get<Furniture>()?.LocationInfo.GetType().Name ?? thing.Name;
         for (var at = thing.Parent; at?.Parent != null && at.Parent.Get<UIManager>() == null; at = at.Parent)
             path = $"{at.Name}/{path}";
         return string.Concat(path.Where(letter => !char.IsAsciiDigit(letter)));

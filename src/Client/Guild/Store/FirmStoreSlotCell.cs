@@ -27,7 +27,7 @@ public sealed class FirmStoreSlotCell : Component
     public void Init(SlotItemWeightData slot, int index)
     {
         var item = slot.Item ?? new();
-        (slotid, price, thesrc, bpid, bpquality) = (index, slot.Price, FurnitureOf(item), 0, Quality.Common);
+        (slotid, price, thesrc, bpid, bpquality) = (index, slot.Price, RewardFacts.Furniture(item), 0, Quality.Common);
         SaleOut.Active = Me.DetailData.CurrentFirmStoreSlotSaleOut.ElementAtOrDefault(index);
         BuyButton.Active = !SaleOut.Active;
         (CellName.Value, CellCost.Value, resName.Value) = (MultiStringHelper.GetFirmStoreSlotName(item), $"{price}", "");
@@ -41,15 +41,6 @@ public sealed class FirmStoreSlotCell : Component
         else if (thesrc != null)
             ShowFurniture(thesrc);
     }
-
-    static IFurnitureSource? FurnitureOf(GamerCommand item) =>
-        item.Type switch
-        {
-            GamerCommandType.Add_Decoration_Count => GamerCommandHelper.GetAddDecorationSource(item),
-            GamerCommandType.Add_Storage_Count => GamerCommandHelper.GetAddStorageSource(item),
-            GamerCommandType.Add_Rack_Count => GamerCommandHelper.GetAddRackSource(item),
-            _ => null,
-        };
 
     /// A material, or tools.
     void ShowCounted(GamerCommand item)

@@ -148,13 +148,7 @@ public sealed class HeroCollectPage : Component, IWindow
     static (string Icon, string Name, string Value)? FactionHint(int heroID)
     {
         foreach (var faction in ConfigCache.LegionConfig.Legions)
-            if (
-                Array.FindIndex(faction.PrestigeStagesInfo, stage =>
-                    stage.Reward is { Type: GamerCommandType.Unlock_Hero } reward && reward.Value == heroID
-                )
-                is >= 0
-                    and var index
-            )
+            if (Array.FindIndex(faction.PrestigeStagesInfo, stage => Unlocks(stage.Reward)) is >= 0 and var index)
             {
                 string prestige = Words($"Prestige_{Math.Min(HighestPrestige, index + 1)}");
                 return (
@@ -164,5 +158,7 @@ public sealed class HeroCollectPage : Component, IWindow
                 );
             }
         return null;
+
+        bool Unlocks(GamerCommand? reward) => reward is { Type: GamerCommandType.Unlock_Hero } && reward.Value == heroID;
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 
@@ -211,12 +210,7 @@ public sealed partial class Shop
         var here = querier.Transform.Position;
         var nearest = ShopController.Instance?.GetWaitEnterPoints().OrderBy(point => Vector3.DistanceSquared(point, here)).FirstOrDefault()
             ?? here;
-        return Search(querier, Areas.Roads, () =>
-        {
-            float angle = MathHelper.GetRandom(0, MathF.Tau),
-                reach = _outdoorRange * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
-            return nearest + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
-        });
+        return Search(querier, Areas.Roads, () => Places.Around(nearest, _outdoorRange));
     }
 
     public Vector3 SceneEnterPos(out int index)

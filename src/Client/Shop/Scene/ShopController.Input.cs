@@ -36,7 +36,7 @@ public sealed partial class ShopController
         held = input.Down;
         if (blocked || !held)
             return;
-        var moved = GroundAt(input.Position, height) - _lastDragPointOnPlane;
+        var moved = _shopCamera.Camera.GroundAt(input.Position, height) - _lastDragPointOnPlane;
         if (moved.Length() <= (dragging ? 0.001f : Least))
             return;
         dragging = true;
@@ -50,7 +50,7 @@ public sealed partial class ShopController
     /// A notch of the wheel is one metre.
     void Zoom(float notches, Vector2 pixel, float height)
     {
-        var before = GroundAt(pixel, height);
+        var before = _shopCamera.Camera.GroundAt(pixel, height);
         _shopCamera.InputZoomDelta(notches);
         Bring(before, pixel, height);
     }
@@ -59,19 +59,13 @@ public sealed partial class ShopController
     void Bring(Vector3 point, Vector2 pixel, float height)
     {
         for (int step = 0; step < 3; step++)
-            _shopCamera.InputMoveDelta(point - GroundAt(pixel, height));
+            _shopCamera.InputMoveDelta(point - _shopCamera.Camera.GroundAt(pixel, height));
         WindowFloatBoard.UpdateAllBoard();
     }
 
     void RecordCurrentDragPointOnPlane(Vector2 pixel, float height)
     {
         if (!Freeze)
-            _lastDragPointOnPlane = GroundAt(pixel, height);
-    }
-
-    Vector3 GroundAt(Vector2 pixel, float height)
-    {
-        var ray = _shopCamera.Camera.ScreenRay(pixel);
-        return ray.At(Picking.Plane(ray, new(0, height, 0), Vector3.UnitY) ?? 0);
+            _lastDragPointOnPlane = _shopCamera.Camera.GroundAt(pixel, height);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
@@ -143,7 +141,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         figure.Transform.LocalAngles = new(0, 180, 0);
         figure.Transform.LocalPosition = new(50, 0, -256);
         figure.Name = NPCModelNode.ModelName;
-        (KeeperPos.effectGO, KeeperPos.savedpath) = (figure, "");
+        KeeperPos.Hold(figure, "");
         KeeperPos
             .Transform.ScaleTo(1, 0.5f)
             .Ease(Ease.OutBack)

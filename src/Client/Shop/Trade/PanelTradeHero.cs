@@ -31,8 +31,8 @@ public sealed class PanelTradeHero : Component
             figure;
         if (customer.mHumanType == HumanType.Hero)
         {
-            var hero = Gamer.Instance.GetHero(id);
-            (icon, figure) = (Gamer.Instance.GetHeroListIcon(id, true), Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab ?? "");
+            var hero = Me.GetHero(id);
+            (icon, figure) = (Me.GetHeroListIcon(id, true), Me.GetCurrentHeroAvatar(id)?.Prefab ?? "");
             _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
             (_txtProfession.Value, _txtName.Value) = (
                 MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0),
@@ -56,7 +56,7 @@ public sealed class PanelTradeHero : Component
             return;
         SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(figure), 1, new(0, 0, -256), (model, path) =>
         {
-            (Figure.effectGO, Figure.savedpath) = (model, path);
+            Figure.Hold(model, path);
             // Children are a little smaller, and hats fit below the screen's edge.
             float tall = model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f,
                 scale = Math.Clamp(Height / tall, 360, 520);

@@ -108,14 +108,10 @@ public sealed partial class WindowSale
     public void AdvCellSwitch()
     {
         var customer = CurrentCustomerInfo;
-        if (
-            DuringEquipmentChange
-            || AdvSelectCell.Live() is not { } cell
-            || customer is { incrPrice: true } or { decrPrice: true }
-            || Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0
-        )
+        bool bargained = customer is { incrPrice: true } or { decrPrice: true };
+        if (DuringEquipmentChange || bargained || AdvSelectCell.Live() is not { } cell)
             return;
-        if (!Spend(cell.EnergyCost))
+        if (Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0 || !Spend(cell.EnergyCost))
             return;
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (cell.EquipmentSourceID, cell.EquipmentQuality);
         Netware.Instance.RequestRecommendTradeWithHero(customer, cell.EquipmentSourceID, cell.EquipmentQuality);

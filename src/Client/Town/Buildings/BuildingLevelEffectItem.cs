@@ -60,7 +60,7 @@ public sealed class BuildingLevelEffectItem : Component
         return effect.Type switch
         {
             GamerCommandType.Unlock_Resource => Format("BLE_UnlcokRes", ResourceName((ResourceType)value)),
-            GamerCommandType.Set_Resource_ProductSpeed when Bin((ResourceType)target) is { } bin => Format(
+            GamerCommandType.Set_Resource_ProductSpeed when ResourceBinSource.Of((ResourceType)target) is { } bin => Format(
                 "BLE_Product",
                 FurnitureName(bin.SourceID, FurnitureType.ResourceBin),
                 value
@@ -81,8 +81,6 @@ public sealed class BuildingLevelEffectItem : Component
             _ => Unworded(effect.Type),
         };
     }
-
-    static ResourceBinSource? Bin(ResourceType type) => Array.Find(ConfigCache.ResourceBinSource, row => row.ResourceType == type);
 
     static string Occupation(int workerID) => ConfigCache.WorkerSourceArray.GetBySourceID(workerID) is { } row ? Words(row.Occupation) : "";
 

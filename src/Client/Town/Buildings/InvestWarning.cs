@@ -6,8 +6,9 @@ public sealed class InvestWarning : Component
     const string PrefabFile = "Assets/Prefabs/UI/Town/InvestWarning.prefab";
 
     /// The first is asked for by the hall, which waits for the keeper; the second by all that wait for the hall.
-    const int LimitByHall = 0,
-        LimitByKeeper = 1;
+    public const int LimitByHall = 0,
+        LimitByKeeper = 1,
+        LimitByTop = 2;
 
     public Text Reason;
     public InvestGain Gain;

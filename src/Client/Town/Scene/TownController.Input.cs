@@ -27,7 +27,7 @@ public sealed partial class TownController : IBeginDrag, IDrag, IScroll
         float size = _townCamera.Camera.Size;
         pace = World.Time - lastNotch < Moment ? MathF.Min(pace + 2 * Notch * MathF.Abs(e.Wheel), size * Fastest) : Notch;
         lastNotch = World.Time;
-        var before = GroundAt(e.Position);
+        var before = _townCamera.Camera.GroundAt(e.Position);
         if (e.Wheel < 0)
             _townCamera.MakeRoom(size - e.Wheel * pace);
         _townCamera.ZoomOrthographicSize(-e.Wheel * pace);
@@ -35,18 +35,12 @@ public sealed partial class TownController : IBeginDrag, IDrag, IScroll
         RecordCurrentDragPointOnPlane(e.Position);
     }
 
-    public void RecordCurrentDragPointOnPlane(Vector2 pixel) => _lastDragPointOnPlane = GroundAt(pixel);
+    public void RecordCurrentDragPointOnPlane(Vector2 pixel) => _lastDragPointOnPlane = _townCamera.Camera.GroundAt(pixel);
 
     void Bring(Vector3 point, Vector2 pixel)
     {
-        _townCamera.MoveCamera(point - GroundAt(pixel));
+        _townCamera.MoveCamera(point - _townCamera.Camera.GroundAt(pixel));
         WindowFloatBoard.UpdateAllBoard();
-    }
-
-    Vector3 GroundAt(Vector2 pixel)
-    {
-        var ray = _townCamera.Camera.ScreenRay(pixel);
-        return ray.At(Picking.Plane(ray, default, Vector3.UnitY) ?? 0);
     }
 }
 

@@ -5,6 +5,15 @@ public sealed class UseGemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseGem.prefab";
 
+    /// What is spent: the type that Open takes.
+    public const int Coins = 0,
+        Gems = 1,
+        Credit = 2,
+        SecretCoins = 3,
+        SplitCoins = 4;
+
+    const int Tokens = -1;
+
     public SceneObject coin,
         gemicon,
         crediticon,
@@ -24,7 +33,6 @@ public sealed class UseGemConfirm : Component
     /// Another number for each question: the window is used again, so whoever closes it later asks whether it is still the same.
     public int Ticket { get; private set; }
 
-    /// Type: 0 coins, 1 gems, 2 guild credit, 3 dungeon coins, 4 split coins.
     public static void Open(int cost, string info, Action? LeftAct, Action? RightAct, int type, Action<UseGemConfirm>? onloaded) =>
         Show(window =>
         {
@@ -36,7 +44,7 @@ public sealed class UseGemConfirm : Component
     public static void Open(int cost, string name, Action? LeftAct, Action? RightAct, int festivalid, int lasttime) =>
         Show(window =>
         {
-            window.Fill(cost, MultiStringHelper.Format("FestivalExchangeWarning", name), LeftAct, RightAct, -1);
+            window.Fill(cost, MultiStringHelper.Format("FestivalExchangeWarning", name), LeftAct, RightAct, Tokens);
             window.FestivalExchangeLast.Object.Active = window.FestivalToken.Object.Active = true;
             window.FestivalExchangeLast.Value = MultiStringHelper.Format("FestivalExchangeLimitTimeLeft", lasttime);
             SystemUIHelper.UpdateSpriteAsync(window.FestivalToken, IconPath.FestivalTokenIcon(festivalid));
@@ -54,16 +62,9 @@ public sealed class UseGemConfirm : Component
             icons[i].Active = i == type;
         foreach (var part in (SceneObject[])[FestivalToken.Object, FestivalExchangeLast.Object, Title, Boss, TeamHeal])
             part.Active = false;
-        Answer(CBtn, left);
-        Answer(KBtn, right);
+        CBtn.Answers(CloseWarning, left);
+        KBtn.Answers(CloseWarning, right);
     }
-
-    void Answer(Button button, Action? act) =>
-        button.Click.Set(() =>
-        {
-            CloseWarning();
-            act?.Invoke();
-        });
 
     // ---- what the opener may add
 

@@ -32,9 +32,9 @@ public sealed class WindowSlotWarning : Component
         {
             var window = root.Get<WindowSlotWarning>()!;
             (window.CoinValue.Value, window.CurrencyValue.Value) = ($"{coinvalue}", $"{currencyvalue}");
-            window.Answer(window.Close, null);
-            window.Answer(window.CoinPay, CoinAct);
-            window.Answer(window.CurrenyPay, CurrencyAct);
+            window.Close.Answers(window.CloseWarning, null);
+            window.CoinPay.Answers(window.CloseWarning, CoinAct);
+            window.CurrenyPay.Answers(window.CloseWarning, CurrencyAct);
             (window.disablecoin.Active, window.disablegem.Active) = (!cancoin, !cancurrency);
             window.LockLevel.Value = MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", coin_use_level);
             int levels = ConfigCache.ShopKeeperSourceArray.Length;
@@ -42,13 +42,6 @@ public sealed class WindowSlotWarning : Component
             window.CurrenyPayGroup.Active = currency_use_level <= levels;
             window.LockGroup.Active = !cancoin && coin_use_level <= levels && currency_use_level <= levels;
             onloaded?.Invoke(window);
-        });
-
-    void Answer(Button button, Action? act) =>
-        button.Click.Set(() =>
-        {
-            CloseWarning();
-            act?.Invoke();
         });
 
     public void CloseWarning() => UIManager.TryCloseWindow<WindowSlotWarning>();

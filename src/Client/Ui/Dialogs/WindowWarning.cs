@@ -88,11 +88,7 @@ public sealed class WindowWarning : Component, IBackKey
     void Answer(Button button, Text label, string? text, string key, Action? act)
     {
         label.Value = string.IsNullOrEmpty(text) ? Words(key) : text;
-        button.Click.Set(() =>
-        {
-            CloseWarning();
-            act?.Invoke();
-        });
+        button.Answers(CloseWarning, act);
     }
 
     // ---- what the opener may add

@@ -3,43 +3,42 @@ namespace Morvex;
 // One door to each feature's window.
 public static partial class SystemUIHelper
 {
+    /// Closed for the production; what is being bought or edited may go on beside it.
+    static Type[] ListWindows =>
+        [
+            typeof(WindowFurniture),
+            typeof(NewWindowHeroList),
+            typeof(NewWindowWorkerList),
+            typeof(PanelTaskBoard),
+            typeof(NewWindowProductList),
+            typeof(NewWindowStorageList),
+            typeof(KeeperPage),
+            typeof(MoneyShop),
+            typeof(WindowChat),
+            typeof(WindowSale),
+        ];
+
     /// The large windows of the main menu: one of them at a time.
     public static void CloseAllSetWindow()
     {
-        UIManager.Instance?.CloseAllWindow(
-            typeof(WindowFurniture),
-            typeof(NewWindowHeroList),
-            typeof(NewWindowWorkerList),
-            typeof(PanelTaskBoard),
-            typeof(NewWindowProductList),
-            typeof(NewWindowStorageList),
-            typeof(KeeperPage),
-            typeof(MoneyShop),
-            typeof(WindowChat),
+        UIManager.Instance?.CloseAllWindow([
+            .. ListWindows,
             typeof(PanelStoreOrder),
-            typeof(WindowSale),
             typeof(WindowPay),
             typeof(WindowFirm),
-            typeof(ConfirmShopAvatar)
-        );
+            typeof(ConfirmShopAvatar),
+        ]);
+        StopEditingFurniture();
+    }
+
+    static void CloseForProduction() => UIManager.Instance?.CloseAllWindow(ListWindows);
+
+    /// Does nothing away from the shop's main screen.
+    public static void StopEditingFurniture()
+    {
         if (WindowShopMain.GetInstance() != null)
             WindowShopMain.CloseFurnitureCFG();
     }
-
-    /// Fewer than that: what is being bought or edited may go on beside the production.
-    static void CloseForProduction() =>
-        UIManager.Instance?.CloseAllWindow(
-            typeof(WindowFurniture),
-            typeof(NewWindowHeroList),
-            typeof(NewWindowWorkerList),
-            typeof(PanelTaskBoard),
-            typeof(NewWindowProductList),
-            typeof(NewWindowStorageList),
-            typeof(KeeperPage),
-            typeof(MoneyShop),
-            typeof(WindowChat),
-            typeof(WindowSale)
-        );
 
     public static void OpenHeroList(HeroUsage usage, HeroInfo? info, bool todetail, Action<NewWindowHeroList>? act, bool closeall)
     {
@@ -93,7 +92,7 @@ public static partial class SystemUIHelper
 
     public static void OpenHireHero(int HeroID, bool inInn, bool opendetail)
     {
-        Gamer.Instance.DoGuideClick("HireHeroButtonClick");
+        Me.DoGuideClick("HireHeroButtonClick");
         if (inInn)
             HideInn(true);
         WindowHeroHire.Open(HeroID, inInn, opendetail);

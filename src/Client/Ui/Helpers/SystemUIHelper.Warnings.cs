@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Questions and answers that windows of every feature share.
@@ -24,7 +22,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 0, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Coins, onloaded);
 
     public static void CreateCostGemConfirm(
         int cost,
@@ -32,7 +30,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 1, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Gems, onloaded);
 
     public static void CreateCostCreditConfirm(
         int cost,
@@ -40,7 +38,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 2, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.Credit, onloaded);
 
     public static void CreateCostSecretCoinConfirm(
         int cost,
@@ -48,7 +46,7 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 3, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SecretCoins, onloaded);
 
     public static void CreateCostSplitCoinConfirm(
         int cost,
@@ -56,7 +54,22 @@ public static partial class SystemUIHelper
         Action? LeftAct,
         Action? RightAct,
         Action<UseGemConfirm>? onloaded = null
-    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, 4, onloaded);
+    ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SplitCoins, onloaded);
+
+    /// Asks whether gems shall be spent, and goes on if the player agrees and has them. The server takes them.
+    public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
+        CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
+
+    public static void TellNoneLeft(ItemSource item) =>
+        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, fullinfo: true)));
+
+    public static void WithGems(int price, Action act)
+    {
+        if (Me.MoneyEnough(0, price))
+            act();
+        else
+            CreateWarning_NoCurrency();
+    }
 
     // ---- windows that are opened through here
 
@@ -65,21 +78,21 @@ public static partial class SystemUIHelper
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(0, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByHall, source, info, Act, onloaded);
 
     public static void CreateInvestWarning_byKeeper(
         BuildingSource source,
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(1, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByKeeper, source, info, Act, onloaded);
 
     public static void CreateInvestWarning_byLimitMax(
         BuildingSource source,
         BuildingInfo info,
         Action? Act,
         Action<InvestWarning>? onloaded = null
-    ) => InvestWarning.Open(2, source, info, Act, onloaded);
+    ) => InvestWarning.Open(InvestWarning.LimitByTop, source, info, Act, onloaded);
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
@@ -103,9 +116,9 @@ public static partial class SystemUIHelper
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
-        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
+        if (Me.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
             WindowFloatup.Add(Words("MaxSizeShop"));
-        else if (Gamer.Instance.GetNxtLevelShopData() != null)
+        else if (Me.GetNxtLevelShopData() != null)
         {
             Panel_ShopUpgrade.Open(onloaded);
             return;
@@ -117,7 +130,7 @@ public static partial class SystemUIHelper
 
     public static void CreateAddWorkerSlot()
     {
-        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null)
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Me.DetailData.CurrentWorkerHireCapacity + 1) != null)
             AddWorkerSlot.Open();
         else
             WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
@@ -131,7 +144,7 @@ public static partial class SystemUIHelper
     /// Offers the missing coins for gems, then goes on. With enough coins by now it goes on at once.
     public static void CreateWarning_ExchangeMoney(int coinvalue, Action? Act)
     {
-        long missing = coinvalue - Gamer.Instance.Coin;
+        long missing = coinvalue - Me.Coin;
         if (missing <= 0)
         {
             Act?.Invoke();
@@ -145,12 +158,12 @@ public static partial class SystemUIHelper
             null,
             () =>
             {
-                if (!Gamer.Instance.ChangeCurrency(-price, GainSource.MoneyExchange))
+                if (!Me.ChangeCurrency(-price, GainSource.MoneyExchange))
                 {
                     CreateWarning_NoCurrency();
                     return;
                 }
-                Gamer.Instance.ChangeCoin(delta, GainSource.MoneyExchange);
+                Me.ChangeCoin(delta, GainSource.MoneyExchange);
                 Netware.Instance.RequestExchangeCoin(delta);
                 Act?.Invoke();
             },
@@ -161,7 +174,7 @@ public static partial class SystemUIHelper
     /// Offers to fill the shop's energy up for gems. `activedone`: the player asked for it himself.
     public static void CreateNoEnergyWarning(bool activedone)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations),
             missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0)
@@ -187,8 +200,7 @@ public static partial class SystemUIHelper
             null,
             () =>
             {
-                if (WindowShopMain.GetInstance() != null)
-                    WindowShopMain.CloseFurnitureCFG();
+                StopEditingFurniture();
                 var open = WindowWorkspace.GetInstance();
                 if (fitem.Live() is { } furniture)
                 {

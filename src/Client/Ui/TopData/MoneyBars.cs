@@ -1,12 +1,50 @@
 namespace Morvex;
 
-/// What the bars with coins and gems share.
-static class MoneyText
+/// Shows coins, gems or both, and follows them also while it is hidden.
+public abstract class MoneyBar : Component
 {
-    /// A press on the shortened number shows it in full; the next one puts that away.
-    public static void ShowDetailOnPress(Text text, bool coins)
+    const float CountSeconds = 0.5f;
+
+    protected virtual Text? Coins => null;
+
+    protected virtual Text? Gems => null;
+
+    protected override void OnCreate()
     {
-        if (text.Object.Get<Button>() != null)
+        ShowDetailOnPress(Coins, coins: true);
+        ShowDetailOnPress(Gems, coins: false);
+        ClientNotifier.Instance.Bind(this);
+    }
+
+    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+
+    protected override void OnEnable() => Refresh(new());
+
+    [Observer(GameLogType.MoneyUpdate)]
+    public void Refresh(GameEvent e)
+    {
+        if (Gamer.Maybe is not { } gamer)
+            return;
+        Show(Coins, gamer.Coin);
+        Show(Gems, gamer.Currency);
+    }
+
+    [Observer(GameLogType.CoinChanged)]
+    public void OnCoins(GameEvent e) => CountOn(Coins, e.Get<long>(0), e.Get<long>(1));
+
+    [Observer(GameLogType.CurrencyChanged)]
+    public void OnGems(GameEvent e) => CountOn(Gems, e.Get<int>(0), e.Get<int>(1));
+
+    public void PayForCurrencyBtn_OnClick()
+    {
+        SystemUIHelper.StopEditingFurniture();
+        SystemUIHelper.CreateMoneyShop();
+    }
+
+    /// A press on the shortened number shows it in full; the next one puts that away.
+    static void ShowDetailOnPress(Text? text, bool coins)
+    {
+        if (text == null || text.Object.Get<Button>() != null)
             return;
         text.Touchable = true;
         text.Object.Add<Button>()
@@ -22,178 +60,55 @@ static class MoneyText
     }
 
     /// A count under way ends here: its amount may be one that the realm has corrected.
-    public static void Show(Text text, long amount)
+    static void Show(Text? text, long amount)
     {
+        if (text == null)
+            return;
         text.KillTweens();
         Write(text, amount);
     }
 
-    static void Write(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
-
-    /// Counts on to the new amount.
-    public static void Change(Text text, long old, long amount)
+    static void CountOn(Text? text, long old, long amount)
     {
+        if (text == null)
+            return;
         text.KillTweens();
         Tween
-            .Number(() => 0f, share => Write(text, old + (long)((amount - old) * (double)share)), 1, 0.5f)
+            .Number(() => 0f, share => Write(text, old + (long)((amount - old) * (double)share)), 1, CountSeconds)
             .Ease(Ease.OutCubic)
             .On(text)
             .OnDone(() => Write(text, amount));
         SystemUIHelper.ScaleMe(text.Object);
     }
 
-    public static void OpenShop()
-    {
-        if (WindowShopMain.GetInstance() != null)
-            WindowShopMain.CloseFurnitureCFG();
-        SystemUIHelper.CreateMoneyShop();
-    }
+    static void Write(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
 }
 
-public sealed class UICoin : Component
+public sealed class UICoin : MoneyBar
 {
     public const string PPath = "Assets/Prefabs/UI/TopData/Obj_PlayerCoin.prefab";
 
     public Text MoneyTextCoin;
 
-    protected override void OnCreate()
-    {
-        MoneyText.ShowDetailOnPress(MoneyTextCoin, true);
-        ClientNotifier.Instance.Bind(this);
-    }
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
-
-    protected override void OnEnable() => Refresh(new());
-
-    [Observer(GameLogType.MoneyUpdate)]
-    public void Refresh(GameEvent e)
-    {
-        if (Gamer.Maybe is { } gamer)
-            MoneyText.Show(MoneyTextCoin, gamer.Coin);
-    }
-
-    [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
+    protected override Text Coins => MoneyTextCoin;
 }
 
-public sealed class UICurrency : Component
+public sealed class UICurrency : MoneyBar
 {
     public const string PPath = "Assets/Prefabs/UI/TopData/Obj_PlayerCurrency.prefab";
 
     public Text MoneyTextCurrency;
 
-    protected override void OnCreate()
-    {
-        MoneyText.ShowDetailOnPress(MoneyTextCurrency, false);
-        ClientNotifier.Instance.Bind(this);
-    }
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
-
-    protected override void OnEnable() => Refresh(new());
-
-    [Observer(GameLogType.MoneyUpdate)]
-    public void Refresh(GameEvent e)
-    {
-        if (Gamer.Maybe is { } gamer)
-            MoneyText.Show(MoneyTextCurrency, gamer.Currency);
-    }
-
-    [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
-
-    public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
+    protected override Text Gems => MoneyTextCurrency;
 }
 
 /// Coins and gems together. Coins that fly through the air land on its pictures.
-public sealed class UIMoney : Component
+public sealed class UIMoney : MoneyBar
 {
     public Text MoneyTextCoin,
         MoneyTextCurrency;
 
-    protected override void OnCreate()
-    {
-        MoneyText.ShowDetailOnPress(MoneyTextCoin, true);
-        MoneyText.ShowDetailOnPress(MoneyTextCurrency, false);
-        ClientNotifier.Instance.Bind(this);
-    }
+    protected override Text Coins => MoneyTextCoin;
 
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
-
-    protected override void OnEnable() => Refresh(new());
-
-    [Observer(GameLogType.MoneyUpdate)]
-    public void Refresh(GameEvent e)
-    {
-        if (Gamer.Maybe is not { } gamer)
-            return;
-        MoneyText.Show(MoneyTextCoin, gamer.Coin);
-        MoneyText.Show(MoneyTextCurrency, gamer.Currency);
-    }
-
-    [Observer(GameLogType.CoinChanged)]
-    public void OnCoins(GameEvent e) => MoneyText.Change(MoneyTextCoin, e.Get<long>(0), e.Get<long>(1));
-
-    [Observer(GameLogType.CurrencyChanged)]
-    public void OnGems(GameEvent e) => MoneyText.Change(MoneyTextCurrency, e.Get<int>(0), e.Get<int>(1));
-
-    public void PayForCurrencyBtn_OnClick() => MoneyText.OpenShop();
-}
-
-/// A plain gem counter with a button that buys more.
-public sealed class CurrencyBar : Component
-{
-    Text? _txtCurrency;
-    Button? _btnAddCurrency;
-
-    protected override void OnCreate()
-    {
-        _txtCurrency = Object.GetBelow<Text>(inactiveToo: true);
-        _btnAddCurrency = Object.GetBelow<Button>(inactiveToo: true);
-        _btnAddCurrency?.Click.Add(Buy);
-        ClientNotifier.Instance.Bind(this);
-    }
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
-
-    protected override void OnEnable()
-    {
-        Refresh(new());
-        // The shop's answer may never have come.
-        if (_btnAddCurrency != null)
-            _btnAddCurrency.Interactable = true;
-    }
-
-    [Observer(GameLogType.MoneyUpdate)]
-    public void Refresh(GameEvent e)
-    {
-        if (_txtCurrency != null)
-            _txtCurrency.Value = $"{Gamer.Maybe?.Currency ?? 0}";
-    }
-
-    void Buy()
-    {
-        var button = _btnAddCurrency!;
-        button.Interactable = false;
-        if (!SystemUIHelper.CreateMoneyShop(_ => button.Interactable = true))
-            button.Interactable = true;
-    }
-}
-
-/// A price: its coin or gem, and the amount.
-public sealed class PanelPrice : Component
-{
-    public void UpdateShow(int currency, int coin)
-    {
-        var image = Object.GetAllBelow<Image>(inactiveToo: true).Find(one => one.Object != Object);
-        if (image != null)
-            SystemUIHelper.UpdateSpriteAsync(image, currency != 0 ? IconPath.CurrencyFile : IconPath.CoinFile);
-        else
-            Log.Warning("Can not find Image for showing Price type");
-        if (Object.GetBelow<Text>(inactiveToo: true) is { } text)
-            text.Value = $"{(currency != 0 ? currency : coin)}";
-        else
-            Log.Warning("Can not find Text for showing Price count");
-    }
+    protected override Text Gems => MoneyTextCurrency;
 }

@@ -1,46 +1,59 @@
 namespace Morvex;
 
-/// How much energy and room the shop has, and of how much.
-static class ShopUse
+/// Shows the shop's energy, its storage or both, and gives way to the panel that improves furniture.
+public abstract class ShopBar : Component
 {
-    public static (int Now, int Cap)? Energy =>
-        Gamer.Maybe is { } gamer
-            ? (GameCalculator.getCurrentShopEnergy(gamer.DetailData), GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations))
-            : null;
-
-    public static (int Now, int Cap)? Storage =>
-        Gamer.Maybe is { } gamer
-            ? (GameCalculator.getCurrentShopInventory(gamer.OwnEquipments), GameCalculator.getCurrentShopMaxInventory(gamer.DetailData))
-            : null;
-
-    /// A shop without energy has an empty bar.
-    public static float Share((int Now, int Cap) use) => use.Cap > 0 ? (float)use.Now / use.Cap : 0;
-
-    public static void OpenStorage()
-    {
-        if (WindowShopMain.GetInstance() != null)
-            WindowShopMain.CloseFurnitureCFG();
-        SystemUIHelper.OpenInventoryList();
-    }
-
-    /// A raised cap comes with two values, a changed use with none.
-    public static void Pulse(GameEvent e, Text use, Text cap)
-    {
-        int values = e.getArgs().Length;
-        if (values is 0 or 2)
-            SystemUIHelper.ScaleMe((values == 2 ? cap : use).Object);
-    }
-}
-
-public sealed class UIEnergy : Component
-{
-    public const string PPath = "Assets/Prefabs/UI/TopData/Obj_PlayerEnergy.prefab";
-
-    /// The last value seen by any of these bars; -1 before the first.
-    sealed class Seen
+    /// The last energy that any bar of one class has seen; -1 before the first.
+    sealed class Seen<TBar>
     {
         public int savedenergy = -1;
     }
+
+    /// What gives way.
+    protected abstract SceneObject Body { get; }
+
+    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+
+    [Observer(GameLogType.ShowUpgradeItemGroup)]
+    public void Hide(GameEvent e) => Body.Active = false;
+
+    [Observer(GameLogType.HideUpgradeItemGroup)]
+    public void Show(GameEvent e) => Body.Active = true;
+
+    public void AddEnergy_Click() => SystemUIHelper.CreateNoEnergyWarning(true);
+
+    public void OpenInventory_OnClick() => OpenStorage();
+
+    public static void OpenStorage()
+    {
+        SystemUIHelper.StopEditingFurniture();
+        SystemUIHelper.OpenInventoryList();
+    }
+
+    protected static void WriteEnergy<TBar>(ShopUse energy, Text now, Text cap, SceneObject addButton)
+    {
+        addButton.Active = !energy.Full;
+        energy.Write(now, cap);
+        var seen = Host.Get<Seen<TBar>>();
+        if (seen.savedenergy != -1 && seen.savedenergy != energy.Now)
+            SystemUIHelper.ScaleMe(now.Object);
+        seen.savedenergy = energy.Now;
+    }
+
+    /// A raised cap comes with two values, a changed use with none.
+    protected static void PulseStorage(GameEvent e, Text now, Text cap)
+    {
+        int values = e.getArgs().Length;
+        if (values is 0 or 2)
+            SystemUIHelper.ScaleMe((values == 2 ? cap : now).Object);
+    }
+}
+
+public sealed class UIEnergy : ShopBar
+{
+    public const string PPath = "Assets/Prefabs/UI/TopData/Obj_PlayerEnergy.prefab";
 
     public SceneObject Group,
         AddEnergyBtn;
@@ -48,9 +61,7 @@ public sealed class UIEnergy : Component
         TextEnergyLimit;
     public ProgressBar EnergyIMG;
 
-    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    protected override SceneObject Body => Group;
 
     protected override void OnEnable() => Refresh(new());
 
@@ -59,25 +70,12 @@ public sealed class UIEnergy : Component
     {
         if (ShopUse.Energy is not { } energy)
             return;
-        AddEnergyBtn.Active = energy.Now < energy.Cap;
-        (TextEnergy.Value, TextEnergyLimit.Value) = ($"{energy.Now}", $"{energy.Cap}");
-        var seen = Host.Get<Seen>();
-        if (seen.savedenergy != -1 && seen.savedenergy != energy.Now)
-            SystemUIHelper.ScaleMe(TextEnergy.Object);
-        seen.savedenergy = energy.Now;
-        EnergyIMG.Value = ShopUse.Share(energy);
+        WriteEnergy<UIEnergy>(energy, TextEnergy, TextEnergyLimit, AddEnergyBtn);
+        EnergyIMG.Value = energy.Share;
     }
-
-    [Observer(GameLogType.ShowUpgradeItemGroup)]
-    public void Hide(GameEvent e) => Group.Active = false;
-
-    [Observer(GameLogType.HideUpgradeItemGroup)]
-    public void Show(GameEvent e) => Group.Active = true;
-
-    public void AddEnergy_Click() => SystemUIHelper.CreateNoEnergyWarning(true);
 }
 
-public sealed class UIInventory : Component
+public sealed class UIInventory : ShopBar
 {
     public const string PPath = "Assets/Prefabs/UI/TopData/Obj_PlayerStorage.prefab";
 
@@ -86,9 +84,7 @@ public sealed class UIInventory : Component
         TextInventoryLimit;
     public ProgressBar InventoryIMG;
 
-    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    protected override SceneObject Body => Group;
 
     protected override void OnEnable() => Refresh();
 
@@ -96,34 +92,21 @@ public sealed class UIInventory : Component
     {
         if (ShopUse.Storage is not { } storage)
             return;
-        (TextInventory.Value, TextInventoryLimit.Value) = ($"{storage.Now}", $"{storage.Cap}");
-        InventoryIMG.Value = ShopUse.Share(storage);
+        storage.Write(TextInventory, TextInventoryLimit);
+        InventoryIMG.Value = storage.Share;
     }
 
     [Observer(GameLogType.InventoryUpdate)]
     public void OnStorage(GameEvent e)
     {
         Refresh();
-        ShopUse.Pulse(e, TextInventory, TextInventoryLimit);
+        PulseStorage(e, TextInventory, TextInventoryLimit);
     }
-
-    [Observer(GameLogType.ShowUpgradeItemGroup)]
-    public void Hide(GameEvent e) => Group.Active = false;
-
-    [Observer(GameLogType.HideUpgradeItemGroup)]
-    public void Show(GameEvent e) => Group.Active = true;
-
-    public void OpenInventory_OnClick() => ShopUse.OpenStorage();
 }
 
 /// Energy and storage together. A full one turns green.
-public sealed class UIEnergyInventory : Component
+public sealed class UIEnergyInventory : ShopBar
 {
-    sealed class Seen
-    {
-        public int savedenergy = -1;
-    }
-
     public Text TextInventory,
         TextInventoryLimit,
         TextEnergy,
@@ -136,24 +119,23 @@ public sealed class UIEnergyInventory : Component
     public bool fullInventory,
         fullenergy;
 
-    protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
-
-    protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
+    protected override SceneObject Body => Object;
 
     protected override void OnEnable()
     {
         // The opposite of the truth, so that the first look colours both.
-        fullenergy = ShopUse.Energy is { } energy && energy.Now < energy.Cap;
-        fullInventory = ShopUse.Storage is { } storage && storage.Now < storage.Cap;
+        fullenergy = ShopUse.Energy is { Full: false };
+        fullInventory = ShopUse.Storage is { Full: false };
         OnEnergy(new());
         ShowStorage();
     }
 
-    static void Paint(Text text, (int Now, int Cap) use, ref bool full)
+    static void Paint(ShopUse use, Image bar, Text text, ref bool full)
     {
-        if (use.Now >= use.Cap == full)
+        bar.Fill = Math.Min(1, use.Share);
+        if (use.Full == full)
             return;
-        full = !full;
+        full = use.Full;
         (text.Color, text.LowerColor) = (Color.White, full ? SystemUIHelper.ColorGreen : SystemUIHelper.UINumerColorB);
     }
 
@@ -162,39 +144,22 @@ public sealed class UIEnergyInventory : Component
     {
         if (ShopUse.Energy is not { } energy)
             return;
-        AddEnergyBtn.Active = energy.Now < energy.Cap;
-        (TextEnergy.Value, TextEnergyLimit.Value) = ($"{energy.Now}", $"{energy.Cap}");
-        var seen = Host.Get<Seen>();
-        if (seen.savedenergy != -1 && seen.savedenergy != energy.Now)
-            SystemUIHelper.ScaleMe(TextEnergy.Object);
-        seen.savedenergy = energy.Now;
-        EnergyIMG.Fill = Math.Min(1, ShopUse.Share(energy));
-        Paint(TextEnergy, energy, ref fullenergy);
+        WriteEnergy<UIEnergyInventory>(energy, TextEnergy, TextEnergyLimit, AddEnergyBtn);
+        Paint(energy, EnergyIMG, TextEnergy, ref fullenergy);
     }
 
     void ShowStorage()
     {
         if (ShopUse.Storage is not { } storage)
             return;
-        (TextInventory.Value, TextInventoryLimit.Value) = ($"{storage.Now}", $"{storage.Cap}");
-        InventoryIMG.Fill = Math.Min(1, ShopUse.Share(storage));
-        Paint(TextInventory, storage, ref fullInventory);
+        storage.Write(TextInventory, TextInventoryLimit);
+        Paint(storage, InventoryIMG, TextInventory, ref fullInventory);
     }
 
     [Observer(GameLogType.InventoryUpdate)]
     public void OnStorage(GameEvent e)
     {
         ShowStorage();
-        ShopUse.Pulse(e, TextInventory, TextInventoryLimit);
+        PulseStorage(e, TextInventory, TextInventoryLimit);
     }
-
-    [Observer(GameLogType.ShowUpgradeItemGroup)]
-    public void Hide(GameEvent e) => Object.Active = false;
-
-    [Observer(GameLogType.HideUpgradeItemGroup)]
-    public void Show(GameEvent e) => Object.Active = true;
-
-    public void AddEnergy_Click() => SystemUIHelper.CreateNoEnergyWarning(true);
-
-    public void OpenInventory_OnClick() => ShopUse.OpenStorage();
 }

@@ -16,9 +16,12 @@ public sealed class NPCModelNode : ModelHolder
     [NotCopied]
     public string savedpath { get; set; } = "";
 
-    /// A hero in the skin worn now, or a worker; the action gets the figure, to be set as effectGO.
+    /// A hero in the skin worn now, or a worker; the action gets the figure, to be handed to Hold.
     public void AddNpcModel(bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null) =>
         SystemUIHelper.AddNpcModel(Object, hero, id, scale, pos, act, mat);
+
+    /// Takes a figure that was loaded for it.
+    public void Hold(SceneObject model, string path) => (effectGO, savedpath) = (model, path);
 
     protected override void OnModel(SceneObject model)
     {

@@ -25,9 +25,7 @@ public sealed class ModelBoard : Component, IWindow
     static void Show(NPCModelNode node, string path)
     {
         node.Cleaner();
-        SystemUIHelper.AddModelPath(node.Object, path, 190, new(0, -160, -256), (model, from) =>
-            (node.effectGO, node.savedpath) = (model, from)
-        );
+        SystemUIHelper.AddModelPath(node.Object, path, 190, new(0, -160, -256), node.Hold);
     }
 
     public void Close() => UIManager.TryCloseWindow<ModelBoard>();

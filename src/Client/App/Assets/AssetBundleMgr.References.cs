@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace ViduvuVered;
+
+// Who uses a bundle, and what may leave the memory.
+public sealed partial class AssetBundleMgr
+{
+    BundleContext? BundleOf(string assetPath)
+    {
+        if (bundleOfAsset.TryGetValue(assetPath, out var bundle))
+            return bundle;
+        Log.Warning($"Not found asset's bundle: {assetPath}");
+        return null;
+    }
+
+    public void SetPermanent(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            SetPermanent(bundle);
+    }
+
+    public void RetainReference(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            RetainReference(bundle);
+    }
+
+    public void ReleaseReference(string assetPath)
+    {
+        if (BundleOf(assetPath) is { } bundle)
+            ReleaseReference(bundle);
+    }
+
+    public void SetPermanent(BundleContext bundle)
+    {
+        bundle.permanent = true;
+        foreach (var needed in bundle.deps)
+            needed.permanent = true;
+    }
+
+    public void RetainReference(BundleContext bundle) => Count(bundle, 1);
+
+    public void ReleaseReference(BundleContext bundle) => Count(bundle, -1);
+
+    static void Count(BundleContext bundle, int change)
+    {
+        bundle.referenceCount += change;
+        foreach (var needed in bundle.deps)
+            needed.referenceCount += change;
+    }
+
+    /// Models are most of what is loaded, and few are shown at a time. Those that templates name stay: a template is made without waiting.
+    public void LoosenModels()
+    {
+        if (Workload.Paced)
+            return; // whether a model has to be read again would depend on the collector
+        var named = _assetContexts
+            .Values.Select(context => context.loadedAsset)
+            .OfType<Template>()
+            .SelectMany(template => template.References)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var context in _assetContexts.Values)
+            if (!context.IsLoading && !named.Contains(context.assetPath))
+                context.Loosen();
+    }
+
+    /// Unloads half of the bundles that nobody uses, the longest unused first.
+    public void ReleaseLRUBundles()
+    {
+        var unused = _assetbundles
+            .Where(b => b.bundle != null && !b.permanent && b.referenceCount == 0 && b.lastReferenceTime != default)
+            .OrderBy(b => b.lastReferenceTime)
+            .ToList();
+        foreach (var bundle in unused.Take(unused.Count == 1 ? 1 : unused.Count / 2))
+        {
+            if (_enableBundleUnloadStatistic)
+                Log.Info($"Unload Bundle: {bundle.info.name}");
+            Unload(bundle);
+            bundle.referenceCount = 0;
+            foreach (string path in _assetContexts.Where(a => a.Value.bundle == bundle).Select(a => a.Key).ToList())
+                _assetContexts.Remove(path);
+        }
+    }
+
+    void Unload(BundleContext bundle)
+    {
+        bundle.bundle?.Unload(World.Renderer);
+        bundle.bundle = null;
+    }
+
+    public void OnWarningMemoryTight(string val)
+    {
+        Log.Info("Platform notify memory right");
+        ReleaseLRUBundles();
+    }
+
+    /// Unloads everything for a restart; Init must follow.
+    public IEnumerator Release()
+    {
+        _assetContexts.Clear();
+        foreach (var bundle in _assetbundles)
+        {
+            while (bundle.loading)
+                yield return null;
+            Unload(bundle);
+        }
+        _assetbundles.Clear();
+        bundleOfAsset.Clear();
+    }
+}

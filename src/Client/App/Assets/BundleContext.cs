@@ -1,0 +1,31 @@
+namespace ViduvuVered;
+
+/// A bundle of the manifest and what holds it in memory.
+public sealed class BundleContext(BundleInfo info)
+{
+    int _referenceCount;
+
+    public Bundle? bundle;
+    public readonly BundleInfo info = info;
+    public bool loading;
+    public readonly List<BundleContext> deps = [];
+
+    /// Never unloaded to save memory.
+    public bool permanent;
+
+    public DateTime lastReferenceTime { get; private set; }
+
+    public int referenceCount
+    {
+        get => _referenceCount;
+        set
+        {
+            if (value < 0)
+                Log.Warning($"negative bundle reference, {info.name}");
+            _referenceCount = Math.Max(value, 0);
+            lastReferenceTime = DeviceClock.Instance.UtcNow;
+        }
+    }
+
+    public bool Contains(string assetPath) => info.assets.Contains(assetPath, StringComparer.OrdinalIgnoreCase);
+}

@@ -1,0 +1,58 @@
+namespace Morvex;
+
+public static partial class RouteTable
+{
+    static void RouteFirmMission(IMessageRoutes on)
+    {
+        on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
+        on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
+        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddReinforceMissionHero(hero, end));
+        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionPreparingHero(hero));
+        on.On(SocialMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
+        on.On(SocialMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
+        on.On(SocialMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
+        on.On(SocialMessages.GetFirmMissionRewardsResult, (done, credit, coins, level, exp) =>
+        {
+            if (!done)
+            {
+                Tell(GameLogType.GetFirmMissionRewardFailed);
+                return;
+            }
+            Me.SetGetFirmMissionReward();
+            var news = new GameEvent(credit, coins, level);
+            news.addArgs(exp);
+            Tell(GameLogType.GetFirmMissionRewardSucceed, news);
+            Tell(GameLogType.UpdateFirmEntranceFlag);
+        });
+        on.On(SocialMessages.FirmMissionComplete, (end, heroes) => Me.UpdateFirmMissionComplete(end, heroes));
+        on.On(SocialMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
+        {
+            if (done)
+            {
+                UIManager.TryGetWindow<PanelBuyFirmMissionAssistLimit>()?.ShowGain();
+                return;
+            }
+            Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
+            PanelBuyFirmMissionAssistLimit.Close();
+        });
+        on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) => Me.UpdateFirmMissionReinforceLimit(limit));
+
+        static void Dispatched(bool done, ErrorType why)
+        {
+            if (done)
+            {
+                Me.MySelectingHeroForFirmMission = null;
+                return;
+            }
+            Me.OnMissionHeroRefused();
+            ToastRefusal(
+                why,
+                (ErrorType.NotInFirm, "FirmMission_Error_NotInFirm"),
+                (ErrorType.NotSatisfied, "Quest_LowPower"),
+                (ErrorType.HeroNotReady, "FirmMission_Error_HeroNotReady"),
+                (ErrorType.BadTime, "FirmMission_Error_BadTime"),
+                (ErrorType.NoPlaces, "FirmMission_Error_NoPlaces")
+            );
+        }
+    }
+}

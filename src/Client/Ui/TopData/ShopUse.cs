@@ -1,0 +1,24 @@
+namespace Morvex;
+
+/// How much energy or room the shop uses, and of how much. None before the first login.
+public readonly record struct ShopUse(int Now, int Cap)
+{
+    public static ShopUse? Energy =>
+        Gamer.Maybe is { } gamer
+            ? new(GameCalculator.getCurrentShopEnergy(gamer.DetailData), GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations))
+            : null;
+
+    public static ShopUse? Storage =>
+        Gamer.Maybe is { } gamer
+            ? new(GameCalculator.getCurrentShopInventory(gamer.OwnEquipments), GameCalculator.getCurrentShopMaxInventory(gamer.DetailData))
+            : null;
+
+    public bool Full => Now >= Cap;
+
+    /// A shop without energy has an empty bar.
+    public float Share => Cap > 0 ? (float)Now / Cap : 0;
+
+    public void Write(Text now, Text cap) => (now.Value, cap.Value) = ($"{Now}", $"{Cap}");
+
+    public override string ToString() => $"{Now}/{Cap}";
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Places on level ground.
+static class Places
+{
+    /// Any place in the circle, each as likely as another.
+    public static Vector3 Around(Vector3 centre, float radius)
+    {
+        float angle = MathHelper.GetRandom(0, MathF.Tau),
+            reach = radius * MathF.Sqrt(MathHelper.GetRandom(0f, 1f));
+        return centre + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
+    }
+
+    /// Where a pixel of the screen lies on the ground of that height.
+    public static Vector3 GroundAt(this Camera camera, Vector2 pixel, float height = 0)
+    {
+        var ray = camera.ScreenRay(pixel);
+        return ray.At(Picking.Plane(ray, new(0, height, 0), Vector3.UnitY) ?? 0);
+    }
+}

@@ -1,0 +1,21 @@
+using Morvex.Lib;
+using Morvex.Realm;
+
+namespace Morvex.Tests.Realm;
+
+/// The tables as they lie in content, read once for all tests.
+public static class RealTables
+{
+    static readonly Lazy<TableSet> all = new(() =>
+    {
+        var tables = new TablesFolder(Repository.Tables).Read("local");
+        tables.Put(
+            System.Text.Json.JsonSerializer.Deserialize<ForbiddenWords>(
+                File.ReadAllText(Path.Combine(Repository.Content, "Assets", "Text", "CN", "NetWords.json"))
+            )!
+        );
+        return tables;
+    });
+
+    public static TableSet All => all.Value;
+}

@@ -1,0 +1,181 @@
+using Brevatis.Framework;
+using JsonStructs;
+using Morvex.Lib;
+using Morvex.Realm;
+using Morvex.Tests.Client;
+
+namespace Morvex.Tests.Realm;
+
+/// A realm of its own in this process, on free ports and a fresh folder.
+/// Its dice are seeded and its clock moves only by `Pass`: a test does the same every time.
+public sealed class RealmHouse : IDisposable
+{
+    public static readonly DateTime MondayNoon = TestHost.MondayNoon;
+
+    readonly List<Seat> seats = [];
+
+    /// With the real tables.
+    public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false)
+        : this(options =>
+            options with
+            {
+                Tables = RealTables.All,
+                Standing = start ?? MondayNoon,
+                Seed = seed,
+                Neighbours = neighbours,
+                Minors = minors,
+            }
+        ) { }
+
+    RealmHouse(Func<RealmOptions, RealmOptions> choose)
+    {
+        Folder = Directory.CreateTempSubdirectory("realm").FullName;
+        Options = choose(
+            new()
+            {
+                Data = Folder,
+                Standing = MondayNoon,
+                PasswordRounds = 1,
+                Seed = 1,
+                Neighbours = false,
+            }
+        );
+        Server = Start(Options);
+    }
+
+    /// With the built content, for a real client.
+    public static RealmHouse Running(string? content = null, bool neighbours = false) =>
+        new(options =>
+            options with
+            {
+                Content = content ?? Path.Combine(SampleStage.Folder, "artifacts", "content", "AssetBundles"),
+                Neighbours = neighbours,
+            }
+        );
+
+    /// With empty tables, for what lies below the game.
+    public static RealmHouse Bare(bool minors = false) =>
+        new(options =>
+            options with
+            {
+                Minors = minors,
+                Content = TableBundle.Write(
+                    options.Data,
+                    new PlayerConfig
+                    {
+                        DefaultCoin = 500,
+                        DefaultCurrency = 15,
+                        ChangePlayerNameCost = 10,
+                    }
+                ),
+            }
+        );
+
+    static RealmServer Start(RealmOptions options)
+    {
+        var realm = RealmServer.Start(options).Result;
+        realm.Thread.Run(() => realm.Game.Ready).Unwrap().Wait();
+        return realm;
+    }
+
+    /// A player of that name who stands in the game. He is prepared before he logs in; a stocked one begins with something of everything.
+    public Seat Seat(string name, Action<Player>? prepare = null, bool stocked = false)
+    {
+        var seat = new Seat(this, name, Register(name).id);
+        seats.Add(seat);
+        Change(seat.Id, player =>
+        {
+            player.IsStocked = stocked;
+            player.Role.Name = name;
+            prepare?.Invoke(player);
+        });
+        seat.Reconnect();
+        return seat;
+    }
+
+    /// How far its clock was moved.
+    public TimeSpan Passed { get; private set; }
+
+    /// The realm's clock.
+    public DateTime Now => Ask(() => SystemClock.UtcNow);
+
+    /// Moves the clock on, and lets time work once.
+    public void Pass(TimeSpan time) => MoveClock(Passed + time);
+
+    /// Asks on the realm's thread, where its tables, clock and records are.
+    public T Ask<T>(Func<T> question) =>
+        Server
+            .Thread.Run(() =>
+            {
+                T answer = default!;
+                Server.Game.Change(() => answer = question());
+                return answer;
+            })
+            .Result;
+
+    public string Folder { get; }
+    public RealmOptions Options { get; }
+    public RealmServer Server { get; private set; }
+
+    public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
+
+    public void MoveClock(TimeSpan offset) => Server.MoveClock(Passed = offset).Wait();
+
+    /// Lets the realm play by the real tables.
+    public void UseRealTables()
+    {
+        Server.Thread.Run(() => ConfigCache.Use(RealTables.All)).Wait();
+    }
+
+    /// Ends the realm and starts it again so much later.
+    public void Restart(TimeSpan clock, Action? meanwhile = null)
+    {
+        Server.DisposeAsync().AsTask().Wait();
+        meanwhile?.Invoke();
+        Server = Start(Options with { Clock = Passed = clock });
+    }
+
+    /// Does something to a player as a request would.
+    public void Change(int player, Action<Player> work) =>
+        Server
+            .Thread.Run(() =>
+                Server.Game.Change(() =>
+                {
+                    var found = Server.Game.Find(player)!;
+                    work(found);
+                    found.Did(new Acted());
+                })
+            )
+            .Wait();
+
+    /// Reads the realm's own records of a player.
+    public T Ask<T>(int player, Func<Player, T> question)
+    {
+        T answer = default!;
+        Change(player, found => answer = question(found));
+        return answer;
+    }
+
+    public LoginReturnInfo Register(string name, string password = "secret", string? code = null) =>
+        Web.Get(Server.LoginAddress, "Register", ("username", name), ("password", password), ("inviteCode", code ?? InvitationCode));
+
+    public LoginReturnInfo Login(string name, string password = "secret") =>
+        Web.Get(Server.LoginAddress, "loginByOfficial", ("username", name), ("password", password));
+
+    /// A new account that stands in the game.
+    public RealmClient Play(string name, out LoginReturnInfo account)
+    {
+        account = Register(name);
+        var client = new RealmClient(Server.GamePort);
+        client.Send(NetMessages.Login, account.id, account.token);
+        client.Until(SCMsgID.QuickLoginSuceed);
+        return client;
+    }
+
+    public void Dispose()
+    {
+        seats.ForEach(seat => seat.Dispose());
+        Server.DisposeAsync().AsTask().Wait();
+        Directory.Delete(Folder, true);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Morvex.Tests;
+
+/// The folders of the checkout that the tests were built in.
+static class Repository
+{
+    public static readonly string Root = FindRoot(),
+        Content = Path.Combine(Root, "content"),
+        Tables = Path.Combine(Content, "Tables");
+
+    static string FindRoot()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Morvex.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}
