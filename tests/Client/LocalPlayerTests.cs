@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brevatis.Framework;
-using Morvex;
 using Morvex.Engine;
 using Morvex.Lib;
 using Morvex.Tests.Framework;

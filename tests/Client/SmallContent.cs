@@ -1,5 +1,4 @@
 using System.Text;
-using Brevatis.Framework;
 using Morvex.Engine;
 using ViduvuVered;
 

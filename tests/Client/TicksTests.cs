@@ -1,5 +1,4 @@
 using Brevatis.Framework;
-using Morvex;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

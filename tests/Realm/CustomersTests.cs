@@ -1,6 +1,5 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,5 +1,4 @@
 using Morvex.Lib;
-using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 

@@ -96,18 +96,30 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Theory]
-    [InlineData("purchase"), InlineData("upgrade"), InlineData("enlargement")]
+    [
+        InlineData("purchase"),
+        InlineData("upgrade"),
+        InlineData("upgrade at once"),
+        InlineData("rest of an upgrade"),
+        InlineData("enlargement")
+    ]
     public void What_the_client_shows_but_cannot_pay_is_taken_back_by_sending_it_everything(string what)
     {
         house.Change(id, player =>
         {
             player.DetailData.RackInfos.Add(Rack(900, column: 1));
             (player.DetailData.LongCoin, player.DetailData.Currency) = (0, 0);
+            if (what == "rest of an upgrade" && player.DetailData.RackInfos[^1] is var rack)
+                (rack.Upgrading, rack.UpgradeDoneTime) = (true, SystemClock.UtcNow.AddHours(1));
         });
         if (what == "purchase")
             client.Send(FurnitureMessages.BuyStorage, 1);
         else if (what == "upgrade")
             client.Send(FurnitureMessages.FurnitureUpgradeBegin, 900, FurnitureType.Rack, DateTime.MinValue);
+        else if (what == "upgrade at once")
+            client.Send(FurnitureMessages.FurnitureImmDone, 900, FurnitureType.Rack);
+        else if (what == "rest of an upgrade")
+            client.Send(FurnitureMessages.FurnitureQuickDone, 900, FurnitureType.Rack, DateTime.MinValue);
         else
             client.Send(ShopMessages.LevelupShop, false);
         client.Until(SCMsgID.ReconnectSucceed);
@@ -119,6 +131,14 @@ public sealed class FurnitureTests : IDisposable
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 1, false, 0, 0, 90);
         client.Until(SCMsgID.Error);
         Assert.True(Ask(player => player.Decorations[0].Placed));
+    }
+
+    [Fact]
+    public void There_is_no_second_desk()
+    {
+        client.Send(FurnitureMessages.BuyDecoration, 1);
+        Flush();
+        Assert.Equal(1, Ask(player => player.Decorations.Count(piece => piece.DataID == 1)));
     }
 
     [Fact]
@@ -175,6 +195,27 @@ public sealed class FurnitureTests : IDisposable
                     : default
             )
         );
+    }
+
+    [Fact]
+    public void A_bin_gains_nothing_by_a_clock_that_goes_back_and_loses_nothing_in_the_store()
+    {
+        const int Held = 3;
+        int bin = Ask(player => player.DetailData.ResourceBinInfos[0].ID);
+        (int Level, int Held) State() =>
+            Ask(player => (player.DetailData.ResourceBinInfos[0].Level, player.DetailData.ResourceBinInfos[0].CurrentResource));
+        house.Change(id, player =>
+        {
+            var info = player.DetailData.ResourceBinInfos[0];
+            (info.CurrentResource, info.LastCalcResourceTime, player.DetailData.Currency) = (Held, SystemClock.UtcNow, 1000);
+        });
+        house.Pass(TimeSpan.FromHours(-5));
+        client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.ResourceBin, bin, false, 0, 0, 90);
+        Flush();
+        Assert.Equal((0, Held), State());
+        client.Send(FurnitureMessages.FurnitureImmDone, bin, FurnitureType.ResourceBin);
+        Flush();
+        Assert.Equal((1, Held), State());
     }
 
     [Fact]

@@ -31,6 +31,24 @@ public sealed class MinorsTests
     }
 
     [Fact]
+    public void OrdersThatAreOpenTogetherDoNotPassTheMonthsLimit()
+    {
+        using var house = new RealmHouse(minors: true);
+        var ann = house.Seat("Ann");
+        ann.Do(NetMessages.SetAdultIDCardNum, Card($"{house.Now.Year - 12}0101"));
+        ann.Change(player => player.CountPayment(140));
+        PurchaseInfo Order(int pack) =>
+            ann.Do(EventMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f)
+                .One(EventMessages.NewPurchase);
+        PurchaseInfo[] orders = [Order(5), Order(4)];
+        string address = house.Server.LoginAddress + Morvex.Realm.PaymentService.Path;
+        Assert.Equal(
+            [System.Net.HttpStatusCode.OK, System.Net.HttpStatusCode.BadRequest],
+            orders.Select(order => Web.Post(address, ("order", $"{order.ID}"), ("secret", order.OrderID), ("result", "paid"))).ToList()
+        );
+    }
+
+    [Fact]
     public void ARegisteredChildPlaysAndPaysWithinItsLimits()
     {
         using var house = RealmHouse.Bare(minors: true);

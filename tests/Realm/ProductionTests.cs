@@ -164,6 +164,18 @@ public sealed partial class ProductionTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsPaidForIsDoneAlsoWhenTheClockHasGoneBack()
+    {
+        Start(Sword, 0);
+        Answers();
+        house.Pass(TimeSpan.FromHours(-1));
+        house.Change(player, player => player.DetailData.Currency = 1000);
+        client.Send(CraftingMessages.EquipmentQuickDone, Sword, Quality.Common, 0);
+        Collect(Sword, 0);
+        Assert.Equal(1, Count(Answers(), SCMsgID.JudgedProductInfo));
+    }
+
+    [Fact]
     public void AStageIsReachedOnceAndItsRecipeIsLearnt()
     {
         // Seven swords; the fifth and the seventh teach something new.

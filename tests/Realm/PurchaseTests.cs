@@ -110,6 +110,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(ErrorType.NotSatisfied, why);
     }
 
+    [Theory]
+    [InlineData(PurchaseItemType.GrowthFund, "morvex.growth"), InlineData(PurchaseItemType.BusinessInvest, "morvex.business.pass")]
+    public void MadeUpIdsOpenNoFurtherOrders(PurchaseItemType type, string product) =>
+        Assert.Equal(Apply(type, product, 1, out _)!.ID, Apply(type, product, 2, out _)!.ID);
+
     [Fact]
     public void WhatWasPaidWhileTheLineWasLostIsThereAfterwards()
     {

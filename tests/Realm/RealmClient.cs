@@ -1,12 +1,7 @@
-using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json;
 using Brevatis.Framework;
-using JsonStructs;
 using Morvex.Lib;
-using Morvex.Realm;
-using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,7 +1,3 @@
-using System.IO.Compression;
-using System.Net;
-using System.Net.Sockets;
-using System.Text.Json;
 using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Lib;

@@ -53,6 +53,8 @@ public sealed class Seat : IDisposable
         throw new EndOfStreamException("The realm has closed the line");
     }
 
+    public (long Coins, int Gems) Purse() => Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
+
     /// Reads the realm's own records.
     public T Ask<T>(Func<Player, T> question) => house.Ask(Id, question);
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using JsonStructs;
 
 namespace Morvex;
 
@@ -208,7 +207,7 @@ static class AppSamples
     [Sample]
     static void RenameForGems()
     {
-        Gamer.Instance.BriefData.ChangeNameCount = 1;
+        Me.BriefData.ChangeNameCount = 1;
         DialogChangePlayerName.Open();
     }
 

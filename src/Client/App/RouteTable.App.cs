@@ -13,7 +13,7 @@ public static partial class RouteTable
         });
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {
-            Gamer.Instance.CurrentOnlineSec = seconds;
+            Me.CurrentOnlineSec = seconds;
             if (limit != AdultSystemErrorType.None)
                 Front.Instance.ShowPlayTimeLimit(limit);
         });

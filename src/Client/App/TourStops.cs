@@ -19,7 +19,7 @@ static class TourStops
         tour.Picture("naming");
         tour.Press("NameLayer/Enter");
         tour.See<WindowShopMain>();
-        Tour.Expect(Gamer.Instance is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
+        Tour.Expect(Me is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
     }
 
     /// How each sitting of a trip begins.
@@ -80,7 +80,7 @@ static class TourStops
 
     static List<string> Belongings(Tour tour)
     {
-        var me = Gamer.Instance;
+        var me = Me;
         return
         [
             $"{me.Name} of level {me.Level} with {me.Exp} experience",
@@ -174,7 +174,7 @@ static class TourStops
         tour.Write("_panelLogin/Input_Password", Password);
         Enter(tour);
         Arrive(tour);
-        Tour.Expect(Gamer.Instance.Name == "Rosalind", "The form has led into another account.");
+        Tour.Expect(Me.Name == "Rosalind", "The form has led into another account.");
         TradeStops.AwaitCustomers(tour);
         tour.Picture("a-grown-shop");
     }

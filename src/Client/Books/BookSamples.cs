@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex;
 
 static class BookSamples

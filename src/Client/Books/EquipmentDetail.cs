@@ -49,7 +49,15 @@ public abstract class EquipmentDetail : Component, IWindow
     /// None while the recipe is locked.
     protected BlueprintsInfo? bpInfo => Me.GetUnlockedBlueprintInfo(Key.DataID);
 
-    protected virtual int Count => Me.GetEquipmentsCount(Key.DataID, Key.eQuality, false, false, true, true);
+    protected virtual int Count =>
+        Me.GetEquipmentsCount(
+            Key.DataID,
+            Key.eQuality,
+            includeBetterQuality: false,
+            includeEquiping: false,
+            includeCanntSale: true,
+            includeLocked: true
+        );
 
     /// It shows a recipe and not a piece.
     protected abstract bool AsRecipe { get; }

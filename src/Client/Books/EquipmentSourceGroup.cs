@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using static Morvex.EquipSourceGroupType;
 
 namespace Morvex;

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex;
 
 /// One decoration: what it does, its suite, and where it is had. As a book it pages through a suite.

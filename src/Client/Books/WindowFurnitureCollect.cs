@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex;
 
 /// The book of bins, storages and racks: a page for each design, with the best piece that the player has of it.

@@ -23,15 +23,15 @@ public static partial class RouteTable
         });
         on.On(SocialMessages.BlackListFriendListResult, (user, black, added) =>
         {
-            Gamer.Instance.SetRelation(user, black, added);
+            Me.SetRelation(user, black, added);
             if (black)
                 WindowChat.Instance?.UpdatePanelAfterFBListChange();
         });
-        on.On(SocialMessages.UpdateMuteEndTime, end => Gamer.Instance.MuteDate = end);
+        on.On(SocialMessages.UpdateMuteEndTime, end => Me.MuteDate = end);
 
-        on.On(SocialMessages.UpdateMailState, state => Gamer.Instance.UpdateMail(state));
-        on.On(SocialMessages.UpdateGMMailList, mails => Gamer.Instance.SetMails(mails));
-        on.On(SocialMessages.NewGMMail, mail => Gamer.Instance.AddMail(mail));
-        on.On(SocialMessages.RemoveMail, id => Gamer.Instance.RemoveMail(id));
+        on.On(SocialMessages.UpdateMailState, state => Me.UpdateMail(state));
+        on.On(SocialMessages.UpdateGMMailList, mails => Me.SetMails(mails));
+        on.On(SocialMessages.NewGMMail, mail => Me.AddMail(mail));
+        on.On(SocialMessages.RemoveMail, id => Me.RemoveMail(id));
     }
 }

@@ -39,7 +39,11 @@ static class CraftTour
     public static IEnumerable<BlueprintsInfo> Makeable =>
         Me.OwnBlueprints.Where(recipe =>
             recipe.HasUnlock
-            && new ProductChecker(Me).TestProductCondition(new(recipe.EquipmentDataID, recipe.CanBuildQuality), false, false)
+            && new ProductChecker(Me).TestProductCondition(
+                new(recipe.EquipmentDataID, recipe.CanBuildQuality),
+                isMachineWorker: false,
+                isAdvanceMode: false
+            )
                 is { CanBuild: true, LackStuff: false }
         );
 

@@ -91,7 +91,15 @@ public sealed partial class Gamer
             need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value
         );
         lackEquipmentsRequirements = blueprint.RequireEquipments.FindAll(need =>
-            need.ID >= 1 && this.GetEquipmentsCount(need.ID, need.eQuality, true, false, false, false) < need.Count
+            need.ID >= 1
+            && this.GetEquipmentsCount(
+                need.ID,
+                need.eQuality,
+                includeBetterQuality: true,
+                includeEquiping: false,
+                includeCanntSale: false,
+                includeLocked: false
+            ) < need.Count
         );
         return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
     }
@@ -100,7 +108,14 @@ public sealed partial class Gamer
     public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
         blueprint.RequireEquipments.Exists(need =>
         {
-            var parts = this.GetEquipments(need.ID, need.eQuality, true, false, false, false);
+            var parts = this.GetEquipments(
+                need.ID,
+                need.eQuality,
+                includeBetterQuality: true,
+                includeEquiping: false,
+                includeCanntSale: false,
+                includeLocked: false
+            );
             int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
             return precious > 0 && parts.Count - precious < need.Count;
         });

@@ -31,7 +31,7 @@ public sealed class GetNewBluePrint : Component
                 AudioManager.TryPlaySFX(AudioManager.sound_new);
                 root.Get<GetNewBluePrint>()!.Init(id, levelup);
             },
-            PriorityLevel: 2000
+            PriorityLevel: WindowInfo.PresentPriority
         );
 
     public void CloseMe() => UIManager.TryCloseWindow<GetNewBluePrint>();
@@ -40,7 +40,7 @@ public sealed class GetNewBluePrint : Component
     {
         if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row)
             return;
-        var known = Gamer.Instance.GetUnlockedBlueprintInfo(id);
+        var known = Me.GetUnlockedBlueprintInfo(id);
         var quality = known?.CanBuildQuality ?? row.Blueprints.BaseQuality;
         SystemUIHelper.SetEquipmentImage(Equip, Qimage, id, quality, half: false);
         SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(quality));

@@ -29,7 +29,7 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
     /// Resources, special resources, parts.
     public static List<MaterialNeed> Of(ProductChecker check)
     {
-        var me = Gamer.Instance;
+        var me = Me;
         List<MaterialNeed> needs =
         [
             .. check.NeedCostResource.Select(need => new MaterialNeed(
@@ -53,7 +53,14 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
             .. check.NeedCostEquip.Select(need => new MaterialNeed(
                 IconPath.getEquipmentIconPath(need.Key.DataID, true),
                 MultiStringHelper.EquipName(need.Key.DataID),
-                me.GetEquipmentsCount(need.Key.DataID, need.Key.eQuality, true, false, false, false),
+                me.GetEquipmentsCount(
+                    need.Key.DataID,
+                    need.Key.eQuality,
+                    includeBetterQuality: true,
+                    includeEquiping: false,
+                    includeCanntSale: false,
+                    includeLocked: false
+                ),
                 need.Value
             )
             {

@@ -115,14 +115,16 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
         EmptyWarning.Value = Words(empty);
         if (MainIndex != Goods)
             EquipmentTabs.DimEmpty(SubTabGroup[MainIndex], CurrentEquipGroupType, type =>
-                Me.GetEquipmentsByType(type, false, true, true).Count > 0
+                Me.GetEquipmentsByType(type, includeEquiping: false, includeCanntSale: true, includeLocked: true).Count > 0
             );
     }
 
     List<object> Kinds(int sub)
     {
         var (first, last) = CurrentEquipGroupType.Types(sub);
-        var kinds = Me.GetEquipmentsByTypeRange(first, last, false, true, true).Select(piece => piece.Key).Distinct();
+        var kinds = Me.GetEquipmentsByTypeRange(first, last, includeEquiping: false, includeCanntSale: true, includeLocked: true)
+            .Select(piece => piece.Key)
+            .Distinct();
         return [.. StorageOrder.Sort(kinds, SortItem.Value, Me)];
     }
 

@@ -5,7 +5,7 @@ static class NightStops
 {
     const string Trip = "night";
 
-    static bool AllDone => Gamer.Instance.GetAllProductSlots.All(slot => slot.EquipmentDataID == 0 || slot.EquipmentHasDone);
+    static bool AllDone => Me.GetAllProductSlots.All(slot => slot.EquipmentDataID == 0 || slot.EquipmentHasDone);
 
     [Tour.Stop(10, Trip = Trip)]
     static void Evening(Tour tour)

@@ -4,11 +4,19 @@ public static partial class RouteTable
 {
     static partial void RouteCrafting(IMessageRoutes on)
     {
-        on.On(CraftingMessages.InitBlueprints, blueprints => Gamer.Instance.InitBlueprints(blueprints));
+        RouteBlueprints(on);
+        RouteProduction(on);
+        RouteMachine(on);
+        RouteWorkshops(on);
+    }
+
+    static void RouteBlueprints(IMessageRoutes on)
+    {
+        on.On(CraftingMessages.InitBlueprints, blueprints => Me.InitBlueprints(blueprints));
         on.On(CraftingMessages.UpdateBlueprint, blueprint =>
         {
             if (blueprint != null)
-                Gamer.Instance.RenewBlueprint(blueprint);
+                Me.RenewBlueprint(blueprint);
         });
         on.On(CraftingMessages.UnlockBlueprint, UnlockBlueprint);
         on.On(CraftingMessages.UpgradeBlueprintsInfo, UpgradeBlueprint);
@@ -17,18 +25,21 @@ public static partial class RouteTable
             if (done)
                 Tell(GameLogType.BluePrintsToCurrency);
         });
+    }
 
-        on.On(CraftingMessages.InitProductSlots, slots => Gamer.Instance.InitProductSlots(slots));
+    static void RouteProduction(IMessageRoutes on)
+    {
+        on.On(CraftingMessages.InitProductSlots, slots => Me.InitProductSlots(slots));
         on.On(CraftingMessages.ProductSlotError, slots =>
         {
             StopAskingToBuild();
             CloseProduction();
-            Gamer.Instance.InitProductSlots(slots);
+            Me.InitProductSlots(slots);
             RefreshProductSlots();
         });
         on.On(CraftingMessages.SyncProductInfo, info =>
         {
-            if (Gamer.Instance.GetProductSlot(info.SlotIndex) is not { } slot)
+            if (Me.GetProductSlot(info.SlotIndex) is not { } slot)
                 return;
             (slot.EquipmentDataID, slot.EquipmentQuality, slot.BeginTime, slot.CompletionTime) = (
                 info.EquipmentDataID,
@@ -63,46 +74,51 @@ public static partial class RouteTable
         });
         on.On(CraftingMessages.UpgradeProductSlotResult, (done, index) =>
         {
-            if (!done || Gamer.Instance.GetProductSlot(index) is not { } slot)
+            if (!done || Me.GetProductSlot(index) is not { } slot)
                 return;
             slot.SlotLevel = 1;
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
             Tell(GameLogType.SyncProducingEquipment, new(index, slot));
         });
+    }
 
+    static void RouteMachine(IMessageRoutes on)
+    {
         on.On(CraftingMessages.MachineSlotError, slots =>
         {
             StopAskingToBuild();
             CloseProduction();
-            Gamer.Instance.UpdateMachineWorkerSlots(slots);
+            Me.UpdateMachineWorkerSlots(slots);
         });
-        on.On(CraftingMessages.SyncQueueProductSlots, slots => Gamer.Instance.UpdateMachineWorkerSlots(slots));
+        on.On(CraftingMessages.SyncQueueProductSlots, slots => Me.UpdateMachineWorkerSlots(slots));
         on.On(CraftingMessages.BuyQueueProductSlotResult, (done, slot) =>
         {
             if (done && slot != null)
-                Gamer.Instance.BuyMachineWorkerSlots(slot);
+                Me.BuyMachineWorkerSlots(slot);
             Front.Instance.Toast(Front.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
             if (done)
                 ClientNotifier.Instance.Notify<PanelMachine>(GameLogType.NewMachineSlotAdded, new());
         });
         on.On(CraftingMessages.UpdateMachineWorkerInfo, machine =>
         {
-            Gamer.Instance.UpdateQueueMachineInfo(machine);
+            Me.UpdateQueueMachineInfo(machine);
             Tell(GameLogType.MachineInfoUpdated);
         });
+    }
 
-        on.On(CraftingMessages.RenewWorkerInfo, worker => Gamer.Instance.UpdateWorkerInfo(worker));
+    static void RouteWorkshops(IMessageRoutes on)
+    {
+        on.On(CraftingMessages.RenewWorkerInfo, worker => Me.UpdateWorkerInfo(worker));
         on.On(CraftingMessages.BuyWorkspace_Done, room =>
         {
             Tell(GameLogType.BuyWorkspace_Done);
-            Gamer.Instance.UpdateWorkspaceInfo(room);
+            Me.UpdateWorkspaceInfo(room);
             ShowWorkspace(room);
         });
         on.On(CraftingMessages.BuyWorkspace_Fail, () => Tell(GameLogType.BuyWorkspace_Fail));
     }
 
-    static ProductSlotInfo? FindSlot(bool machine, int index) =>
-        machine ? Gamer.Instance.GetMachineQueueSlot(index) : Gamer.Instance.GetProductSlot(index);
+    static ProductSlotInfo? FindSlot(bool machine, int index) => machine ? Me.GetMachineQueueSlot(index) : Me.GetProductSlot(index);
 
     static void UnlockBlueprint(GainSource reason, BlueprintsInfo blueprint)
     {
@@ -110,9 +126,9 @@ public static partial class RouteTable
         ShowBlueprint(blueprint, improved: false);
         if (blueprint.HasUnlock)
             ProduceFavoriteAndHistory.AddNewBluePrint(blueprint.EquipmentDataID);
-        Gamer.Instance.RenewBlueprint(blueprint);
+        Me.RenewBlueprint(blueprint);
         if (blueprint.HasUnlock && blueprint.GetEquipmentType() is { } type)
-            Gamer.Instance.CheckEquipType(type);
+            Me.CheckEquipType(type);
         Tell(GameLogType.GotNewBlueprints);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
@@ -120,7 +136,7 @@ public static partial class RouteTable
     /// A production has raised the counts, and maybe the stage.
     static void UpgradeBlueprint(BlueprintsInfo blueprint)
     {
-        if (Gamer.Instance.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held)
+        if (Me.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held)
             return;
         (held.ProduceCount, held.LastProduceTime) = (blueprint.ProduceCount, blueprint.LastProduceTime);
         (held.SellCount, held.LastSellTime, held.SellPriceCount) = (blueprint.SellCount, blueprint.LastSellTime, blueprint.SellPriceCount);
@@ -134,7 +150,7 @@ public static partial class RouteTable
         if (FindSlot(machine, index) is not { } slot)
             return;
         int equipment = slot.EquipmentDataID;
-        if (Gamer.Instance.GetUnlockedBlueprintInfo(equipment) is { } blueprint)
+        if (Me.GetUnlockedBlueprintInfo(equipment) is { } blueprint)
         {
             blueprint.ProduceCount++;
             blueprint.LastProduceTime = slot.BeginTime;

@@ -7,7 +7,7 @@ public static partial class RouteTable
     static void BeginProduction(bool senior, bool machine, ProductSlotInfo slot)
     {
         StopAskingToBuild();
-        Gamer.Instance.ProduceEquipment(slot, machine);
+        Me.ProduceEquipment(slot, machine);
         ProduceFavoriteAndHistory.AddHistory(slot.EquipmentDataID);
         Tell(
             GameLogType.ProduceEquipmentBegin,
@@ -35,7 +35,7 @@ public static partial class RouteTable
         PanelContinueProduct.GetInstance()?.InitWnd();
         PanelMachineContinueProduct.GetInstance()?.InitWnd();
         PanelMachine.GetInstance()?.CreateSlot();
-        foreach (var slot in Gamer.Instance.GetAllProductSlots)
+        foreach (var slot in Me.GetAllProductSlots)
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
 

@@ -4,7 +4,15 @@ namespace Morvex;
 public static class HandIn
 {
     /// Of that quality or better, and neither worn nor locked.
-    public static int Held(EquipmentKey goods) => Me.GetEquipmentsCount(goods.DataID, goods.eQuality, true, false, false, false);
+    public static int Held(EquipmentKey goods) =>
+        Me.GetEquipmentsCount(
+            goods.DataID,
+            goods.eQuality,
+            includeBetterQuality: true,
+            includeEquiping: false,
+            includeCanntSale: false,
+            includeLocked: false
+        );
 
     /// Asks first when the plain pieces do not suffice.
     public static void Confirm(EquipmentKey goods, int count, Action submit)

@@ -4,6 +4,13 @@ public static partial class RouteTable
 {
     static void RouteLegions(IMessageRoutes on)
     {
+        RouteLegionRelations(on);
+        RouteLegionOrders(on);
+        RouteLegionAppeals(on);
+    }
+
+    static void RouteLegionRelations(IMessageRoutes on)
+    {
         on.On(SocialMessages.UpdateLegionList, legions =>
         {
             Me.UpdateLegionInfoList(legions);
@@ -11,15 +18,15 @@ public static partial class RouteTable
         });
         on.On(SocialMessages.UpdateLegion, legion =>
         {
-            Gamer.Instance.UpdateLegionInfo(legion);
+            Me.UpdateLegionInfo(legion);
             Tell(GameLogType.UpdateLegionInfo, new(legion.LegionID));
         });
         on.On(SocialMessages.UpdateLegionRelationList, relations =>
         {
-            relations.ForEach(Gamer.Instance.UpdateLegionRelationInfo);
+            relations.ForEach(Me.UpdateLegionRelationInfo);
             Tell(GameLogType.UpdateLegionRelationList);
         });
-        on.On(SocialMessages.UpdateLegionRelation, relation => Gamer.Instance.UpdateLegionRelationInfo(relation));
+        on.On(SocialMessages.UpdateLegionRelation, relation => Me.UpdateLegionRelationInfo(relation));
         on.On(SocialMessages.AceChestReward, reward => Tell(GameLogType.AceChestRwardComing, new(reward)));
         on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
@@ -35,31 +42,37 @@ public static partial class RouteTable
             Front.Instance.Toast(
                 string.Format(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
             );
-            Gamer.Instance.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
+            Me.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);
         });
+    }
 
-        on.On(SocialMessages.LegionOrderList, orders => Gamer.Instance.SetLegionInfos(orders));
+    static void RouteLegionOrders(IMessageRoutes on)
+    {
+        on.On(SocialMessages.LegionOrderList, orders => Me.SetLegionInfos(orders));
         on.On(SocialMessages.NewLegionOrderComing, order =>
         {
-            Gamer.Instance.RenewLegionOrder(order);
+            Me.RenewLegionOrder(order);
             Tell(GameLogType.NewLegionOrder, new(order.LegionID));
         });
         on.On(SocialMessages.LegionOrderUpdated, order =>
         {
-            Gamer.Instance.RenewLegionOrder(order);
+            Me.RenewLegionOrder(order);
             Tell(GameLogType.UpdatedLegionOrder, new(order.LegionID));
         });
         on.On(SocialMessages.LegionOrderEnded, (relation, order) =>
         {
-            Gamer.Instance.UpdateLegionRelationInfo(relation);
-            Gamer.Instance.RenewLegionOrder(order);
+            Me.UpdateLegionRelationInfo(relation);
+            Me.RenewLegionOrder(order);
             Tell(GameLogType.LegionOrderEnd, new(order));
         });
+    }
 
-        on.On(SocialMessages.SetLegionOrderAppeals, appeals => Gamer.Instance.SetLegionOrderAppeals(appeals.Values));
-        on.On(SocialMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Gamer.Instance.UpdateAppeal(user, legion, delivered));
-        on.On(SocialMessages.RemoveLegionOrderAppeal, (user, legion) => Gamer.Instance.RemoveAppealOrder(user, legion));
+    static void RouteLegionAppeals(IMessageRoutes on)
+    {
+        on.On(SocialMessages.SetLegionOrderAppeals, appeals => Me.SetLegionOrderAppeals(appeals.Values));
+        on.On(SocialMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Me.UpdateAppeal(user, legion, delivered));
+        on.On(SocialMessages.RemoveLegionOrderAppeal, (user, legion) => Me.RemoveAppealOrder(user, legion));
         on.On(SocialMessages.AppealLegionOrderRsl, (done, appeal, why) =>
         {
             if (!done || appeal == null)
@@ -80,7 +93,7 @@ public static partial class RouteTable
         on.On(SocialMessages.DonateAppealLegionOrderRsl, DonateAppealLegionOrderRsl);
         on.On(SocialMessages.UpdateRefreshDonateAppealCount, (count, since) =>
         {
-            var detail = Gamer.Instance.DetailData;
+            var detail = Me.DetailData;
             bool changed = detail.AppealOrderDonateCount != count;
             (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (count, since);
             if (changed)
@@ -91,7 +104,7 @@ public static partial class RouteTable
     /// A refusal carries the reason and the count in the places of player and faction.
     static void DonateAppealLegionOrderRsl(bool done, int user, int legion, FirmLegionOrderAppealHistoryInfo? total, int count, int coins)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         gamer.DetailData.AppealOrderDonateCount = done ? count : legion;
         if (!done || total == null)
         {

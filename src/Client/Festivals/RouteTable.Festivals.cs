@@ -6,24 +6,22 @@ public static partial class RouteTable
     {
         on.On(EventMessages.UpdateFestivalData, (festival, player, tasks) =>
         {
-            Gamer.Instance.RenewFestival(festival, player, tasks);
+            Me.RenewFestival(festival, player, tasks);
             RefreshFestivalEntry();
         });
-        on.On(EventMessages.UpdateFestivalUserInfo, player => Gamer.Instance.RenewFestivalUserInfo(player));
+        on.On(EventMessages.UpdateFestivalUserInfo, player => Me.RenewFestivalUserInfo(player));
         on.On(EventMessages.ExpireFestivalData, id =>
         {
-            Gamer.Instance.ExpiredFestival(id);
+            Me.ExpiredFestival(id);
             RefreshFestivalEntry();
         });
-        on.On(EventMessages.NewFestivalTask, (festival, task, step, progress) =>
-            Gamer.Instance.NextFestivalTaskStep(festival, task, step, progress)
-        );
+        on.On(EventMessages.NewFestivalTask, (festival, task, step, progress) => Me.NextFestivalTaskStep(festival, task, step, progress));
         on.On(EventMessages.UpdateFestivalTaskProgress, task =>
         {
-            Gamer.Instance.RenewFestivalTaskInfo(task);
+            Me.RenewFestivalTaskInfo(task);
             RefreshFestivalEntry();
         });
-        on.On(EventMessages.ResultGetFestivalTaskReward, rewards => GetItem.Open([.. rewards], true, false, null));
+        on.On(EventMessages.ResultGetFestivalTaskReward, rewards => GetItem.Open([.. rewards], closetb: true, maintask: false, null));
         on.On(EventMessages.ResultExchangeFestivalGoods, (festival, goods) =>
         {
             Tell(GameLogType.FestivalGoodsExchanged, new(goods, festival));

@@ -65,9 +65,9 @@ public sealed class ConfirmShopAvatar : Component, IWindow
     {
         if (!Running)
             return;
-        if (Source.Coin < 1 && Gamer.Instance.Currency < Source.Currency)
+        if (Source.Coin < 1 && Me.Currency < Source.Currency)
             SystemUIHelper.CreateWarning_NoCurrency();
-        else if (Gamer.Instance.Coin < Source.Coin)
+        else if (Me.Coin < Source.Coin)
             SystemUIHelper.CreateWarning_ExchangeMoney(Source.Coin, Pay);
         else
             Apply();
@@ -75,7 +75,7 @@ public sealed class ConfirmShopAvatar : Component, IWindow
 
     void Apply()
     {
-        Gamer.Instance.SetUsingShopAvatar(Source);
+        Me.SetUsingShopAvatar(Source);
         ShopController.Instance?.EndEditingShopAvatar();
         Netware.Instance.SetShopAvatarRequest(Source.SourceID, isBuy);
         Close();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 
@@ -48,7 +47,7 @@ public sealed partial class Furniture
     {
         if (_isEditing)
             return;
-        Gamer.Instance.DoGuideClick("SelectReceptionDesk");
+        Me.DoGuideClick("SelectReceptionDesk");
         // Whatever else is in the player's hand is put down first.
         if (_shop.EditingFurniture is { } other && other != this)
             _shop.AbandonEditing();
@@ -167,7 +166,7 @@ public sealed partial class Furniture
         SystemUIHelper.CreateWarning(Words("CantPlaceInfo1"), Words("CantPlaceInfo2"), true, null, null, null, null, window =>
         {
             window.ShowSize(row.Type == FurnitureType.Decoration, 0, capacity, placed);
-            Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+            Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
         });
     }
 
@@ -303,7 +302,7 @@ public sealed partial class Furniture
     {
         if (Gone || !_isEditing || !IsPreviewFurniture || !CanPlace() || Source is not { FurinitureLevelDatas: [var price, ..] })
             return;
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         if (gamer.Currency < price.CostCurrency)
         {
             SystemUIHelper.CreateWarning_NoCurrency();
@@ -395,7 +394,7 @@ public sealed partial class Furniture
     {
         if (LocationInfo is not ResourceBinInfo || IsPreviewFurniture)
             return;
-        Gamer.Instance.UpdateCurrentResource(LocationInfo.ID, SystemClock.UtcNow);
+        Me.UpdateCurrentResource(LocationInfo.ID, SystemClock.UtcNow);
         Netware.Instance.RequestUpdateCurrentResource(LocationInfo.ID);
     }
 

@@ -118,7 +118,7 @@ public sealed partial class Furniture
 
     int Gather(ResourceBinInfo bin, DateTime time)
     {
-        int count = Gamer.Instance.GatherResourcebin(bin.ID, time, true);
+        int count = Me.GatherResourcebin(bin.ID, time, true);
         if (count <= 0)
             return count;
 

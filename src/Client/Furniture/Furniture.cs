@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 
@@ -117,8 +116,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
     // ---- looks
 
     string ModelPath =>
-        (IsCashierDesk ? Gamer.Instance.CurrentReceptionDeskPrefab : null)
-        ?? (LocationInfo.Prefab is { Length: > 0 } path ? path : Fallback);
+        (IsCashierDesk ? Me.CurrentReceptionDeskPrefab : null) ?? (LocationInfo.Prefab is { Length: > 0 } path ? path : Fallback);
 
     public bool HaveAppearance() => _appearanceObj.Live() != null;
 

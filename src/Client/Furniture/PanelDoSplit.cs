@@ -32,7 +32,7 @@ public sealed class PanelDoSplit : Component
     public void InitPanel(DecorationSource source)
     {
         (cKey, todelete, speedup) = (source, mincount, 1);
-        maxcount = Gamer.Instance.getDecorationInfos(source.SourceID).Count(piece => !piece.Placed && piece.ownsrc != OwnSource.GameBuy);
+        maxcount = Me.getDecorationInfos(source.SourceID).Count(piece => !piece.Placed && piece.ownsrc != OwnSource.GameBuy);
         SystemUIHelper.UpdateSpriteAsync(DecorationIcon, IconPath.FurnitureIconImagePath(source, 0, true));
         CheckBtns();
     }

@@ -205,44 +205,42 @@ public sealed class PanelFurniture : Component
             && (skin.SellBeginTime == default && skin.SellEndTime == default || skin.SellBeginTime <= now && now < skin.SellEndTime);
     }
 
-    IEnumerable<FurnitureListKey> Owned(Category category, Dictionary<int, DecorationSortInfo> info)
+    IEnumerable<FurnitureListKey> Owned(Category category, Dictionary<int, DecorationSortInfo> info) =>
+        category switch
+        {
+            Category.Floor or Category.Wall => OwnedSkins(category, info),
+            _ when IsDecoration(category) => OwnedDecorations(category, info),
+            Category.ResourceBin => PutAway(category, Me.DetailData.ResourceBinInfos),
+            Category.Storage => PutAway(category, Me.DetailData.StorageInfos),
+            _ => PutAway(category, Me.DetailData.RackInfos),
+        };
+
+    /// What belongs to no suite comes after all suites.
+    static int SuiteOrder(int suite) => suite == 0 ? ushort.MaxValue : suite;
+
+    static IEnumerable<FurnitureListKey> PutAway(Category category, IEnumerable<ISceneFurniture> pieces) =>
+        pieces.Where(piece => !piece.Placed).Select(piece => new FurnitureListKey(piece.DataID, piece.Level, category));
+
+    static IEnumerable<FurnitureListKey> OwnedSkins(Category category, Dictionary<int, DecorationSortInfo> info)
     {
-        const int noSuite = 65535;
-        var kind = KindOf(category);
-        if (category is Category.Floor or Category.Wall)
+        foreach (var (id, since) in Me.OwnShopAvatar)
         {
-            foreach (var (id, since) in Me.OwnShopAvatar)
-            {
-                if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.KindOf(skin) != kind)
-                    continue;
-                info[id] = new(skin.DecorationGroup == 0 ? noSuite : skin.DecorationGroup, 0, skin.DecorationPoints, since);
-                yield return new(id, 0, category);
-            }
-            yield break;
+            if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.KindOf(skin) != KindOf(category))
+                continue;
+            info[id] = new(SuiteOrder(skin.DecorationGroup), 0, skin.DecorationPoints, since);
+            yield return new(id, 0, category);
         }
-        if (!IsDecoration(category))
-        {
-            IEnumerable<ISceneFurniture> pieces = category switch
-            {
-                Category.ResourceBin => Me.DetailData.ResourceBinInfos,
-                Category.Storage => Me.DetailData.StorageInfos,
-                _ => Me.DetailData.RackInfos,
-            };
-            foreach (var piece in pieces)
-                if (!piece.Placed)
-                    yield return new(piece.DataID, piece.Level, category);
-            yield break;
-        }
+    }
+
+    IEnumerable<FurnitureListKey> OwnedDecorations(Category category, Dictionary<int, DecorationSortInfo> info)
+    {
+        bool showsHidden = _dropdownShowType.Value == 1;
         foreach (var piece in Me.OwnDecorations)
         {
-            if (
-                piece.Source is not { } row
-                || Gamer.KindOf(row) != kind
-                || _dropdownShowType.Value is 0 or 1 && piece.dislikeit != (_dropdownShowType.Value == 1)
-            )
+            if (piece.Source is not { } row || Gamer.KindOf(row) != KindOf(category) || piece.dislikeit != showsHidden)
                 continue;
             info[row.SourceID] = new(
-                row.SuiteID == 0 ? noSuite : row.SuiteID,
+                SuiteOrder(row.SuiteID),
                 (int)row.PlaceLayer,
                 row.DecorationPoints,
                 Me.DetailData.DecorationGetTime.GetValueOrDefault(row.SourceID)

@@ -7,7 +7,7 @@ public sealed class PanelFurnitureExchange : Component
     public Text Countdown,
         SplitCoinCountLab;
 
-    static SplitDecorationInfo? Offer => Gamer.Instance.MySplitDecorationInfo;
+    static SplitDecorationInfo? Offer => Me.MySplitDecorationInfo;
 
     /// Asked for once while it is due: an answer that does not renew it must not start an endless exchange of questions.
     bool asked;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 
@@ -91,7 +90,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             !firstPlacement
             && !busy
             && record.Level < row.FurinitureLevelDatas.Length - 1
-            && Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
+            && Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureUpgrade);
         if (OBJ_CFG_UPGRADE.Active && Show_upgradebtn_flag && UpgradeBtnGuideFlag.Live() == null)
         {
             Show_upgradebtn_flag = false;
@@ -106,7 +105,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         OBJ_CFG_RESOURCESLIDER.Object.Active = !firstPlacement && record is ResourceBinInfo;
         if (!firstPlacement && record is ResourceBinInfo bin)
             OBJ_CFG_RESOURCESLIDER.StartUpdate(bin);
-        Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
+        Me.DoOtherGuideCheck(TeachOtherConditions.ClickFurnitureIntoEditMode);
     }
 
     protected override void OnUpdate(float seconds)
@@ -217,7 +216,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         if (Edited is not { Source: { } row } piece)
             return;
-        Gamer.Instance.DoGuideClick("FurnitureUpgradeClick");
+        Me.DoGuideClick("FurnitureUpgradeClick");
         UpgradeBtnGuideFlag.Live()?.Destroy();
         if (piece.LocationInfo.Level < row.FurinitureLevelDatas.Length - 1)
             SystemUIHelper.CreateItemUpgrade(piece);
@@ -259,7 +258,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             window =>
             {
                 window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size);
-                Gamer.Instance.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
+                Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
             }
         );
         return false;

@@ -11,26 +11,24 @@ public static partial class RouteTable
         {
             if (!reap)
                 FinishUpgrade(type, id);
-            else if (type == FurnitureType.ResourceBin && Gamer.Instance.getResourceBinInfo(id)?.Source is { } row)
+            else if (type == FurnitureType.ResourceBin && Me.getResourceBinInfo(id)?.Source is { } row)
                 ReapResource(row.ResourceType);
         });
         on.On(FurnitureMessages.UpdateRackEnergyInfo, info =>
         {
-            if (Gamer.Instance.getRackInfo(info.ID) is { } rack)
+            if (Me.getRackInfo(info.ID) is { } rack)
                 rack.AdditionalEnergyCount = info.AdditionalEnergyCount;
         });
         on.On(FurnitureMessages.SyncResourcebin, (id, held, when) =>
         {
-            if (Gamer.Instance.getResourceBinInfo(id) is not { } bin)
+            if (Me.getResourceBinInfo(id) is not { } bin)
                 return;
             (bin.CurrentResource, bin.LastCalcResourceTime) = (held, when);
             Tell(GameLogType.RefreshUIResource);
         });
-        on.On(FurnitureMessages.RenewResourceProductionUpgrade, (type, speed) =>
-            Gamer.Instance.RenewResourceProductionUpgrade(type, speed)
-        );
-        on.On(FurnitureMessages.UnlockResource, (type, speed) => Gamer.Instance.UnlockResource(type, speed));
-        on.On(FurnitureMessages.SyncDecorationPoints, points => Gamer.Instance.DecorationPointsCount = points);
+        on.On(FurnitureMessages.RenewResourceProductionUpgrade, (type, speed) => Me.RenewResourceProductionUpgrade(type, speed));
+        on.On(FurnitureMessages.UnlockResource, (type, speed) => Me.UnlockResource(type, speed));
+        on.On(FurnitureMessages.SyncDecorationPoints, points => Me.DecorationPointsCount = points);
         on.On(FurnitureMessages.CMD_AddFurniture, AddFurniture);
 
         // A purchase was booked when it was asked for.
@@ -39,17 +37,17 @@ public static partial class RouteTable
         on.On(FurnitureMessages.buyDecorationSuccess, _ => { });
         on.On(FurnitureMessages.buyStorageSuccess, _ => { });
 
-        on.On(FurnitureMessages.SendSyncAllDecorations, decorations => Gamer.Instance.SyncDecorationsFromServer(decorations));
+        on.On(FurnitureMessages.SendSyncAllDecorations, decorations => Me.SyncDecorationsFromServer(decorations));
         on.On(FurnitureMessages.SendSyncAllSplitDecorations, info =>
         {
-            Gamer.Instance.MySplitDecorationInfo = info;
+            Me.MySplitDecorationInfo = info;
             Gamer.DelegateUpdateMySplitDecorationInfo.Raise(call => call(info));
         });
         on.On(FurnitureMessages.TransSplitCoinToDecorationResult, TransSplitCoinToDecorationResult);
         on.On(FurnitureMessages.SplitDecorationResult, SplitDecorationResult);
         on.On(FurnitureMessages.GotShopAvatar, (id, since) =>
         {
-            Gamer.Instance.AddShopAvatar(id, since);
+            Me.AddShopAvatar(id, since);
             if (id >= 3 && ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is { } skin)
                 ShowNewFurniture(skin); // the first two everybody has
         });
@@ -59,7 +57,7 @@ public static partial class RouteTable
     static void AddFurniture(int dataID, FurnitureType type, GainSource source)
     {
         source = GainSourceHelper.Parse((int)source);
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         ISource? row = null;
         switch (type)
         {
@@ -113,7 +111,7 @@ public static partial class RouteTable
         switch (result)
         {
             case 0:
-                Gamer.Instance.RemoveDecorations(ids);
+                Me.RemoveDecorations(ids);
                 RefreshOwnFurniture();
                 break;
             case 1:
@@ -130,7 +128,7 @@ public static partial class RouteTable
 
     static void SyncUsingShopAvatar(int floor, int wall, bool expired)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var (oldFloor, oldWall) = (gamer.UsingFloorID, gamer.UsingWallID);
         (gamer.UsingFloorID, gamer.UsingWallID) = (floor, wall);
         if (gamer.UsingFloorID != oldFloor && gamer.UsingFloor is { } newFloor)

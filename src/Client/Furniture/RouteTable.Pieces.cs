@@ -8,10 +8,10 @@ public static partial class RouteTable
     static ISceneFurniture? Owned(FurnitureType type, int id) =>
         type switch
         {
-            FurnitureType.ResourceBin => Gamer.Instance.getResourceBinInfo(id),
-            FurnitureType.Storage => Gamer.Instance.getStorageInfo(id),
-            FurnitureType.Rack => Gamer.Instance.getRackInfo(id),
-            FurnitureType.Decoration => Gamer.Instance.OwnDecorations.FirstOrDefault(piece => piece.ID == id),
+            FurnitureType.ResourceBin => Me.getResourceBinInfo(id),
+            FurnitureType.Storage => Me.getStorageInfo(id),
+            FurnitureType.Rack => Me.getRackInfo(id),
+            FurnitureType.Decoration => Me.OwnDecorations.FirstOrDefault(piece => piece.ID == id),
             _ => null,
         };
 

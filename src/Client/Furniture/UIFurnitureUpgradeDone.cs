@@ -34,9 +34,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
         UIFurnitureUpgradeItem.Show(row, piece.Level - 1, _upgradeItem1, _upgradeItem2, sign: "+");
         if (row is StorageSource)
             ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate, new(false, false));
-        _furnitureIcon.ShowFurniture((Furniture.IsDesk(row) ? Gamer.Instance.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () =>
-            canclick = true
-        );
+        _furnitureIcon.ShowFurniture((Furniture.IsDesk(row) ? Me.CurrentReceptionDeskPrefab : null) ?? piece.Prefab, () => canclick = true);
     }
 
     public void OnClick()

@@ -6,7 +6,6 @@ namespace Morvex;
 public sealed class UnlockNewFurniture : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFurniture.prefab";
-    const int Priority = 2000;
 
     public FurnitureShowNode Model;
     public Image Skin;
@@ -62,9 +61,9 @@ public sealed class UnlockNewFurniture : Component, IWindow
         if (UIManager.Instance is not { } windows)
             return;
         if (modal)
-            windows.OpenModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+            windows.OpenModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: WindowInfo.PresentPriority);
         else
-            windows.OpenSecondaryModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: Priority);
+            windows.OpenSecondaryModalWindow<UnlockNewFurniture>(PrefabFile, Loaded, PriorityLevel: WindowInfo.PresentPriority);
 
         void Loaded(SceneObject root)
         {
@@ -123,7 +122,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     void Announce(ReceptionDeskSource desk)
     {
-        int level = Gamer.Instance.CurrentReceptionDeskInfo?.Level ?? 0;
+        int level = Me.CurrentReceptionDeskInfo?.Level ?? 0;
         Describe("UnlockFurniture_Got", MultiStringHelper.ReceptionDeskName(desk.SourceName), "");
         ShowGain("FurnitureUnlock_DecInfo", desk.GetCurrentModel(level)?.DecorationPT ?? 0, IconPath.DecoratePoint);
         ShowModel(desk.GetCurrentPrefab(level));

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Morvex;
 
 /// The stations that one game is played through. The newcomer's has no name and begins at the login form.

@@ -95,9 +95,9 @@ public sealed class DeleteEquipmentPanel : Component
             {
                 Object.Active = false;
                 // They may have gone while the question stood.
-                if (Gamer.Instance.HasEquipmentToSell(key.DataID, key.eQuality, true) < count)
+                if (Me.HasEquipmentToSell(key.DataID, key.eQuality, true) < count)
                     return;
-                Gamer.Instance.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
+                Me.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
                 Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
             }
         );

@@ -29,7 +29,7 @@ public sealed class GainRewardEquip : Component
                 AudioManager.TryPlaySFX(AudioManager.sound_complete);
                 root.Get<GainRewardEquip>()!.Init(id, quality);
             },
-            PriorityLevel: 2000
+            PriorityLevel: WindowInfo.PresentPriority
         );
 
     void Init(int id, Quality quality)

@@ -37,14 +37,24 @@ public sealed partial class Gamer
         this.GetEquipmentsByTypeRange(type, type, includeEquiping, includeCanntSale, includeLocked);
 
     public List<EquipmentInfo> GetEquipmentsByTypeZone(EquipmentType type1, EquipmentType type2) =>
-        this.GetEquipmentsByTypeRange(type1, type2, false, true, true);
+        this.GetEquipmentsByTypeRange(type1, type2, includeEquiping: false, includeCanntSale: true, includeLocked: true);
 
     /// All that lies in the storages.
     public List<EquipmentInfo> GetTotalEquipments() => myEquipments.FindAll(piece => !piece.HaveEquipped);
 
     /// Stored pieces of a kind or better, the plainest first.
     public List<EquipmentInfo> GetUnEquipedEquipmentInfos(int id, Quality quality) =>
-        [.. this.GetEquipments(id, quality, true, false, true, true).OrderBy(piece => piece.eQuality)];
+        [
+            .. this.GetEquipments(
+                    id,
+                    quality,
+                    includeBetterQuality: true,
+                    includeEquiping: false,
+                    includeCanntSale: true,
+                    includeLocked: true
+                )
+                .OrderBy(piece => piece.eQuality),
+        ];
 
     public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) =>
         myEquipments.Find(piece => piece.DataID == id && piece.eQuality == quality && !piece.HaveEquipped);
@@ -66,7 +76,8 @@ public sealed partial class Gamer
             .Where(entry => entry.Hobby == EquipmentHobbyType.Like)
             .Select(entry => entry.Equipment)
             .ToHashSet();
-        return this.GetEquipmentsByTypes(liked, false, true, true).Exists(piece => piece.MyPower > power);
+        return this.GetEquipmentsByTypes(liked, includeEquiping: false, includeCanntSale: true, includeLocked: true)
+            .Exists(piece => piece.MyPower > power);
     }
 
     /// Locks a kind against being sold, thrown away or eaten, or sets it free.
@@ -141,7 +152,11 @@ public sealed partial class Gamer
     /// Takes spent pieces out, if there are enough. Better ones that count as enough leave only when the server says so.
     public void DoLocalDelete(int id, Quality quality, bool betterquality, int count, GainSource source, bool hold = false)
     {
-        if (count < 1 || this.GetEquipmentsCount(id, quality, betterquality, false, false, false) < count)
+        if (
+            count < 1
+            || this.GetEquipmentsCount(id, quality, betterquality, includeEquiping: false, includeCanntSale: false, includeLocked: false)
+                < count
+        )
             return;
         for (int i = 0; i < count; i++)
             DeleteNotEquippingEquipment(id, quality, source, hold);
@@ -176,7 +191,16 @@ public sealed partial class Gamer
     {
         if (!piece.HaveEquipped)
         {
-            if (this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false) > left)
+            if (
+                this.GetEquipmentsCount(
+                    piece.DataID,
+                    piece.eQuality,
+                    includeBetterQuality: false,
+                    includeEquiping: false,
+                    includeCanntSale: false,
+                    includeLocked: false
+                ) > left
+            )
                 DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
             return;
         }
@@ -209,7 +233,7 @@ public sealed partial class Gamer
     public void UpdateEquipmentBriefListByTypeList(IEnumerable<EquipmentType> types) =>
         EquipmentBriefList = [
             .. types
-                .SelectMany(type => GetEquipmentsByType(type, false, false, false))
+                .SelectMany(type => GetEquipmentsByType(type, includeEquiping: false, includeCanntSale: false, includeLocked: false))
                 .GroupBy(piece => piece.Key)
                 .OrderByDescending(kind =>
                     GameFormula.getEquipmentPriceInDeatailShow(

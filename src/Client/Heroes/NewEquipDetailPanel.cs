@@ -17,7 +17,17 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
 
     protected override bool AsRecipe => forProduct;
 
-    protected override int Count => forProduct ? Me.GetEquipmentsCount(Key.DataID, Quality.Common, true, false, true, true) : base.Count;
+    protected override int Count =>
+        forProduct
+            ? Me.GetEquipmentsCount(
+                Key.DataID,
+                Quality.Common,
+                includeBetterQuality: true,
+                includeEquiping: false,
+                includeCanntSale: true,
+                includeLocked: true
+            )
+            : base.Count;
 
     bool HasSlot => BuildOrder.IdleSlot(ForMachineWorker) >= 0;
 

@@ -102,7 +102,8 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     }
 
     void CountOwned() =>
-        ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, false, false, true, true)}";
+        ECount.Value =
+            $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, includeBetterQuality: false, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
 
     void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
 

@@ -84,7 +84,9 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         CountOwned();
     }
 
-    void CountOwned() => ECount.Value = $"x{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, true, false, true, true)}";
+    void CountOwned() =>
+        ECount.Value =
+            $"x{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, includeBetterQuality: true, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
 
     // ---- marks
 

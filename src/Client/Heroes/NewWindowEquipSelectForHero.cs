@@ -47,7 +47,12 @@ public sealed class NewWindowEquipSelectForHero : Component
         (hero, slotid, worn) = (Me.GetHero(heroID)!, slot, Me.GetEquippingEquipment(heroID, slot));
         marked = worn?.Key;
         Title.Value = $"{MultiStringHelper.HeroName(heroID)}: {NewHeroEquipmentSlotCell.Name(slot)}";
-        _equipments = Me.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(slot), false, true, true)
+        _equipments = Me.GetEquipmentsByTypes(
+                hero.Source!.GetCanEquipTypes(slot),
+                includeEquiping: false,
+                includeCanntSale: true,
+                includeLocked: true
+            )
             .FilterSameIDAndQualityItems()
             .FindAll(piece => piece.Key != worn?.Key);
         bool any = worn != null || _equipments.Count > 0;

@@ -90,7 +90,14 @@ public sealed class Panel_EquipmentJudgeView : Component
     {
         InStock.Value = MultiStringHelper.Format(
             "Judge_InStock",
-            Me.GetEquipmentsCount(id, Quality.Common, true, false, true, true) + coming
+            Me.GetEquipmentsCount(
+                id,
+                Quality.Common,
+                includeBetterQuality: true,
+                includeEquiping: false,
+                includeCanntSale: true,
+                includeLocked: true
+            ) + coming
         );
         var blueprint = Me.GetUnlockedBlueprintInfo(id);
         Process.Object.Active = blueprint != null;

@@ -7,11 +7,9 @@ public static partial class RouteTable
         on.On(HeroMessages.SyncEquipments, pieces =>
         {
             CloseTradeAndStorage();
-            Gamer.Instance.SyncEquipments(pieces);
+            Me.SyncEquipments(pieces);
         });
-        on.On(HeroMessages.AddEquipment, (source, piece) => Gamer.Instance.AddEquipment(piece, GainSourceHelper.Parse((int)source)));
-        on.On(HeroMessages.EquipmentDeleted, (piece, source, left) =>
-            Gamer.Instance.OnServerDeleted(piece, GainSourceHelper.Parse((int)source), left)
-        );
+        on.On(HeroMessages.AddEquipment, (source, piece) => Me.AddEquipment(piece, GainSourceHelper.Parse((int)source)));
+        on.On(HeroMessages.EquipmentDeleted, (piece, source, left) => Me.OnServerDeleted(piece, GainSourceHelper.Parse((int)source), left));
     }
 }

@@ -4,10 +4,10 @@ public static partial class RouteTable
 {
     static partial void RouteHeroes(IMessageRoutes on)
     {
-        on.On(HeroMessages.RenewHeroInfo, hero => Gamer.Instance.UpdateHeroInfo(hero));
+        on.On(HeroMessages.RenewHeroInfo, hero => Me.UpdateHeroInfo(hero));
         on.On(HeroMessages.RenewHeroDataAccount, (id, sales, refusals) =>
         {
-            if (Gamer.Instance.GetHero(id) is { } hero)
+            if (Me.GetHero(id) is { } hero)
                 (hero.SaleTimesCount, hero.RefuseTimesCount) = (sales, refusals);
         });
         on.On(HeroMessages.OneHealed, HealOneHero);
@@ -18,15 +18,15 @@ public static partial class RouteTable
         {
             if (!done || part == null)
                 return;
-            Gamer.Instance.AddNewAvatar(part);
+            Me.AddNewAvatar(part);
             PanelAvatarItemGet.Open([part]);
         });
         on.On(HeroMessages.BuyAvatarResult, (done, parts, why) =>
         {
             foreach (var part in parts)
             {
-                Gamer.Instance.AddNewAvatar(part);
-                Gamer.Instance.UpdateAvatar(part, color: 0);
+                Me.AddNewAvatar(part);
+                Me.UpdateAvatar(part, color: 0);
             }
             if (done)
                 PanelAvatarItemGet.Open(parts);
@@ -36,15 +36,15 @@ public static partial class RouteTable
         });
         on.On(HeroMessages.UpdateSelectingAvatar, ids =>
         {
-            foreach (var part in ids.Select(Gamer.Instance.GetAvatarInfo).OfType<AvatarInfo>())
-                Gamer.Instance.UpdateAvatar(part, color: 0);
+            foreach (var part in ids.Select(Me.GetAvatarInfo).OfType<AvatarInfo>())
+                Me.UpdateAvatar(part, color: 0);
             Tell(GameLogType.UpdateSelectingAvatar);
         });
         on.On(HeroMessages.GotNewAvatarIcon, id =>
         {
             if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
                 return;
-            Gamer.Instance.AddAvatarIconSource(icon);
+            Me.AddAvatarIconSource(icon);
             PanelAvatarItemGet.Open(icon);
         });
         on.On(HeroMessages.BuyAvatarIconResult, (done, id) =>
@@ -54,14 +54,14 @@ public static partial class RouteTable
                 Front.Instance.Toast(Front.Text("ErrorInfo_BuyFail"));
                 return;
             }
-            Gamer.Instance.AddAvatarIconSource(icon);
-            Gamer.Instance.UpdateAvatarIcon(icon);
+            Me.AddAvatarIconSource(icon);
+            Me.UpdateAvatarIcon(icon);
             Tell(GameLogType.UpdateSelectingAvatarIcon);
             PanelAvatarItemGet.Open(icon);
         });
         on.On(HeroMessages.UpdateSelectingAvatarIcon, (frame, picture) =>
         {
-            Gamer.Instance.UpdateAvatarIcon(frame, picture);
+            Me.UpdateAvatarIcon(frame, picture);
             Tell(GameLogType.UpdateSelectingAvatarIcon);
         });
 
@@ -73,22 +73,22 @@ public static partial class RouteTable
         });
         on.On(HeroMessages.HeroAvatarDressResult, id =>
         {
-            if (Gamer.Instance.GetHero(id) is { } hero)
+            if (Me.GetHero(id) is { } hero)
                 Gamer.DelegateOnHeroInfoChanged.Raise(call => call(hero));
         });
-        on.On(HeroMessages.SyncAllSoulEquips, souls => Gamer.Instance.SyncServerSoulEquips(souls));
-        on.On(HeroMessages.UpdateSoulEquip, soul => Gamer.Instance.UpdateSoulEquip(soul));
+        on.On(HeroMessages.SyncAllSoulEquips, souls => Me.SyncServerSoulEquips(souls));
+        on.On(HeroMessages.UpdateSoulEquip, soul => Me.UpdateSoulEquip(soul));
     }
 
     static void HealOneHero(int id)
     {
-        Gamer.Instance.HealHero(id);
+        Me.HealHero(id);
         Tell(GameLogType.OneHeroHealed, new(id));
     }
 
     static void HealAllHero(List<int> ids)
     {
-        Gamer.Instance.HealHeros(ids);
+        Me.HealHeros(ids);
         Tell(GameLogType.AllHeroHealed);
     }
 

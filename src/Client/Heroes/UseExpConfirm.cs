@@ -36,13 +36,10 @@ public sealed class UseExpConfirm : Component
 
     static int Held(ItemSource item) => Me.GetMyItem(item.SourceID)?.Count ?? 0;
 
-    static void TellNone(ItemSource item) =>
-        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, true)));
-
     public static void Open(ItemSource item, int targetID)
     {
         if (Held(item) < 1)
-            TellNone(item);
+            SystemUIHelper.TellNoneLeft(item);
         else
             UIManager.Instance?.OpenModalWindow<UseExpConfirm>(PrefabFile, root => root.Get<UseExpConfirm>()!.UpdateView(item, targetID));
     }
@@ -105,7 +102,7 @@ public sealed class UseExpConfirm : Component
     {
         if (Held(item) < current_count)
         {
-            TellNone(item);
+            SystemUIHelper.TellNoneLeft(item);
             return;
         }
         Netware.Instance.UseItem(item.SourceID, currentTargetid, current_count);

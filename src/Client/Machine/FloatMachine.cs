@@ -41,7 +41,7 @@ public sealed class FloatMachine : Component
 
     public void InitView()
     {
-        if (Gamer.Instance?.MyMachine is not { } machine)
+        if (Me?.MyMachine is not { } machine)
             return;
         var queue = Me.GetAllMachineWorkerSlots.Where(slot => slot.EquipmentDataID > 0).OrderBy(slot => slot.CompletionTime).ToList();
         (NeedFix.Active, FlagPt.Active) = (machine.IsBroken, machine.CraftPtNotSign > 0);

@@ -43,7 +43,9 @@ public sealed class MailContent : Component
         if (mail.MailID == MyMail?.MailID)
             UpdateShow(mail.MailID);
         if (mail.HaveRecvAttached && taking.Remove(mail.MailID))
-            GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], false, false, popup => popup.SetContentTip(mail.Content.Title));
+            GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], closetb: false, maintask: false, popup =>
+                popup.SetContentTip(mail.Content.Title)
+            );
     }
 
     /// The others have windows of their own, or no picture.

@@ -216,22 +216,6 @@ public sealed partial class Gamer : IPlayerState
         }
     }
 
-    /// Whether the player has already what the reward would give.
-    public bool HasOwnContent(GamerCommand command) =>
-        command.Type switch
-        {
-            GamerCommandType.Unlock_Hero => DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
-            GamerCommandType.Unlock_Blueprints => this.GetUnlockedBlueprintInfo(command.Value) != null,
-            GamerCommandType.Add_Avatar => DetailData.AvatarInfos.Exists(part => part.DataID == command.Value && part.Source != null),
-            GamerCommandType.Add_AvatarIcon => DetailData.OwnAvatarIcons.Contains(command.Value)
-                && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
-            GamerCommandType.Add_Hero_Avatar => DetailData.HeroInfos.Exists(hero =>
-                hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)
-            ),
-            GamerCommandType.Add_ShopAvatar => DetailData.OwnShopAvatars.ContainsKey(command.Value),
-            _ => false,
-        };
-
     // ---- notices to all players
 
     /// The server's whole list; what was planned before is planned anew.

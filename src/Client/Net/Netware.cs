@@ -300,7 +300,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         Front.Instance.OpenWaiting();
         EnableEcho = true; // else a server that never answers would hold the player for an hour
-        SendWithLanguage(NetMessages.Reconnect.Pack(Gamer.Instance.UserID, Gamer.AccessToken));
+        SendWithLanguage(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken));
     }
 
     public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);

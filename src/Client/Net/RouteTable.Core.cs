@@ -8,26 +8,26 @@ public static partial class RouteTable
     static void RouteCore(IMessageRoutes on)
     {
         on.On(NetMessages.UTCTimeSync, SystemClock.Instance.setLocalTimeOffset);
-        on.On(NetMessages.MoneyUpdate, (coins, gems) => (Gamer.Instance.Coin, Gamer.Instance.Currency) = (coins, gems));
+        on.On(NetMessages.MoneyUpdate, (coins, gems) => (Me.Coin, Me.Currency) = (coins, gems));
         on.On(NetMessages.CurrencyChanged, CurrencyChanged);
         on.On(NetMessages.SyncKey, keys =>
         {
-            Gamer.Instance.DetailData.KeyCount = keys;
+            Me.DetailData.KeyCount = keys;
             Tell(GameLogType.KeyCountChanged);
         });
         on.On(SocialMessages.SyncCredit, (credit, _) =>
         {
-            Gamer.Instance.DetailData.Credit = credit;
+            Me.DetailData.Credit = credit;
             Tell(GameLogType.CreditUpdate);
         });
         on.On(NetMessages.SyncResource, SyncResource);
-        on.On(NetMessages.SpecUpgradeToolSync, (tool, info) => Gamer.Instance.DetailData.UpgradeToolsInfo[tool] = info);
-        on.On(NetMessages.SetItemList, items => Gamer.Instance.SetItems(items));
-        on.On(NetMessages.UpdateItem, item => Gamer.Instance.UpdateItem(item));
-        on.On(NetMessages.UnlockGameFunc, feature => Gamer.Instance.UnlockFeature(feature));
+        on.On(NetMessages.SpecUpgradeToolSync, (tool, info) => Me.DetailData.UpgradeToolsInfo[tool] = info);
+        on.On(NetMessages.SetItemList, items => Me.SetItems(items));
+        on.On(NetMessages.UpdateItem, item => Me.UpdateItem(item));
+        on.On(NetMessages.UnlockGameFunc, feature => Me.UnlockFeature(feature));
         on.On(NetMessages.OnGetGameReward, OnGetGameReward);
-        on.On(NetMessages.NewServerMessage, notice => Gamer.Instance.AddServerMessage(notice));
-        on.On(NetMessages.ServerMessages, notices => Gamer.Instance.InitServerMessage(notices));
+        on.On(NetMessages.NewServerMessage, notice => Me.AddServerMessage(notice));
+        on.On(NetMessages.ServerMessages, notices => Me.InitServerMessage(notices));
         on.On(NetMessages.SomethingError, text =>
         {
             Front.Instance.Toast(text);
@@ -41,10 +41,10 @@ public static partial class RouteTable
             else
                 OtherGamerInfoMgr.Instance?.NotExist(id);
         });
-        on.On(NetMessages.EchoAnswer, (everybody, guild, personal) => Gamer.Instance.SetUnreadChats(everybody, guild, personal));
+        on.On(NetMessages.EchoAnswer, (everybody, guild, personal) => Me.SetUnreadChats(everybody, guild, personal));
         on.On(NetMessages.SyncAdultSystemInfo, (protects, record, seconds) =>
         {
-            Gamer.Instance.AdultSystem_Update(protects, record, seconds);
+            Me.AdultSystem_Update(protects, record, seconds);
             OnAdultSystemInfo();
         });
     }
@@ -54,7 +54,7 @@ public static partial class RouteTable
 
     static void CurrencyChanged(int change, int left, GainSource reason)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         int old = gamer.Currency;
         gamer.ChangeCurrency(change, left, reason);
         Tell(GameLogType.CurrencyChanged, new(old, left));
@@ -66,18 +66,18 @@ public static partial class RouteTable
     {
         if (special)
         {
-            Gamer.Instance.SetSpecResource(type, info);
+            Me.SetSpecResource(type, info);
             Tell(GameLogType.RefreshUISpecResource);
             return;
         }
-        Gamer.Instance.SetResource((ResourceType)type, info);
+        Me.SetResource((ResourceType)type, info);
         if (!quiet)
             Tell(GameLogType.RefreshUIResource);
     }
 
     static void OnGetGameReward(GainSource reason, GamerCommand reward, bool show)
     {
-        Gamer.Instance.OnGetReward(reward, reason);
+        Me.OnGetReward(reward, reason);
         if (!show)
             return;
         switch (reward.Type)

@@ -13,7 +13,7 @@ public static partial class RouteTable
             ClientNotifier.Instance.Muted = true;
         });
         on.On(NetMessages.GetGamerDetailData, detail =>
-            Gamer.Instance.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing."))
+            Me.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing."))
         );
         on.On(NetMessages.QuickLoginSuceed, QuickLoginSucceed);
         on.On(NetMessages.ReconnectSucceed, Enter);
@@ -59,7 +59,7 @@ public static partial class RouteTable
     /// All of the player's state is here by now.
     static void Enter(int id, int exp, string roleID, string name, string purchaseCallback, bool male, DateTime created)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         (gamer.UserID, gamer.Exp, gamer.RoleID, gamer.Name, gamer.Male, gamer.CreateDateTime) = (id, exp, roleID, name, male, created);
         gamer.PurchaseCallbackUrl = purchaseCallback;
         LocalPlayer.UserID = id;
@@ -105,7 +105,7 @@ public static partial class RouteTable
 
     static void CreateRoleResult(bool created, bool male, string name)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         if (created)
         {
             (gamer.Name, gamer.Male) = (name, male);
@@ -124,7 +124,7 @@ public static partial class RouteTable
     static void PlayerNameChangeResult(bool done, string name, int count)
     {
         if (done)
-            (Gamer.Instance.Name, Gamer.Instance.BriefData.ChangeNameCount) = (name, count);
+            (Me.Name, Me.BriefData.ChangeNameCount) = (name, count);
         ShowNameChange(done ? ErrorType.NoError : (ErrorType)count);
         if (done)
             ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);

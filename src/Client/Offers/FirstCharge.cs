@@ -29,7 +29,7 @@ public sealed partial class FirstCharge : Component, IWindow
 
     public void UpdateShow()
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var state = gamer.GetPlayerRechageState();
         var offer = gamer.isActiveChargeReward ? gamer.CurrentChargeReward : null;
         GotoMoneyShop.Object.Active = offer != null && state == FirstChargeState.WaitPurchase;
@@ -70,7 +70,7 @@ public sealed partial class FirstCharge : Component, IWindow
 
     public void GetRewardClick()
     {
-        if (Gamer.Instance is { isActiveChargeReward: true } gamer && gamer.GetPlayerRechageState() == FirstChargeState.Purchased)
+        if (Me is { isActiveChargeReward: true } gamer && gamer.GetPlayerRechageState() == FirstChargeState.Purchased)
             Netware.Instance.AskForFirstChargeReward();
     }
 

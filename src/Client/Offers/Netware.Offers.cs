@@ -17,10 +17,7 @@ public sealed partial class Netware
     /// Asks the server to open a purchase, unless the limits for minors forbid it.
     public void ApplyForPurchase(string itemIdentifier, PurchaseItemType itemType, float price, int srcID, string vendorTag)
     {
-        if (
-            Gamer.Instance is { AdultSystemOn: true } gamer
-            && gamer.AdultSystem_CanPay(price) is not AdultSystemErrorType.None and var limit
-        )
+        if (Me is { AdultSystemOn: true } gamer && gamer.AdultSystem_CanPay(price) is not AdultSystemErrorType.None and var limit)
         {
             Front.Instance.ShowPayLimit(limit);
             Front.Instance.CloseWaiting();

@@ -6,13 +6,13 @@ static class PayStops
     [Tour.Stop(1700)]
     static void Gems(Tour tour)
     {
-        int gems = Gamer.Instance.Currency;
+        int gems = Me.Currency;
         tour.Press("WindowShopMain/node_Currency/Button");
         tour.See<MoneyShop>();
         tour.Press("MoneyShop/Buy");
         tour.See<PlayMoneyDialog>();
         tour.Press("PlayMoneyDialog/PayButton");
-        tour.Until("the gems", () => Gamer.Instance.Currency > gems);
+        tour.Until("the gems", () => Me.Currency > gems);
         tour.See<GetItem>();
         tour.BackToShop();
     }
@@ -26,7 +26,7 @@ static class PayStops
         tour.Press("WindowPay/Cards");
         tour.Press("DialogVipCards/Buy");
         tour.Press("PlayMoneyDialog/PayButton");
-        tour.Until("VIP", () => Gamer.Instance.IsVip);
+        tour.Until("VIP", () => Me.IsVip);
         tour.BackToShop();
     }
 

@@ -13,18 +13,23 @@ public static partial class RouteTable
             if (why == ErrorType.VipCardDaysEscape)
                 Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
         });
-        on.On(EventMessages.NewPurchase, order => Gamer.Instance.AddPurchase(order));
+        on.On(EventMessages.NewPurchase, order => Me.AddPurchase(order));
         on.On(EventMessages.PurchaseResult, (why, order) =>
         {
-            Gamer.Instance.CompletePurchase(why, order);
+            Me.CompletePurchase(why, order);
             // The other kinds have a message of their own that shows them.
             if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
-                GetItem.Open(PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods, false, false, null);
+                GetItem.Open(
+                    PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods,
+                    closetb: false,
+                    maintask: false,
+                    null
+                );
         });
-        on.On(EventMessages.CascadePurchaseList, orders => Gamer.Instance.SetCurCascadeCompletedPurchases(orders));
-        on.On(EventMessages.LevelLimitPurchaseList, orders => Gamer.Instance.SetLimitPurchases(orders));
-        on.On(EventMessages.GetFirstChargeReward, () => Gamer.Instance.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
-        on.On(EventMessages.FirstPurchaseState, states => Gamer.Instance.SyncServerChargeReward(states));
+        on.On(EventMessages.CascadePurchaseList, orders => Me.SetCurCascadeCompletedPurchases(orders));
+        on.On(EventMessages.LevelLimitPurchaseList, orders => Me.SetLimitPurchases(orders));
+        on.On(EventMessages.GetFirstChargeReward, () => Me.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
+        on.On(EventMessages.FirstPurchaseState, states => Me.SyncServerChargeReward(states));
         on.On(EventMessages.IAPCurrencyResult, (why, text) =>
         {
             Toast(why == ErrorType.NoError ? "BuyGemSuccess" : "ErrorInfo_BuyFail2");
@@ -36,8 +41,8 @@ public static partial class RouteTable
 
     static void RouteOffers(IMessageRoutes on)
     {
-        on.On(EventMessages.OnSaleGoodsBag, bags => Gamer.Instance.UpdateOnSaleGoodsBag(bags));
-        on.On(EventMessages.UpdateGoodsBagPurchasedInfo, bought => Gamer.Instance.UpdateGoodsBagPurchasedInfo(bought));
+        on.On(EventMessages.OnSaleGoodsBag, bags => Me.UpdateOnSaleGoodsBag(bags));
+        on.On(EventMessages.UpdateGoodsBagPurchasedInfo, bought => Me.UpdateGoodsBagPurchasedInfo(bought));
         on.On(EventMessages.PurchasedGoodsBagResult, (why, id) =>
         {
             Tell(GameLogType.PurchaseGoodsBagResult, new(why, id));
@@ -51,22 +56,22 @@ public static partial class RouteTable
         on.On(EventMessages.BuyGrowthFundResult, why =>
         {
             if (why == ErrorType.NoError)
-                Gamer.Instance.OpenGrowthFund();
+                Me.OpenGrowthFund();
             Tell(GameLogType.BuyGrowthFundResult, new(why));
         });
         on.On(EventMessages.GetGrowthFundLevelRewardResult, (level, why) =>
         {
             if (why == ErrorType.NoError)
-                Gamer.Instance.SetGotGrowthFundStageReward(level);
+                Me.SetGotGrowthFundStageReward(level);
             Tell(GameLogType.GetGrowthFundLevelRewardResult, new(level, why));
         });
-        on.On(EventMessages.SetLevelAchieveList, levels => Gamer.Instance.SetLevelAchieveInfos(levels));
-        on.On(EventMessages.NewLevelAchieve, level => Gamer.Instance.GetNewLevelAchieveInfo(level));
-        on.On(EventMessages.UpdateAdrionInfo, info => Gamer.Instance.UpdateAdrionInfo(info));
+        on.On(EventMessages.SetLevelAchieveList, levels => Me.SetLevelAchieveInfos(levels));
+        on.On(EventMessages.NewLevelAchieve, level => Me.GetNewLevelAchieveInfo(level));
+        on.On(EventMessages.UpdateAdrionInfo, info => Me.UpdateAdrionInfo(info));
 
         on.On(EventMessages.BuyVipCardResult, (card, state) =>
         {
-            Gamer.Instance.SyncVipInfo(state);
+            Me.SyncVipInfo(state);
             if (card < 1)
                 return;
             Toast("ErrorInfo_BuyVipSuccess");
@@ -76,15 +81,15 @@ public static partial class RouteTable
                         new(GamerCommandType.Add_Currency, row.InstantlyCurrency),
                         new(GamerCommandType.Add_Item_Count, VipState.Fire, row.Fire),
                     ],
-                    false,
-                    false,
+                    closetb: false,
+                    maintask: false,
                     null
                 );
             Tell(GameLogType.BuyVipCardResult, new(card));
         });
         on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>
         {
-            Gamer.Instance.UpdateLastTimeGetDailyReward(taken);
+            Me.UpdateLastTimeGetDailyReward(taken);
             Tell(GameLogType.GetVipDailyRewardResult, new(why));
         });
         on.On(EventMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
@@ -93,7 +98,7 @@ public static partial class RouteTable
     /// A bag of equipment is also written to the log.
     static void ShowBag(GoodsBagSource bag)
     {
-        GetItem.Open(bag.Items, true, false, null);
+        GetItem.Open(bag.Items, closetb: true, maintask: false, null);
         if (bag.Type != GoodsBagType.Equipment)
             return;
         string summary = Words("ErrorInfo_BuySuccess");

@@ -22,7 +22,7 @@ public sealed class MainTaskBoardCell : Component
     public void UpdateCell(TaskInfo task)
     {
         _taskinfo = task;
-        bool locked = task.isLocked(Gamer.Instance.Level, out int level);
+        bool locked = task.isLocked(Me.Level, out int level);
         (TaskLockedGroup.Active, RewardItemGroup.Active, _taskDesc.Object.Active) = (locked, !locked, !locked);
         TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
         _taskDesc.Value = locked ? "" : task.GetTaskName();
@@ -40,7 +40,7 @@ public sealed class MainTaskBoardCell : Component
 
     /// A recipe that practice has brought meanwhile is no reward any more.
     static bool Learnt(GamerCommand reward) =>
-        reward.Type == GamerCommandType.Unlock_Blueprints && Gamer.Instance.GetUnlockedBlueprintInfo(reward.Value) != null;
+        reward.Type == GamerCommandType.Unlock_Blueprints && Me.GetUnlockedBlueprintInfo(reward.Value) != null;
 
     public void UpdateProcess()
     {
@@ -53,7 +53,7 @@ public sealed class MainTaskBoardCell : Component
     public void AskForReward()
     {
         PanelTaskBoard.BeginClaim(_taskinfo.GetRewardItem() ?? [], main: true);
-        Gamer.Instance.DoGuideClick("ClaimTaskReward");
+        Me.DoGuideClick("ClaimTaskReward");
         Netware.Instance.RequestTaskAchievement(_taskinfo);
     }
 

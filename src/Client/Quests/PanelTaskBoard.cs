@@ -64,7 +64,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public void CloseMe()
     {
-        Gamer.Instance.DoGuideClick("ClaimTaskReward");
+        Me.DoGuideClick("ClaimTaskReward");
         Close();
     }
 
@@ -138,7 +138,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     public void UpdateMainTaskCell()
     {
-        var task = Gamer.Instance.DetailData.CurrentTask;
+        var task = Me.DetailData.CurrentTask;
         MainTaskCell.Object.Active = task is { HaveGetRewards: false };
         if (MainTaskCell.Object.Active)
             MainTaskCell.UpdateCell(task!);

@@ -66,7 +66,7 @@ static class QuestSamples
 
     static void Board(int task, int progress)
     {
-        Gamer.Instance.DetailData.CurrentTask = new()
+        Me.DetailData.CurrentTask = new()
         {
             DataID = task,
             GroupType = TaskGroup.MainTask,

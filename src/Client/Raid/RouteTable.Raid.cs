@@ -4,24 +4,24 @@ public static partial class RouteTable
 {
     static void RouteEvilWar(IMessageRoutes on)
     {
-        on.On(SocialMessages.UpdateEvilWarInfo, war => Gamer.Instance.UpdateEvilWar(war));
-        on.On(SocialMessages.UpdateEvilWarPersonalInfo, own => Gamer.Instance.UpdateEvilWarPersonalInfo(own));
+        on.On(SocialMessages.UpdateEvilWarInfo, war => Me.UpdateEvilWar(war));
+        on.On(SocialMessages.UpdateEvilWarPersonalInfo, own => Me.UpdateEvilWarPersonalInfo(own));
         on.On(SocialMessages.UpdatePreparingStageProgress, (requirements, strength) =>
-            Gamer.Instance.UpdateEvilWarPrepareProgress(requirements, strength)
+            Me.UpdateEvilWarPrepareProgress(requirements, strength)
         );
         on.On(SocialMessages.UpdateEvilwarContribution, (preparing, battle, total) =>
-            Gamer.Instance.UpdateEvilwarContribution(preparing, battle, total)
+            Me.UpdateEvilwarContribution(preparing, battle, total)
         );
         on.On(SocialMessages.EvilWarBattleStarted, (started, own) =>
         {
-            Gamer.Instance.UpdateEvilWarPersonalInfo(own);
+            Me.UpdateEvilWarPersonalInfo(own);
             if (started && own.FightingTeam is { } team)
                 StatisticsMgr.OnJoinEvilBattle(team.Level, team.HeroList.Count, team.TeamPower, team.WinBattle, team.SuccessContribution);
             Tell(started ? GameLogType.EvilWarBegin : GameLogType.EvilWarBeginFail);
         });
         on.On(SocialMessages.EvilWarBattleEnd, EndBattle);
         on.On(SocialMessages.EvilWarBattleEnd_TimeOver, EndBattle);
-        on.On(SocialMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Gamer.Instance.OnTeamOutside(back, heroes));
+        on.On(SocialMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Me.OnTeamOutside(back, heroes));
 
         // What these bring follows in messages of its own; they are there to be counted.
         on.On(SocialMessages.SubmitEvilWarMaterialsSucceed, StatisticsMgr.OnSubmitEvilWarMaterial);

@@ -7,9 +7,9 @@ public static partial class RouteTable
         on.On(ShopMessages.RefillVisitors, customers =>
         {
             if (
-                !Gamer.Instance.AddCustomers(customers)
+                !Me.AddCustomers(customers)
                 || ShopController.Instance == null
-                || !Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)
+                || !Me.BriefData.HasUnlockFeature(Feature.UnlockNormalVisitor)
             )
                 return;
             if (!LocalPlayer.CustomerON)
@@ -20,26 +20,24 @@ public static partial class RouteTable
             CheckAddStoreOrder();
             CheckAddCustomer();
         });
-        on.On(ShopMessages.SyncExp, (total, _) => Gamer.Instance.SetExp(total));
-        on.On(ShopMessages.UpdateShopValue, value => Gamer.Instance.SetShopValue(value));
-        on.On(ShopMessages.UpdateReceptionDescView, (owned, current, bought) =>
-            Gamer.Instance.UpdateReceptionDeskInfos(owned, current, bought)
-        );
+        on.On(ShopMessages.SyncExp, (total, _) => Me.SetExp(total));
+        on.On(ShopMessages.UpdateShopValue, value => Me.SetShopValue(value));
+        on.On(ShopMessages.UpdateReceptionDescView, (owned, current, bought) => Me.UpdateReceptionDeskInfos(owned, current, bought));
         on.On(ShopMessages.UnlockAuctioneerSystem, () =>
         {
-            Gamer.Instance.DetailData.AuctioneerLocked = false;
+            Me.DetailData.AuctioneerLocked = false;
             Front.Instance.Toast(Front.Text("UnlockAuctioneerSystemAlart"));
         });
 
         on.On(ShopMessages.SyncFeverTicks, tickets =>
         {
-            Gamer.Instance.DetailData.MyHighSaleInfo.MyTickets = tickets;
+            Me.DetailData.MyHighSaleInfo.MyTickets = tickets;
             Tell(GameLogType.UpdateExcitedProgress);
         });
         on.On(ShopMessages.UpdateExcitedProgress, (progress, needed, running, energy, info, end) =>
-            Gamer.Instance.SetFever(progress, needed, running, energy, info, end)
+            Me.SetFever(progress, needed, running, energy, info, end)
         );
-        on.On(ShopMessages.FeverTimeAdd, seconds => Gamer.Instance.DetailData.ExcitedAddSec = seconds);
+        on.On(ShopMessages.FeverTimeAdd, seconds => Me.DetailData.ExcitedAddSec = seconds);
         on.On(ShopMessages.ExcitedSaleEndData, (total, single, ofAll, ofOne) =>
         {
             LastFeverList.SetRanks(total, single, ofAll, ofOne);
@@ -54,16 +52,16 @@ public static partial class RouteTable
 
         on.On(ShopMessages.UnlockStoreOrder, order =>
         {
-            Gamer.Instance.AddStoreOrderInfo(order);
+            Me.AddStoreOrderInfo(order);
             UnlockNewStore.ShowNewStore(order.DataID);
         });
-        on.On(ShopMessages.WaitAcceptStoreOrder, order => Gamer.Instance.UpdateWaitAcceptStoreOrder(order));
-        on.On(ShopMessages.UpdateStoreOrder, order => Gamer.Instance.UpdateStoreOrder(order));
-        on.On(ShopMessages.UpdateNextStoreOrderAssginTime, time => Gamer.Instance.UpdateNextStoreOrderAssignTime(time));
-        on.On(ShopMessages.StoreOrderOTAccept, (id, over) => Gamer.Instance.TryStoreOrderOTResult(id, over));
+        on.On(ShopMessages.WaitAcceptStoreOrder, order => Me.UpdateWaitAcceptStoreOrder(order));
+        on.On(ShopMessages.UpdateStoreOrder, order => Me.UpdateStoreOrder(order));
+        on.On(ShopMessages.UpdateNextStoreOrderAssginTime, time => Me.UpdateNextStoreOrderAssignTime(time));
+        on.On(ShopMessages.StoreOrderOTAccept, (id, over) => Me.TryStoreOrderOTResult(id, over));
         on.On(ShopMessages.UnlockStoreOrderSystem, () =>
         {
-            Gamer.Instance.DetailData.StoreOrderLocked = false;
+            Me.DetailData.StoreOrderLocked = false;
             Front.Instance.Toast(Front.Text("UnlockedStoreOrderAlart"));
         });
     }

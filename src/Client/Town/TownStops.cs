@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex;
 
 /// A town grows from its first hall; its people are helped, coins go to the bank, and the task board turns over.

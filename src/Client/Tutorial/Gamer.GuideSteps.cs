@@ -26,7 +26,7 @@ public static partial class RouteTable
 {
     static partial void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 
-    static partial void StartGuides(TeachOtherConditions reason) => Gamer.Instance.DoOtherGuideCheck(reason);
+    static partial void StartGuides(TeachOtherConditions reason) => Me.DoOtherGuideCheck(reason);
 }
 
 public sealed partial class MainScene

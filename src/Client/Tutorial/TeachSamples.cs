@@ -17,8 +17,8 @@ static class TeachSamples
         ShopSamples.Enter(PlayerRecords.New);
         int id = TaskSource.BeginTask!.TeachGuideSourceID;
         if (step == 0)
-            Gamer.Instance.ResetGuide(id);
-        var guide = Gamer.Instance.GetGuide(id)!;
+            Me.ResetGuide(id);
+        var guide = Me.GetGuide(id)!;
         TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(step)!);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -140,15 +139,7 @@ public sealed class UITalk : Component, IWindow
         UpdateSide(_stagingLeftCharacters, line?.PeopleLeft ?? [], line, left: true);
         UpdateSide(_stagingRightCharacters, line?.PeopleRight ?? [], line, left: false);
         if (shown == 0)
-        {
-            foreach (var part in (Image[])[_imgTalkBG, _imgTalkBGL, _imgTalkBGR])
-            {
-                part.Color = Color.White.Fade(0);
-                part.FadeTo(1, 0.5f);
-            }
-            _txtContent.Alpha = 1;
-            scene.Call(() => UpdateNameBarTarget(Speaker(line)));
-        }
+            FadeIn(scene, line);
         if (line == null)
         {
             _rectTransformNameBar.Object.Active = false;
@@ -171,6 +162,17 @@ public sealed class UITalk : Component, IWindow
             _txtContent.Value = "";
             typing = _txtContent.TypeTo(LineText, 1).OnDone(EndLine);
         });
+    }
+
+    void FadeIn(Sequence opening, TalkContent? first)
+    {
+        foreach (var part in (Image[])[_imgTalkBG, _imgTalkBGL, _imgTalkBGR])
+        {
+            part.Color = Color.White.Fade(0);
+            part.FadeTo(1, 0.5f);
+        }
+        _txtContent.Alpha = 1;
+        opening.Call(() => UpdateNameBarTarget(Speaker(first)));
     }
 
     void EndLine()

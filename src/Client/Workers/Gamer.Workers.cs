@@ -40,7 +40,7 @@ public sealed partial class Gamer
             select new WorkerBriefInfo(row, true, worker.Hired),
             .. from row in ConfigCache.WorkerSourceArray
             where GetWorker(row.SourceID) == null
-            select new WorkerBriefInfo(row, false, false),
+            select new WorkerBriefInfo(row, Unlocked: false, Hired: false),
         ];
         InitWorkerSkillLastAssigned();
     }

@@ -158,7 +158,14 @@ public sealed class ProductChecker(IPlayerState player)
     {
         foreach (var (key, need) in NeedCostEquip)
         {
-            var stock = player.GetEquipments(key.DataID, key.eQuality, true, false, false, false);
+            var stock = player.GetEquipments(
+                key.DataID,
+                key.eQuality,
+                includeBetterQuality: true,
+                includeEquiping: false,
+                includeCanntSale: false,
+                includeLocked: false
+            );
             if (stock.Count < need)
                 LackEquip[key] = need - stock.Count;
             else if (stock.Count(piece => piece.eQuality <= Quality.Great) < need)

@@ -51,7 +51,7 @@ public static class PlayerEquipment
 
     /// Pieces in the storage that a customer could have: of just this quality, or of it and better.
     public static int HasEquipmentToSell(this IPlayerState player, int id, Quality quality, bool forceequle) =>
-        player.GetEquipmentsCount(id, quality, !forceequle, false, false, false);
+        player.GetEquipmentsCount(id, quality, !forceequle, includeEquiping: false, includeCanntSale: false, includeLocked: false);
 
     public static List<EquipmentInfo> GetEquipmentsByTypes(
         this IPlayerState player,

@@ -73,4 +73,22 @@ public static class PlayerRules
 
     public static bool HasBuilding(this IPlayerState player, int id, int level) =>
         player.DetailData.BuildingInfos.Exists(building => building.DataID == id && building.Level >= level);
+
+    /// Whether the player has already what the reward would give.
+    public static bool HasOwnContent(this IPlayerState player, GamerCommand command) =>
+        command.Type switch
+        {
+            GamerCommandType.Unlock_Hero => player.DetailData.HeroInfos.Exists(hero => hero.DataID == command.Value),
+            GamerCommandType.Unlock_Blueprints => player.GetUnlockedBlueprintInfo(command.Value) != null,
+            GamerCommandType.Add_Avatar => player.DetailData.AvatarInfos.Exists(part =>
+                part.DataID == command.Value && part.Source != null
+            ),
+            GamerCommandType.Add_AvatarIcon => player.DetailData.OwnAvatarIcons.Contains(command.Value)
+                && ConfigCache.AvatarIconSourceArray.GetBySourceID(command.Value) != null,
+            GamerCommandType.Add_Hero_Avatar => player.DetailData.HeroInfos.Exists(hero =>
+                hero.DataID == command.Target && hero.UnlockedAvatarIDList.Contains(command.Value)
+            ),
+            GamerCommandType.Add_ShopAvatar => player.DetailData.OwnShopAvatars.ContainsKey(command.Value),
+            _ => false,
+        };
 }

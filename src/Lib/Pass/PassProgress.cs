@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// Where a player stands on the business pass. Levels that were bought come on top of those that badges have passed.

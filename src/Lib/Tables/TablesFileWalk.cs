@@ -32,7 +32,7 @@ public sealed partial class TablesCheck
                 if (reader.TokenType == JsonTokenType.StartObject)
                     Object(ref reader, row, isRow: true);
                 else
-                    Value(ref reader, new(row, null, [], false, false));
+                    Value(ref reader, new(row, null, [], IsAsset: false, IsID: false));
                 path.RemoveAt(path.Count - 1);
             }
         }

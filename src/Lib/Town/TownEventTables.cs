@@ -201,5 +201,12 @@ public sealed class TownEventObjective
 
     /// Of its quality or better, and neither worn, bound nor locked.
     public List<EquipmentInfo> Deliverable(IPlayerState player) =>
-        player.GetEquipments(Param1, EquipmentQuality, true, false, false, false);
+        player.GetEquipments(
+            Param1,
+            EquipmentQuality,
+            includeBetterQuality: true,
+            includeEquiping: false,
+            includeCanntSale: false,
+            includeLocked: false
+        );
 }

@@ -26,6 +26,7 @@ public sealed partial class Player
         if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log)
             return 0;
         long read = Chatter.Read.GetValueOrDefault(channel);
-        return log.Lines.Count(line => line.Time > read && line.Speaker != Id && !BriefData.BlackIDList.Contains(line.Speaker));
+        var unwanted = BriefData.BlackIDList;
+        return log.Lines.Count(line => line.Time > read && line.Speaker != Id && !unwanted.Contains(line.Speaker));
     }
 }

@@ -38,7 +38,7 @@ sealed class ProductionArea : Area
     {
         var slot = Line(player).Production(index, equipment);
         if (Line(player).PayForTheRest(slot))
-            slot.CompletionTime = slot.BeginTime;
+            slot.CompletionTime = slot.BeginTime < Now ? slot.BeginTime : Now; // the clock may have gone back
     }
 
     // ---- slots

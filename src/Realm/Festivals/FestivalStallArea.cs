@@ -26,6 +26,7 @@ sealed class FestivalStallArea : Area
         Refusal.Unless(
             goods?.reward != null && info.GoodsBought.ElementAtOrDefault(index) < goods.limit_count && info.Token >= goods.require_token
         );
+        Refusal.Unless(!player.HasOwnContent(goods.reward), ErrorType.HasOwn);
         info.GoodsBought = [.. row.goods.Select((_, place) => info.GoodsBought.ElementAtOrDefault(place) + (place == index ? 1 : 0))];
         info.Token -= goods.require_token;
         player.Give(goods.reward, GainSource.FestivalExchange, show: true);

@@ -1,4 +1,3 @@
-using System.Buffers;
 using Brevatis.Framework;
 
 namespace Morvex.Realm;
@@ -11,7 +10,7 @@ public sealed class Records(Store store)
     interface ISlot
     {
         /// The record's bytes if they differ from the stored ones.
-        byte[]? Changed(ArrayBufferWriter<byte> scratch);
+        byte[]? Changed(MemoryStream scratch);
         void Saved(byte[] data);
         void Forget();
     }
@@ -20,18 +19,30 @@ public sealed class Records(Store store)
         where T : class
     {
         byte[]? data = data;
+        int length = data?.Length ?? 0;
         T? value;
 
-        public T Value => value ??= data == null ? create() : SerializationHelper.Deserialize<T>(data);
+        ReadOnlySpan<byte> Stored => data.AsSpan(0, length);
 
-        public byte[]? Changed(ArrayBufferWriter<byte> scratch)
+        public T Value => value ??= data == null ? create() : SerializationHelper.Deserialize<T>(Stored);
+
+        public byte[]? Changed(MemoryStream scratch)
         {
-            scratch.ResetWrittenCount();
+            // Into a stream it is written in one pass; into a buffer each inner record would be measured first.
+            scratch.Position = 0;
             ProtoBuf.Serializer.Serialize(scratch, Value);
-            return data != null && scratch.WrittenSpan.SequenceEqual(data) ? null : scratch.WrittenSpan.ToArray();
+            var written = scratch.GetBuffer().AsSpan(0, (int)scratch.Position);
+            return data != null && written.SequenceEqual(Stored) ? null : written.ToArray();
         }
 
-        public void Saved(byte[] now) => data = now;
+        /// Into the same array: a new one at each request would outlive the next collection, and make it a long one.
+        public void Saved(byte[] now)
+        {
+            if (data == null || data.Length < now.Length)
+                data = new byte[now.Length + now.Length / 8];
+            now.CopyTo(data, 0);
+            length = now.Length;
+        }
 
         public void Forget() => value = null;
     }
@@ -39,7 +50,7 @@ public sealed class Records(Store store)
     readonly Dictionary<int, Dictionary<string, ISlot>> owners = [];
     readonly Dictionary<(int Owner, string Name), ISlot> touched = [];
     readonly List<(ISlot, byte[])> unsaved = [];
-    readonly ArrayBufferWriter<byte> scratch = new(64 << 10);
+    readonly MemoryStream scratch = new(64 << 10);
 
     /// A change is under way. Outside of one nobody would save, or take back, what is done to a record.
     public bool Open { get; set; }
@@ -89,10 +100,11 @@ public sealed class Records(Store store)
             if (slot.Changed(scratch) is { } data)
             {
                 store.Run(
-                    "insert into records values ($1, $2, $3, checksum($3)) on conflict do update set data = $3, sum = excluded.sum",
+                    "insert into records values ($1, $2, $3, $4) on conflict do update set data = $3, sum = $4",
                     owner,
                     name,
-                    data
+                    data,
+                    Store.Checksum(data)
                 );
                 unsaved.Add((slot, data));
             }
@@ -103,6 +115,7 @@ public sealed class Records(Store store)
     {
         foreach (var (slot, data) in unsaved)
             slot.Saved(data);
+        store.Wrote(unsaved.Count);
         Clear();
     }
 

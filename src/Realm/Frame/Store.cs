@@ -31,6 +31,7 @@ public sealed class Store : IDisposable
     ];
 
     readonly SqliteConnection connection;
+    readonly Checkpoints checkpoints;
     readonly Dictionary<string, SqliteCommand> commands = [];
 
     /// Heard before the caller hears of it.
@@ -38,10 +39,10 @@ public sealed class Store : IDisposable
 
     public Store(string path, Action? beforeUpdate = null)
     {
-        connection = Connect(path);
+        (connection, checkpoints) = (Connect(path), new(path));
         // Written to the system at every commit, so a killed realm loses nothing; only a power cut can take the last
         // moments, and never leaves half a change.
-        Run("pragma journal_mode = wal; pragma synchronous = normal;");
+        Run($"pragma journal_mode = wal; pragma synchronous = normal; pragma wal_autocheckpoint = {Checkpoints.LongestJournal};");
         long version = Value<long>("pragma user_version");
         if (version > steps.Length)
             throw new NewerDataException(version, steps.Length);
@@ -65,7 +66,7 @@ public sealed class Store : IDisposable
     }
 
     /// SQLite finds damage to its own structure, but none inside a value.
-    static long Checksum(byte[] data)
+    public static long Checksum(byte[] data)
     {
         uint sum = (uint)data.Length;
         foreach (ulong word in MemoryMarshal.Cast<byte, ulong>(data))
@@ -78,6 +79,9 @@ public sealed class Store : IDisposable
     public void Begin() => Run("begin");
 
     public void Commit() => Run("commit");
+
+    /// After a commit that has written so many records.
+    public void Wrote(int records) => checkpoints.CountWrites(records);
 
     public void Rollback()
     {
@@ -134,6 +138,7 @@ public sealed class Store : IDisposable
 
     public void Dispose()
     {
+        checkpoints.Dispose();
         foreach (var command in commands.Values)
             command.Dispose();
         connection.Dispose();

@@ -25,12 +25,12 @@ sealed class FurnitureArea : Area
         On(FurnitureMessages.UpdateFurnitureLocation, Place);
         On(FurnitureMessages.FurnitureUpgradeBegin, (player, id, type, _) => Booked(player, () => BeginUpgrade(player, type, id)));
         On(FurnitureMessages.FurnitureUpgradeDone, (player, id, type, _) => EndUpgrade(player, type, id));
-        On(FurnitureMessages.FurnitureQuickDone, (player, id, type, _) => HurryUpgrade(player, type, id));
-        On(FurnitureMessages.FurnitureImmDone, SkipUpgrade);
+        On(FurnitureMessages.FurnitureQuickDone, (player, id, type, _) => Booked(player, () => HurryUpgrade(player, type, id)));
+        On(FurnitureMessages.FurnitureImmDone, (player, id, type) => Booked(player, () => SkipUpgrade(player, type, id)));
         On(FurnitureMessages.GatherResourcebin, (player, id, _) => Gather(player, id));
         On(FurnitureMessages.UpdateCurrentResource, (player, id) =>
         {
-            if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { Placed: true } bin)
+            if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { } bin)
                 Settle(bin);
         });
         On(FurnitureMessages.DislikeDecoration, (player, design) =>
@@ -64,6 +64,8 @@ sealed class FurnitureArea : Area
         player.IfRefusedCorrect(() => player.NextFurnitureID());
         if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
             throw new Refusal(ErrorType.InvalidSourceID);
+        // The desk costs nothing, and the shop's own does not count as bought.
+        Refusal.Unless(design is not DecorationSource { subtype: SubFurnitureType.Jiedaitai }, ErrorType.HasOwn);
         if (player.CheckLocked(design))
             throw new Refusal(ErrorType.NotSatisfied);
         if (
@@ -127,7 +129,7 @@ sealed class FurnitureArea : Area
             throw new Refusal(ErrorType.Forbid);
 
         var bin = piece as ResourceBinInfo;
-        if (bin is { Placed: true } && !placed)
+        if (bin != null && !placed)
             Settle(bin);
         bool comes = placed && !piece.Placed,
             goes = !placed && piece.Placed;
@@ -191,7 +193,7 @@ sealed class FurnitureArea : Area
         Raise(player, type, piece);
     }
 
-    void SkipUpgrade(Player player, int id, FurnitureType type)
+    void SkipUpgrade(Player player, FurnitureType type, int id)
     {
         if (Find(player, type, id) is not { Source: not null } piece)
             return;
@@ -217,9 +219,14 @@ sealed class FurnitureArea : Area
 
     // ---- resource bins
 
-    /// What it has made until now stays in it; the unit it is working on goes on.
+    /// What it has made until now stays in it; the unit it is working on goes on. In the store it stays as it is.
     public static void Settle(ResourceBinInfo bin)
     {
+        if (!bin.Placed)
+            return;
+        // The formula would take time that has gone back for time that has passed.
+        if (bin.LastCalcResourceTime > Now)
+            bin.LastCalcResourceTime = Now;
         int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now);
         bin.LastCalcResourceTime =
             count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0)

@@ -53,6 +53,7 @@ sealed class RoleArea : Area
     {
         if (player.HearLanguage(language))
             player.Did(new ChangedLanguage());
+        using var reading = player.Server.Records.Read();
         player.Send(
             NetMessages.EchoAnswer,
             player.UnreadIn(ChatChannel.Public),

@@ -47,11 +47,16 @@ sealed class PurchaseArea : Area
 
         if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product)
             throw new Refusal(ErrorType.NotSatisfied);
+        // There is only one of these: other ids must not open other orders.
+        bool isOnly = type is PurchaseItemType.GrowthFund or PurchaseItemType.BusinessInvest;
         var orders = player.Orders;
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
         // The buttons do not wait for the answer: pressed twice, they mean one purchase.
         var order = orders.Find(order =>
-            order.State == PurchaseState.Created && order.ItemType == type && order.SourceID == id && order.ItemIdentifier == product
+            order.State == PurchaseState.Created
+            && order.ItemType == type
+            && (isOnly || order.SourceID == id)
+            && order.ItemIdentifier == product
         );
         if (order == null)
         {
@@ -117,12 +122,13 @@ sealed class PurchaseArea : Area
             return false;
         if (IsDone(order))
             return paid;
-        // An offer may have ended, or been taken by another order, while the player thought about it.
+        // An offer may have ended, or another order taken it or what a minor may spend, while the player thought about it.
         if (
             !paid
             || !IsOpen(order)
             || PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is not { } offer
             || Check(player, order.ItemType, order.ItemIdentifier, order.SourceID) != ErrorType.NoError
+            || !player.MayPay(order.Price)
         )
         {
             order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;

@@ -30,8 +30,7 @@ sealed class TownRewards : Area
         player.Send(FurnitureMessages.RenewResourceProductionUpgrade, type, speed);
         foreach (var bin in player.DetailData.ResourceBinInfos.Where(bin => bin.Source?.ResourceType == type))
         {
-            if (bin.Placed)
-                FurnitureArea.Settle(bin);
+            FurnitureArea.Settle(bin);
             bin.PerHourGetNumber = speed;
             player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
         }

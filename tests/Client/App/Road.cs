@@ -1,9 +1,7 @@
-using System.Text;
 using System.Text.Json;
 using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Engine;
-using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;

@@ -1,5 +1,4 @@
 using Morvex.Lib;
-using Morvex.Tests.Lib;
 
 namespace Morvex.Tests.Client;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 

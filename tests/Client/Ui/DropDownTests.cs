@@ -1,4 +1,3 @@
-using Morvex.Engine;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using System.Xml.Linq;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;

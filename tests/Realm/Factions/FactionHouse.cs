@@ -1,5 +1,4 @@
 using Morvex.Lib;
-using Morvex.Realm;
 
 namespace Morvex.Tests.Realm;
 

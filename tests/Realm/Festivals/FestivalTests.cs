@@ -50,6 +50,15 @@ public sealed class FestivalTests : IDisposable
     }
 
     [Fact]
+    public void ASkinFromAnEarlierYearIsNotSoldAgain()
+    {
+        int index = festival.goods.FindIndex(goods => goods.reward!.Type == GamerCommandType.Add_ShopAvatar);
+        ann.Change(player => player.Give(festival.goods[index].reward!, GainSource.GMGrant));
+        Hold(1000);
+        Assert.Equal(1000, ann.Do(ExchangeFestivalGoods, festival.id, index).One(UpdateFestivalUserInfo).Token);
+    }
+
+    [Fact]
     public void TheWheelIsFreeOnceADayAndStopsOnWhatItPays()
     {
         (bool Won, int Slot, GamerCommand? Prize) Spin(bool free) =>

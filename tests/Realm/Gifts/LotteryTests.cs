@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Play;
 using static Morvex.Lib.EventMessages;

@@ -1,5 +1,4 @@
 using Morvex.Lib;
-using Morvex.Realm;
 using static Morvex.Lib.SocialMessages;
 
 namespace Morvex.Tests.Realm;

@@ -25,14 +25,12 @@ public sealed class LooksTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
-    (long, int) Purse => ann.Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
-
     [Fact]
     public void A_look_is_paid_once_and_worn_at_once()
     {
         Assert.True(ann.Do(BuyAvatar, new([Vest, SilverHair])).One(BuyAvatarResult).Item1);
         Assert.Equal(ErrorType.HasOwn, ann.Do(BuyAvatar, new([Vest])).One(BuyAvatarResult).Item3);
-        Assert.Equal((17_000, 10), Purse);
+        Assert.Equal((17_000, 10), ann.Purse());
         var worn = ann.Do(UpdateAvatar, "").One(UpdateSelectingAvatar);
         Assert.Equal(((int)AvatarPart.Count, true), (worn.Count, worn.Contains(Vest) && worn.Contains(SilverHair)));
     }
@@ -46,7 +44,7 @@ public sealed class LooksTests : IDisposable
     public void One_part_that_cannot_be_bought_leaves_the_others_on_the_shelf(int second, ErrorType why)
     {
         Assert.Equal(why, ann.Do(BuyAvatar, new([Vest, second])).One(BuyAvatarResult).Item3);
-        Assert.Equal((20_000, 70), Purse);
+        Assert.Equal((20_000, 70), ann.Purse());
         Assert.DoesNotContain(Vest, ann.Do(UpdateAvatar, $"{Vest},0").One(UpdateSelectingAvatar));
     }
 
@@ -57,7 +55,7 @@ public sealed class LooksTests : IDisposable
         Assert.True(ann.Do(BuyAvatarIcon, CatPortrait).One(BuyAvatarIconResult).Item1);
         ann.Change(player => player.DetailData.Currency = 70);
         Assert.False(ann.Do(BuyAvatarIcon, CatPortrait).One(BuyAvatarIconResult).Item1);
-        Assert.Equal((20_000, 70), Purse);
+        Assert.Equal((20_000, 70), ann.Purse());
     }
 
     [Fact]
@@ -70,6 +68,6 @@ public sealed class LooksTests : IDisposable
         int plain = Choose(1).Charm;
         Assert.Equal([(StoneDesk, plain + 20), (0, plain), (0, plain + 20)], new[] { Choose(StoneDesk), Choose(1), Choose(StoneDesk) });
         Assert.Equal(ErrorType.NotSatisfied, ann.Do(ShopMessages.ChangeReceptionDeskView, ForestDesk).Error);
-        Assert.Equal((16_000, 70), Purse);
+        Assert.Equal((16_000, 70), ann.Purse());
     }
 }

@@ -36,8 +36,6 @@ public sealed class StoreOrderTests : IDisposable
             )
         );
 
-    (long Coins, int Gems) Purse => ann.Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
-
     [Theory]
     [InlineData(0, false, -3)]
     [InlineData(1, false, 0)]
@@ -55,14 +53,14 @@ public sealed class StoreOrderTests : IDisposable
         if (late)
             house.Pass(order.CurOrderEndTime - house.Now + TimeSpan.FromDays(1));
         ann.Reconnect();
-        var (coins, gems) = Purse;
+        var (coins, gems) = ann.Purse();
         coins += ann.Ask(player => player.StoreOrderCoins(order, onlyshow: false)) + (lines > 0 ? order.RewardItems[0].Value : 0);
         gems += lines == 3 ? order.RewardItems[2].Value : 0;
 
         var settled = ann.Do(StoreOrderTrade, Kettle).One(UpdateStoreOrder);
         ann.Do(StoreOrderTrade, Kettle);
 
-        Assert.Equal((coins, gems), Purse);
+        Assert.Equal((coins, gems), ann.Purse());
         Assert.Equal((StoreOrderState.NotAssigned, order.FavorValue + favour), (settled.State, settled.FavorValue));
         Assert.Equal(0, ann.Ask(player => player.Equipments.Count));
     }

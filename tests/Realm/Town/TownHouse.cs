@@ -16,9 +16,6 @@ static class TownHouse
                 player.Unlock(feature);
         });
 
-    public static (long Coins, int Gems) Purse(this Seat seat) =>
-        seat.Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
-
     /// Pays all steps that its level still takes.
     public static Heard Fill(this Seat seat, int id) =>
         seat.Do(TownMessages.BuildingInvest, id, true, seat.Ask(player => player.GetBuildingInfo(id)!.StepsLeft));

@@ -25,7 +25,7 @@ public static partial class StatisticsMgr
             (_, _) =>
             {
                 OnChooseServer(LocalPlayer.LastSelectedServerID);
-                SetLevel(Gamer.Instance.Level, startWithZero: true);
+                SetLevel(Me.Level, startWithZero: true);
             }
         );
         Gamer.DelegateOnShopLevelup.Add(SetShopLevel);

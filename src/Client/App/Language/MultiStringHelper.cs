@@ -5,6 +5,8 @@ public static partial class MultiStringHelper
 {
     public const string Unknown = "未知";
 
+    const int MostIndexes = 40;
+
     public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png",
         tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
 
@@ -67,7 +69,7 @@ public static partial class MultiStringHelper
         var indexes = Host.Get<Texts>().Indexes;
         if (!indexes.TryGetValue(table, out var index))
         {
-            if (indexes.Count > 40)
+            if (indexes.Count > MostIndexes)
                 indexes.Clear(); // tables of earlier logins
             index = new(table.Length, StringComparer.Ordinal);
             foreach (var row in table)
@@ -180,106 +182,6 @@ public static partial class MultiStringHelper
         return row.DecorationPoints == 0 && row.LevelDatas is [var first, ..] ? Fill(text, first.SpiritAdditional) : text;
     }
 
-    // ---- composite names
-
-    static readonly string[] steps =
-    [
-        "I",
-        "II",
-        "III",
-        "IV",
-        "V",
-        "VI",
-        "VII",
-        "VIII",
-        "IX",
-        "X",
-        "XI",
-        "XII",
-        "XIII",
-        "XIV",
-        "XV",
-        "XVI",
-        "XVII",
-        "XVIII",
-        "XIX",
-        "XX",
-    ];
-
-    public static string QuestStepName(int mapid, int step) =>
-        QuestMapName(mapid) + (step >= 0 && step < steps.Length ? " " + steps[step] : "");
-
-    public static string? ItemShowName(ItemSource? rsl, bool fullinfo)
-    {
-        if (rsl == null)
-            return null;
-        string name = GetTheName(rsl.ShowName);
-        if (!fullinfo)
-            return name;
-        return rsl.ShowName switch
-        {
-            "Item_ResourcePackage" => $"{name}[{ResourceName((ResourceType)rsl.Command.Target)}]",
-            "Item_SpecResPackage" => $"{name}[{GetSpecResourceName(rsl.Command.Target)}]",
-            _ => name,
-        };
-    }
-
-    public static string GetFirmStoreSlotName(GamerCommand reward) =>
-        reward.Type switch
-        {
-            GamerCommandType.Add_Resource_Count => Format("FirmResGroup", GetLanguageString(((ResourceType)reward.Target).ToString())),
-            GamerCommandType.Add_Decoration_Count or GamerCommandType.Add_Storage_Count or GamerCommandType.Add_Rack_Count =>
-                GetLanguageString("AddFirmDecoration"),
-            GamerCommandType.Unlock_Blueprints => GetLanguageString("UnlockFirmBlueprints"),
-            _ => Unknown,
-        };
-
-    /// The title of a reward, or what stands below it.
-    public static string GetGameCommandRewardName(GamerCommand command, bool subtitle)
-    {
-        var (target, value) = (command.Target, command.Value);
-        var (title, below) = command.Type switch
-        {
-            GamerCommandType.Unlock_Resource => (Unlock(ResourceName((ResourceType)value)), false),
-            GamerCommandType.Add_Resource_Count => (ResourceName((ResourceType)target), true),
-            GamerCommandType.Unlock_Worker => (Unlock(WorkerName(value)), false),
-            GamerCommandType.Unlock_Hero => (Unlock(HeroName(value)), false),
-            GamerCommandType.Unlock_Building => (Unlock(BuildingName(value)), false),
-            GamerCommandType.Add_Legion_Badge => (GetLanguageString("FirmShop_ResourceType3"), true),
-            GamerCommandType.Add_FurnitureCoin => (GetLanguageString("FirmShop_ResourceType4"), true),
-            GamerCommandType.Add_SpecResource_Count => (GetSpecResourceName(target), true),
-            GamerCommandType.Add_Coin => (GetLanguageString("NameCoin"), true),
-            GamerCommandType.Add_Currency => (GetLanguageString("ItemName_Currency"), true),
-            GamerCommandType.Add_ExcitedTicket => (GetTheName("SaleFeverTicket"), true),
-            GamerCommandType.Add_Key => (GetTheName("LegionBoxKey"), true),
-            GamerCommandType.Add_SpecUpgradeItem_Count => (SpecUpGradeItemName(target) ?? "", true),
-            >= GamerCommandType.Add_CommonEquipment_Count and <= GamerCommandType.Add_MythicalEquipment_Count => (EquipName(target), false),
-            GamerCommandType.Add_Decoration_Count => (FurnitureName(target, FurnitureType.Decoration), false),
-            GamerCommandType.Add_Storage_Count => (FurnitureName(target, FurnitureType.Storage), false),
-            GamerCommandType.Add_Rack_Count => (FurnitureName(target, FurnitureType.Rack), false),
-            GamerCommandType.Unlock_Blueprints => (EquipName(value), false),
-            GamerCommandType.Add_Avatar => (AvatarName(value), false),
-            GamerCommandType.Add_AvatarIcon => (Portrait(value), false),
-            GamerCommandType.Add_Hero_Avatar => (GetLanguageString("HeroAvatarInfoDesc_title1"), false),
-            GamerCommandType.Add_FestivalToken_Count => (GetTheName("FestivalCoinToken"), true),
-            GamerCommandType.Add_Item_Count => (ItemShowName(ConfigCache.ItemSourceArray.GetBySourceID(target), false) ?? "", true),
-            GamerCommandType.Add_BusinessBadge => (GetLanguageString("business_badge"), true),
-            _ => ("", false),
-        };
-        if (!subtitle)
-            return title;
-        return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value)
-            : below ? $"x{value}"
-            : "";
-
-        static string Unlock(string name) => Format("UnlockRack", name);
-
-        static string Portrait(int id) =>
-            ConfigCache.AvatarIconSourceArray.GetBySourceID(id)?.Type == AvatarIconType.Center
-                ? $"【{AvatarFrameName(id)}】{GetLanguageString("KeeperPage_Tab3")}"
-                : AvatarFrameName(id);
-    }
-
     // ---- what people say while trading
 
     public static string getSellWindowDialog_Hero(int heroid, int status) => SellDialog(heroid, 0, status);
@@ -354,9 +256,8 @@ public static partial class MultiStringHelper
     public static List<int> StringSaveToIntArray(string? text, char separator)
     {
         var numbers = new List<int>();
-        foreach (
-            string part in (text ?? "").Split(text?.Contains(separator) == true ? separator : '|', StringSplitOptions.RemoveEmptyEntries)
-        )
+        text ??= "";
+        foreach (string part in text.Split(text.Contains(separator) ? separator : '|', StringSplitOptions.RemoveEmptyEntries))
             if (int.TryParse(part, out int number))
                 numbers.Add(number);
         return numbers;

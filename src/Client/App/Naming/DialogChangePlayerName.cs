@@ -23,7 +23,7 @@ public sealed class DialogChangePlayerName : Component
         PanelName.InitDic();
         _inputFirmName.Value = "";
         _inputFirmName.Focus();
-        bool free = Gamer.Instance.BriefData.ChangeNameCount == 0;
+        bool free = Me.BriefData.ChangeNameCount == 0;
         (_freeGroup.Active, _costGroup.Active) = (free, !free);
         _foundCost.Value = $"x{ConfigCache.PlayerConfig.ChangePlayerNameCost}";
     }

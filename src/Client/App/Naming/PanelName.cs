@@ -148,7 +148,7 @@ public sealed partial class PanelName : Component, IWindow
             WindowWarning.Open(Words("panelname_nameused", "角色名已被占用"), "", true);
             return;
         }
-        (Gamer.Instance.Name, Gamer.Instance.Male) = (roleName, isMale);
+        (Me.Name, Me.Male) = (roleName, isMale);
         UIManager.TryCloseWindow<PanelName>();
         _confirmCallback?.Invoke();
     }

@@ -37,7 +37,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
         if (state == GiftState.Succeed)
         {
             Close();
-            GetItem.Open([.. rewards], true, false, null);
+            GetItem.Open([.. rewards], closetb: true, maintask: false, null);
             return;
         }
         WindowWarning.Open(Words("Gift_Failed"), Enum.IsDefined(state) ? Words($"Gift_{state}") : "unknow", true, null, null);

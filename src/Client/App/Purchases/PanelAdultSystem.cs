@@ -84,7 +84,7 @@ public sealed class PanelAdultSystem : Component, IWindow
         {
             AdultSystemErrorType.PlayerBelow18_Online_OverTime => MultiStringHelper.Format(
                 "Adult_OverTime",
-                Gamer.Instance.PlayedToday >= 10800 ? "3" : "1.5"
+                Me.PlayedToday >= 10800 ? "3" : "1.5"
             ),
             AdultSystemErrorType.PlayerBelow18_NightMode => Words("Adult_Night"),
             AdultSystemErrorType.UnRegistedPlayer_Online_OverTime => Words("Adult_Hour"),
@@ -98,7 +98,7 @@ public sealed class PanelAdultSystem : Component, IWindow
         lastchance = false;
         _paywarningobj.Active = true;
         if (type is >= AdultSystemErrorType.UnRegistedPlayer_CannotPay and <= AdultSystemErrorType.PlayerBelow18_CannotPayMonth_Over400)
-            _paywarningobj_lab.Value = MultiStringHelper.Format($"{type}", Gamer.Instance.myAdultSystemInfo?.pay_count_current_month ?? 0);
+            _paywarningobj_lab.Value = MultiStringHelper.Format($"{type}", Me.myAdultSystemInfo?.pay_count_current_month ?? 0);
     }
 
     void showdesc(bool closes)
@@ -111,7 +111,7 @@ public sealed class PanelAdultSystem : Component, IWindow
 
     public void BtnClick_CloseOTWarning()
     {
-        if (Gamer.Instance.AdultSystem_Registed)
+        if (Me.AdultSystem_Registed)
             Platform.Instance.Quit();
         else
             InitPanel(true);
@@ -157,7 +157,7 @@ public sealed class PanelAdultSystem : Component, IWindow
     {
         if (stopsendidcard)
             return;
-        if (Gamer.Instance.AdultSystem_Registed)
+        if (Me.AdultSystem_Registed)
         {
             SystemUIHelper.CreateWarning(Words("Adult_SendFailed"), Words("Adult_Known"), true, null, null);
             return;

@@ -16,7 +16,7 @@ public sealed class PlayMoney : Component
     /// Tells the realm. Saying it again is safe: an order counts once.
     public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done)
     {
-        string address = Gamer.Instance.PurchaseCallbackUrl;
+        string address = Me.PurchaseCallbackUrl;
         if (!IsLocal(address))
         {
             done(false);

@@ -14,8 +14,8 @@ public static partial class RouteTable
 
     static partial void OnAdultSystemInfo()
     {
-        if (Gamer.Instance.AdultSystemOn)
-            AdultSystemMgr.Instance?.SetupOfflineTick(Gamer.Instance);
+        if (Me.AdultSystemOn)
+            AdultSystemMgr.Instance?.SetupOfflineTick(Me);
         else
             AdultSystemMgr.Instance?.Forget();
     }

@@ -106,7 +106,7 @@ public sealed class PanelLoading : Component, IWindow
 
     public static void Tidy()
     {
-        Text.OpenFonts();
+        Rehearsal.Run();
         AssetBundleMgr.Instance?.LoosenModels();
         Memory.Tidy();
     }

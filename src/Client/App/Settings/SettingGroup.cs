@@ -22,8 +22,8 @@ public sealed partial class SettingGroup : Component
         customerison;
     int activesw_count;
 
-    static bool MayMovePeople => Gamer.Instance.Level >= PeopleLevel;
-    static bool MayContinue => Gamer.Instance.MayContinueProduct;
+    static bool MayMovePeople => Me.Level >= PeopleLevel;
+    static bool MayContinue => Me.MayContinueProduct;
 
     public void init_SettingGroup()
     {

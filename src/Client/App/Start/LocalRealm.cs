@@ -73,6 +73,26 @@ public sealed class LocalRealm : IDisposable
         if (process is { HasExited: false })
             return;
         State = RealmState.Starting;
+        try
+        {
+            var started = process = Process.Start(Command())!;
+            long born = Stopwatch.GetTimestamp();
+            started.OutputDataReceived += (_, line) => host.Post(() => Hear(started, line.Data));
+            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(line.Data));
+            started.Exited += (_, _) => host.Post(() => Ended(started, Stopwatch.GetElapsedTime(born)));
+            started.EnableRaisingEvents = true;
+            started.BeginOutputReadLine();
+            started.BeginErrorReadLine();
+        }
+        catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or IOException)
+        {
+            Log.Error($"The realm does not start: {failure.Message}");
+            (State, Trouble) = (RealmState.Failed, (RealmTrouble.Other, failure.Message));
+        }
+    }
+
+    ProcessStartInfo Command()
+    {
         string folder = Path.Combine(Platform.Instance.ProgramFolder, "Realm"),
             program = Path.Combine(folder, "Morvex.Realm");
         // Whatever runs the game can run the realm, also where the system knows no .NET.
@@ -90,31 +110,15 @@ public sealed class LocalRealm : IDisposable
         };
         if (byRuntime)
             start.ArgumentList.Add(program + ".dll");
-        foreach (
-            string word in (string[])["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options]
-        )
+        string[] words = ["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options];
+        foreach (string word in words)
             start.ArgumentList.Add(word);
         if (ports != "")
         {
             start.ArgumentList.Add("--ports");
             start.ArgumentList.Add(ports);
         }
-        try
-        {
-            var started = process = Process.Start(start)!;
-            long born = Stopwatch.GetTimestamp();
-            started.OutputDataReceived += (_, line) => host.Post(() => Hear(started, line.Data));
-            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(line.Data));
-            started.Exited += (_, _) => host.Post(() => Ended(started, Stopwatch.GetElapsedTime(born)));
-            started.EnableRaisingEvents = true;
-            started.BeginOutputReadLine();
-            started.BeginErrorReadLine();
-        }
-        catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or IOException)
-        {
-            Log.Error($"The realm does not start: {failure.Message}");
-            (State, Trouble) = (RealmState.Failed, (RealmTrouble.Other, failure.Message));
-        }
+        return start;
     }
 
     /// A word and its values a line.

@@ -1,5 +1,3 @@
-using static Morvex.DungeonUi;
-
 namespace Morvex;
 
 /// What a cell sells for gems: health, food, or both.

@@ -7,7 +7,6 @@ namespace Morvex;
 [RepeatOpen, Tour.News("puzzle-piece")]
 public sealed class GetBlockImgPanel : Component, IWindow
 {
-    const int Priority = 2000;
     const float NameSeconds = 1,
         ShrinkSeconds = 0.25f,
         GrowSeconds = 0.75f;
@@ -29,7 +28,7 @@ public sealed class GetBlockImgPanel : Component, IWindow
             UIManager.Instance?.OpenModalWindow<GetBlockImgPanel>(
                 Template(nameof(GetBlockImgPanel)),
                 root => root.Get<GetBlockImgPanel>()!.Present(row, piece),
-                PriorityLevel: Priority
+                PriorityLevel: WindowInfo.PresentPriority
             );
     }
 

@@ -103,12 +103,13 @@ public sealed partial class Ledger
         }
     }
 
-    /// A login lets new customers in, drops old mail, and begins a guide anew that starts by pointing at something.
+    /// A login lets new customers in, drops old mail and packs that are no longer on sale, and begins a guide anew that starts by pointing at something.
     /// An empty slot may remember its last piece, and the realm hears of a guide that follows another with its first step.
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
         || value is TeachGuideInfo { isGuideDone: false } guide
             && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
+        || value is PurchaseInfo { ItemType: PurchaseItemType.Cascade } order && order.SourceID != Me.CurCascadePurchaseID
         || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
 
     /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out.

@@ -74,7 +74,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
         var (from, to) = groups[Host.Get<Memory>().Tab = tab];
         Candidates =
         [
-            .. Me.GetEquipmentsByTypeRange(from, to, false, false, true)
+            .. Me.GetEquipmentsByTypeRange(from, to, includeEquiping: false, includeCanntSale: false, includeLocked: true)
                 .Where(piece => Soul!.Eats(piece, Hero))
                 .OrderBy(piece => piece.SoulExp(Hero)),
         ];

@@ -85,7 +85,7 @@ public sealed class FloatingShoppingIcons : Component
         else
             Show(BgImage, Plate, EquipmentIcon, QImage);
         ShowItem();
-        SetExcitedTime(Gamer.Instance.IsExcitedState);
+        SetExcitedTime(Me.IsExcitedState);
         return haveEquipment;
     }
 
@@ -105,7 +105,7 @@ public sealed class FloatingShoppingIcons : Component
     /// What the shop lacks is shown faintly, on a dark ground so that it can still be made out.
     void CheckExist()
     {
-        haveEquipment = Gamer.Instance.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
+        haveEquipment = Me.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
         Wish.Eager = isSell || haveEquipment;
         (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
@@ -214,7 +214,7 @@ public sealed class FloatingShoppingIcons : Component
         if (mycustomer is { TradedItem.DataID: > 0 } customer)
         {
             AudioManager.TryPlaySFX(AudioManager.sound_click);
-            Gamer.Instance.DoGuideClick("SellItemIconClick");
+            Me.DoGuideClick("SellItemIconClick");
             WindowSale.Open(customer);
             CloseDialog(false);
         }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 
@@ -56,7 +55,7 @@ public sealed partial class NPCController
     // ---- the cat
 
     public static AvatarInfo? Worn(AvatarPart part) =>
-        Gamer.Instance.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
+        Me.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
 
     /// The one that the player has chosen, in place of the old one. It goes on from where that was.
     public void CreateCat()
@@ -94,7 +93,7 @@ public sealed partial class NPCController
         _robot = null;
         if (setpos == default)
             setpos = new(92.5f, 0, 113.5f);
-        ScenePlace.Make(RobotTrigger.Prefab(Gamer.Instance.MyMachine is { IsBroken: true }), Object, made =>
+        ScenePlace.Make(RobotTrigger.Prefab(Me.MyMachine is { IsBroken: true }), Object, made =>
         {
             if (made == null)
                 return;

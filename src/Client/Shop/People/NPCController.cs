@@ -54,8 +54,8 @@ public sealed partial class NPCController : Component
         _generatingVisitor = true;
         try
         {
-            int limit = Gamer.Instance.GetVisitorLimit();
-            foreach (var customer in Gamer.Instance.DetailData.CustomerInfos.ToArray())
+            int limit = Me.GetVisitorLimit();
+            foreach (var customer in Me.DetailData.CustomerInfos.ToArray())
             {
                 if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit)
                     break;
@@ -145,7 +145,7 @@ public sealed partial class NPCController : Component
     {
         if (!Open || ShopController.Instance?.Context == null)
             return false;
-        if (Gamer.Instance.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next)
+        if (Me.DetailData.StoreOrderInfos.Find(order => order.IsWaitingAccept && !containStoreOrderNPC(order)) is not { } next)
             return false;
         CreateStoreOrderNpc(next);
         return true;

@@ -35,7 +35,7 @@ public sealed class SampleCrowd : Component
     static void ShopOrders()
     {
         Open(4, trades: true);
-        Gamer.Instance.DetailData.StoreOrderInfos = [Order(1), Order(3)];
+        Me.DetailData.StoreOrderInfos = [Order(1), Order(3)];
         while (NPCController.GetInstance()!.UpdateStoreOrderNpc()) { }
     }
 
@@ -44,7 +44,7 @@ public sealed class SampleCrowd : Component
     static void SideList()
     {
         Open(9, trades: true);
-        Gamer.Instance.DetailData.StoreOrderInfos = [Order(1)];
+        Me.DetailData.StoreOrderInfos = [Order(1)];
         LocalPlayer.CustomerON = false;
         NPCController.GetInstance()!.RemoveAllCustomer();
         WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
@@ -81,7 +81,7 @@ public sealed class SampleCrowd : Component
     {
         if (World.FrameNumber % 30 != 0)
             return;
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var waiting = gamer.DetailData.CustomerInfos;
         int before = waiting.Count;
         while (waiting.Count < gamer.Needed() && gamer.NextVisitor(Last, MathHelper.GetGlobalRandom(), Trades) is { } next)

@@ -24,8 +24,7 @@ public sealed class ShopingHero : ShopGuest
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
 
     protected override string Looks =>
-        (IsHero ? Gamer.Instance.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab
-        ?? "";
+        (IsHero ? Me.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";
 
     protected override void OnCreate()
     {
@@ -75,7 +74,7 @@ public sealed class ShopingHero : ShopGuest
         {
             icon.UpdateShow(TheShoppingHeroInfo);
             icon.setEquipmentImage(item.DataID, item.eQuality, !TheShoppingHeroInfo.isBuyOrSale);
-            Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
+            Me.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
         });
     }
 
@@ -85,7 +84,7 @@ public sealed class ShopingHero : ShopGuest
     public void EmptyCustomerSpeakingLeave()
     {
         AddFace(static icon => icon.emptybuy_error());
-        Gamer.Instance.RemoveCustomer(TheShoppingHeroInfo);
+        Me.RemoveCustomer(TheShoppingHeroInfo);
         Netware.Instance.RequestRefuseTradeWithHero(TheShoppingHeroInfo);
         Leave();
     }

@@ -62,7 +62,7 @@ public sealed class Shopkeeper : Component
     /// Asks the builder for the keeper's present looks.
     public static void LoadView()
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var worn = new Dictionary<AvatarPart, (int ID, int Color)>();
         foreach (var part in gamer.DetailData.AvatarInfos)
             if (part is { Selected: true, Source: { } row } && row.Suits(gamer.Male))

@@ -8,7 +8,7 @@ public sealed class ShoppingHeroTrigger : Component, IPointerClick
         if (e is { Dragging: true } || Object.Get<ShopingHero>() is not { State: ShopingHero.Status.Shopping } customer)
             return;
         // For a guide that points at a wish, the one who has it is as good.
-        Gamer.Instance.DoGuideClick("SellItemIconClick");
+        Me.DoGuideClick("SellItemIconClick");
         WindowSale.Open(customer.TheShoppingHeroInfo);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Birds that cross the sky again and again. The shop's controller moves them to another lane now and then.

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex;
 
 /// The grid on which furniture stands. Rows run along its forward, columns to its right, one metre each; row 0 and column 0 lie along the walls.
@@ -98,12 +95,9 @@ public sealed partial class Shop : Component, IShop
     public void Init()
     {
         InitGridPlane();
-        if (Gamer.Instance.GetCurLevelShopData() is { } size)
+        if (Me.GetCurLevelShopData() is { } size)
             SetGridSize(size.Row, size.Column);
-        var pieces = Footprint
-            .InOrder(Gamer.Instance.DetailData, Gamer.Instance.OwnDecorations)
-            .Where(piece => piece.Source != null)
-            .ToList();
+        var pieces = Footprint.InOrder(Me.DetailData, Me.OwnDecorations).Where(piece => piece.Source != null).ToList();
         foreach (var piece in pieces)
             piece.Placed |= Furniture.IsDesk(piece.Source!);
         // What stands well comes first, so that the rest is given places which the realm also knows as free.

@@ -41,9 +41,9 @@ public sealed class ShopAppearance : Component
     /// Both skins that the player uses.
     public void ApplyUsingShopAvatar()
     {
-        if (Gamer.Instance.UsingWall is { } walls)
+        if (Me.UsingWall is { } walls)
             ChangeAvatar(walls);
-        if (Gamer.Instance.UsingFloor is { } boards)
+        if (Me.UsingFloor is { } boards)
             ChangeAvatar(boards);
         stale = true;
     }

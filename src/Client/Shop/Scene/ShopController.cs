@@ -51,7 +51,7 @@ public sealed partial class ShopController : Component
     {
         PrepareGuides();
         Run(Start2());
-        if (Gamer.Instance.Name == "")
+        if (Me.Name == "")
             PanelName.Open(OnNamed);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ShopController : Component
 
     IEnumerator Start2()
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         _shop.Init();
         if (gamer.GetCurLevelShopData() is { } row)
             ChangeShopSceneLevel(row.SceneFile);
@@ -136,7 +136,7 @@ public sealed partial class ShopController : Component
 
     void CreateCharacters()
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         People.CreateCat();
         CreateRobot(false);
         CreateBeeNpc(false);
@@ -189,7 +189,7 @@ public sealed partial class ShopController : Component
         {
             OpenMainScreen(fromLogin);
             if (fromLogin)
-                AdultSystemMgr.Greet(Gamer.Instance);
+                AdultSystemMgr.Greet(Me);
         });
         WindowFloatup.Open();
         WindowServerMessage.Open();
@@ -256,7 +256,7 @@ public sealed partial class ShopController : Component
     {
         if (!LocalPlayer.WorkerON)
             return;
-        foreach (var worker in Gamer.Instance.DetailData.WorkerInfos)
+        foreach (var worker in Me.DetailData.WorkerInfos)
             if (worker.Hired)
                 People.CreateCraftWorker(worker, standAtGarden: true);
         ResumeWork();
@@ -264,7 +264,7 @@ public sealed partial class ShopController : Component
 
     public void CreateRobot(bool fixedAnimation)
     {
-        if (Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
+        if (Me.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
             People.CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
     }
 
@@ -304,10 +304,7 @@ public sealed partial class ShopController : Component
     /// The skin in use comes back.
     public void ResetEditingShopAvatar()
     {
-        if (
-            LeaveSkin() is { } tried
-            && (tried.Type == ShopAvatarComponentType.Wall ? Gamer.Instance.UsingWall : Gamer.Instance.UsingFloor) is { } inUse
-        )
+        if (LeaveSkin() is { } tried && (tried.Type == ShopAvatarComponentType.Wall ? Me.UsingWall : Me.UsingFloor) is { } inUse)
             _shop.ChangeAvatar(inUse);
     }
 

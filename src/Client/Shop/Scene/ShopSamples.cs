@@ -22,7 +22,7 @@ static class ShopSamples
 
     /// The moment after an enlargement.
     [Sample]
-    static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Gamer.Instance.LevelupShop(usecoin: true));
+    static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Me.LevelupShop(usecoin: true));
 
     /// Every floor with a wallpaper.
     [Sample]
@@ -90,7 +90,7 @@ static class ShopSamples
             () => Veteran.WithShop(4),
             () =>
             {
-                var offer = Gamer.Instance.MySplitDecorationInfo = new() { CoinCount = 120 };
+                var offer = Me.MySplitDecorationInfo = new() { CoinCount = 120 };
                 offer.SelfCheck(new(5));
                 WindowFurniture.LastTabIndex = 3;
                 WindowFurniture.Open();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A curtain of light that sinks onto new cells and is gone. It covers one cell; its scale stretches it over all of them.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.

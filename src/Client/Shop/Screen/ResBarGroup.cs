@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A column of counters that slides behind a mask. The player's choice is remembered on the device.
@@ -120,7 +118,7 @@ public sealed class SpecResourceView : FoldingBar
     {
         SpecResTemplate.Active = false;
         int shown = 0,
-            cap = GameCalculator.getCurrentShopMaxInventory(Gamer.Instance.DetailData);
+            cap = GameCalculator.getCurrentShopMaxInventory(Me.DetailData);
         foreach (var row in ConfigCache.SpecialResourceSourceArray)
         {
             if (!SpecResIconDic.TryGetValue(row.SourceID, out var icon))
@@ -130,11 +128,11 @@ public sealed class SpecResourceView : FoldingBar
             }
             icon.Active =
                 row is { Type: SpecialResourceType.ProductionMaterial, ShowInInn: true }
-                && Gamer.Instance.DetailData.SpecialResourcesInfo.TryGetValue(row.SourceID, out _);
+                && Me.DetailData.SpecialResourcesInfo.TryGetValue(row.SourceID, out _);
             if (!icon.Active)
                 continue;
             shown++;
-            int count = Gamer.Instance.getSpecResourceCount(row.SourceID);
+            int count = Me.getSpecResourceCount(row.SourceID);
             if (icon.Find("Text")?.Get<Text>() is { } text)
                 (text.Value, text.Color) = ($"{count}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
             if (icon.Get<Image>() is { } picture)

@@ -27,7 +27,7 @@ public sealed class ResourceCell : Component
     /// False while the player has nothing to do with this material.
     public bool UpdateShow()
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         int count = gamer.getResourceCount(type);
         Object.Active = gamer.hasResourceBin(type) || count > 0;
         if (!Object.Active)

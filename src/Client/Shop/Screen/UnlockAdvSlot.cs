@@ -30,6 +30,6 @@ public sealed class UnlockAdvSlot : Component
         bool product = isproduct;
         Close();
         if (product)
-            Gamer.Instance.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
+            Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
     }
 }

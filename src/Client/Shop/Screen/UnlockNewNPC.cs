@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Introduces somebody who can be hired now. Several come one after another.
@@ -7,7 +5,6 @@ namespace Morvex;
 public sealed class UnlockNewNPC : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockNPC.prefab";
-    const int Priority = 2000;
 
     public NPCModelNode ForModelImage;
     public SceneObject male,
@@ -29,7 +26,7 @@ public sealed class UnlockNewNPC : Component, IWindow
                 AudioManager.TryPlaySFX(AudioManager.sound_new);
                 root.Get<UnlockNewNPC>()!.init(newhero, id);
             },
-            PriorityLevel: Priority
+            PriorityLevel: WindowInfo.PresentPriority
         );
 
     public static void Close() => UIManager.TryCloseWindow<UnlockNewNPC>();
@@ -49,9 +46,7 @@ public sealed class UnlockNewNPC : Component, IWindow
             !hero
         );
         string figure = (
-            hero
-                ? Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab
-                : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
+            hero ? Me.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
         ) ?? "";
         SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), ForModelImage.Hold);
         bool man = hero
@@ -67,8 +62,7 @@ public sealed class UnlockNewNPC : Component, IWindow
 
     void ShowHero(int id)
     {
-        HeroName.Value =
-            $"{MultiStringHelper.HeroNickName(id, Gamer.Instance.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
+        HeroName.Value = $"{MultiStringHelper.HeroNickName(id, Me.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
         if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } row)
             SystemUIHelper.UpdateSpriteAsync(HeroGroup, $"Assets/Sprites/UI/NewWHWindow/{row.Profession_Group}.png");
     }

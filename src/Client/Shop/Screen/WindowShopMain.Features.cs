@@ -118,7 +118,7 @@ public sealed partial class WindowShopMain
         Through(Feature.UnlockHeroMenu, "unlockname_yx", () =>
         {
             Me.DoGuideClick("HeroIconClick");
-            SystemUIHelper.OpenHeroList(HeroUsage.Normalview, null, false, null, true);
+            SystemUIHelper.OpenHeroList(HeroUsage.Normalview, null, todetail: false, null, closeall: true);
         });
     }
 

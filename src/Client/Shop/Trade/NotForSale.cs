@@ -15,7 +15,7 @@ public sealed class ItemSetNotForSale : Component
     public void InitItem(int id)
     {
         EID = id;
-        flagobj.Active = Gamer.Instance.DetailData.LockedNotForSale.Exists(key => key.DataID == id && setNotForSaleCell.Owned(key) > 0);
+        flagobj.Active = Me.DetailData.LockedNotForSale.Exists(key => key.DataID == id && setNotForSaleCell.Owned(key) > 0);
     }
 
     [Observer(GameLogType.EquipLockForSaleChanged)]
@@ -62,7 +62,7 @@ public sealed class PanelSetNotForSale : Component
     {
         int shown = 0;
         for (var quality = Quality.Common; quality <= Quality.Mythical; quality++)
-            if (Gamer.Instance.isLockedNotForSale(id, quality) && setNotForSaleCell.Owned(new(id, quality)) > 0)
+            if (Me.isLockedNotForSale(id, quality) && setNotForSaleCell.Owned(new(id, quality)) > 0)
                 SystemUIHelper.GetObj(shown++, CellList, TMPCell).InitCell(id, quality);
         SystemUIHelper.HideOtherObj(shown, CellList);
         if (shown == 0)
@@ -93,12 +93,20 @@ public sealed class setNotForSaleCell : Component
     EquipmentKey Key => new(EID, EQ);
 
     /// In the storages, locked or not.
-    public static int Owned(EquipmentKey key) => Gamer.Instance.GetEquipmentsCount(key.DataID, key.eQuality, false, false, false, true);
+    public static int Owned(EquipmentKey key) =>
+        Me.GetEquipmentsCount(
+            key.DataID,
+            key.eQuality,
+            includeBetterQuality: false,
+            includeEquiping: false,
+            includeCanntSale: false,
+            includeLocked: true
+        );
 
     public void InitCell(int eid, Quality eq)
     {
         (EID, EQ, eSource) = (eid, eq, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(eid)!);
-        isLockForSale = eSource.CantSale || Gamer.Instance.isLockedNotForSale(eid, eq);
+        isLockForSale = eSource.CantSale || Me.isLockedNotForSale(eid, eq);
         SystemUIHelper.UpdateSpriteAsync(QualityBG, IconPath.getEquipmentQualityBG(eq, eSource.CantSale));
         SystemUIHelper.UpdateSpriteAsync(EIcon, IconPath.getEquipmentIconPath(eid, true));
         eCount.Value = $"{Owned(Key)}";
@@ -115,13 +123,13 @@ public sealed class setNotForSaleCell : Component
             WindowFloatup.Add(Words("Equipment_CanNotBeUnlocked"));
             return;
         }
-        Gamer.Instance.DetailData.LockedNotForSale.RemoveAll(held => held == Key);
+        Me.DetailData.LockedNotForSale.RemoveAll(held => held == Key);
         SendChanged(false);
     }
 
     public void Btn_LockIt()
     {
-        Gamer.Instance.DetailData.LockedNotForSale.Add(Key);
+        Me.DetailData.LockedNotForSale.Add(Key);
         WindowFloatup.Add(Words("SetToNotForSale"));
         SendChanged(true);
     }

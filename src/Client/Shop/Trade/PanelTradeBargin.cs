@@ -23,7 +23,7 @@ public sealed class PanelTradeBargin : Component
 
     public void UpdateShow(CustomerInfo customer, int getCount, int loseCount, int price)
     {
-        Object.Active = Gamer.Instance.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale);
+        Object.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale);
         if (!Object.Active)
             return;
         bool buys = customer.isBuyOrSale,
@@ -31,13 +31,13 @@ public sealed class PanelTradeBargin : Component
         done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
         _objGetThumbGroup.Active = buys;
         _objGetThumbDisableMask.Active = changed;
-        _objLoseThumbDisableMask.Active = done || Gamer.Instance.DetailData.Energy < loseCount;
+        _objLoseThumbDisableMask.Active = done || Me.DetailData.Energy < loseCount;
         GetBadge.Active = LoseBadge.Active = !done;
         _txtGetThumbActionName.Value = Words("Sale_Button_Discount");
         _txtGetThumbCount.Value = $"+{getCount}";
         _txtLoseThumbActionName.Value = LoseCoverName.Value = Words(buys ? "Sale_Button_Surcharge" : "Sale_Button_Bargain");
         _txtLoseThumbCount.Value = $"-{loseCount}";
-        _txtLoseThumbCount.Color = Gamer.Instance.DetailData.Energy < loseCount ? SystemUIHelper.ColorSaleDis : Color.White;
+        _txtLoseThumbCount.Color = Me.DetailData.Energy < loseCount ? SystemUIHelper.ColorSaleDis : Color.White;
         LoseIcon.Sprite = Styles.Instance.Sprite(buys ? "icon.price-up" : "icon.price-down");
         GetPrice.Value = MultiStringHelper.Format("Sale_ToPrice", $"{GameFormula.PriceByDiscount(price):N0}");
         LosePrice.Value = MultiStringHelper.Format(
@@ -53,7 +53,7 @@ public sealed class PanelTradeBargin : Component
             { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
             { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
             { isBuyOrSale: false } => "Sale_Hint_Seller",
-            { TradedItem: var item } => Gamer.Instance.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0
+            { TradedItem: var item } => Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0
                 ? "Sale_Hint_Buyer"
                 : "Sale_Hint_SoldOut",
         };

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The piece under trade and its price.
@@ -69,7 +67,7 @@ public sealed class PanelTradeEquipment : Component
         _txtCoin.KillTweens();
         ShowPrice(price);
         _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
-        var blueprint = Gamer.Instance.GetUnlockedBlueprintInfo(source.SourceID);
+        var blueprint = Me.GetUnlockedBlueprintInfo(source.SourceID);
         usual = GameFormula.getEquipmentPriceInDeatailShow(source.SourceID, quality, blueprint);
         _txtUsual.Value = $"{usual:N0}";
         ShowDifference();

@@ -31,8 +31,8 @@ public sealed class PanelTradeHero : Component
             figure;
         if (customer.mHumanType == HumanType.Hero)
         {
-            var hero = Gamer.Instance.GetHero(id);
-            (icon, figure) = (Gamer.Instance.GetHeroListIcon(id, true), Gamer.Instance.GetCurrentHeroAvatar(id)?.Prefab ?? "");
+            var hero = Me.GetHero(id);
+            (icon, figure) = (Me.GetHeroListIcon(id, true), Me.GetCurrentHeroAvatar(id)?.Prefab ?? "");
             _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
             (_txtProfession.Value, _txtName.Value) = (
                 MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0),

@@ -25,7 +25,7 @@ public sealed class PanelTradeOperation : Component
         bool canProduce
     )
     {
-        _objAcceptThumbGroup.Active = !Gamer.Instance.IsExcitedState && (hasStock || !customer.isBuyOrSale);
+        _objAcceptThumbGroup.Active = !Me.IsExcitedState && (hasStock || !customer.isBuyOrSale);
         AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
         _txtAcceptTradeThumbChanged.Value = saleEnergy.ToString("+#;-#;0");
         _txtRefuseTradeName.Value = Words("Sale_Button_Refuse", "拒绝");

@@ -43,10 +43,10 @@ public sealed class PanelTradeRecommend : Component
     static List<EquipmentInfo> Stock(CustomerInfo customer) =>
         customer.mHumanType == HumanType.Hero
             ? ConfigCache.HeroSourceArray.GetBySourceID(customer.PeopleDataID) is { } hero
-                ? Gamer.Instance.GetHeroHobbyEquipmentInventory(hero, false, false, false)
+                ? Me.GetHeroHobbyEquipmentInventory(hero, includeEquiping: false, includeCanntSale: false, includeLocked: false)
                 : []
             : customer.GetCivilianSource() is { } civilian
-                ? Gamer.Instance.GetCivilianHobbyEquipmentInventory(civilian, false, false, false)
+                ? Me.GetCivilianHobbyEquipmentInventory(civilian, includeEquiping: false, includeCanntSale: false, includeLocked: false)
                 : [];
 
     void ShowGoods(List<EquipmentKey> goods, CustomerInfo customer)
@@ -64,7 +64,7 @@ public sealed class PanelTradeRecommend : Component
         box.SizeDelta = box.SizeDelta with { Y = Frame + RowHeight * Math.Min(MostRows, MathF.Ceiling(goods.Count / Columns)) };
         List.Stop();
         List.Offset = default;
-        Gamer.Instance.DoOtherGuideCheck(TeachOtherConditions.SaleAdvice);
+        Me.DoOtherGuideCheck(TeachOtherConditions.SaleAdvice);
     }
 
     void ShowLikings(IReadOnlyList<EquipmentHobbySourceEntity> hobbies)
@@ -131,7 +131,7 @@ public sealed class script_Template_SaleAdvCell : Component
     [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.ExictStateEnd)]
     public void ResetPrice(GameEvent e)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         int price = GameFormula.getExcitedStateEquipmentSellPrice(
             EquipmentSourceID,
             EquipmentQuality,

@@ -27,19 +27,18 @@ static class TradeSamples
 
     /// Nothing is in stock: he says what he likes.
     [Sample(Idle = ["Raise", "Accept"])]
-    static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Gamer.Instance.SyncEquipments([]));
+    static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Me.SyncEquipments([]));
 
     /// What he wants is kept from sale.
     [Sample(Idle = ["Raise", "Accept"])]
-    static void TradeLocked() =>
-        Trade(ShoppingType.NPC_Buy_Inventory, customer => Gamer.Instance.DetailData.LockedNotForSale.Add(customer.TradedItem));
+    static void TradeLocked() => Trade(ShoppingType.NPC_Buy_Inventory, customer => Me.DetailData.LockedNotForSale.Add(customer.TradedItem));
 
     /// The price was raised, and nothing is in stock.
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
             customer.incrPrice = true;
-            Gamer.Instance.SyncEquipments([]);
+            Me.SyncEquipments([]);
         });
 
     [Sample]
@@ -52,8 +51,8 @@ static class TradeSamples
             player.Exp = ConfigCache.ShopKeeperSourceArray[5].Exp;
             return player;
         });
-        Gamer.Instance.Init();
-        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[6].Exp);
+        Me.Init();
+        Me.SetExp(ConfigCache.ShopKeeperSourceArray[6].Exp);
         SampleWorld.Settle(World.Instance, 2.5f);
     }
 
@@ -72,11 +71,11 @@ static class TradeSamples
     [Sample]
     static void NotForSale()
     {
-        var piece = Gamer.Instance.OwnEquipments[0];
+        var piece = Me.OwnEquipments[0];
         foreach (var quality in (Quality[])[Quality.Common, Quality.Great, Quality.Epic])
         {
-            Gamer.Instance.AddEquipment(new() { DataID = piece.DataID, eQuality = quality }, GainSource.UnCategory);
-            Gamer.Instance.DetailData.LockedNotForSale.Add(new(piece.DataID, quality));
+            Me.AddEquipment(new() { DataID = piece.DataID, eQuality = quality }, GainSource.UnCategory);
+            Me.DetailData.LockedNotForSale.Add(new(piece.DataID, quality));
         }
         PanelSetNotForSale.Open(piece.DataID);
     }
@@ -84,7 +83,7 @@ static class TradeSamples
     static void Trade(ShoppingType kind, Action<CustomerInfo>? prepare = null)
     {
         ShopSamples.Enter(() => Veteran.WithShop(9));
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var stock = gamer.OwnEquipments.First(piece => piece is { eQuality: Quality.Great, Source.CantSale: false });
         bool hero = kind < ShoppingType.NPC_Buy_Inventory;
         var customer = CustomerInfo.NewInfoOfEquip(

@@ -19,7 +19,7 @@ static class DialogSamples
         });
 
     [Sample]
-    static void Spend() => SystemUIHelper.CreateWarning_ExchangeMoney((int)Math.Min(int.MaxValue, Gamer.Instance.Coin + 500), null);
+    static void Spend() => SystemUIHelper.CreateWarning_ExchangeMoney((int)Math.Min(int.MaxValue, Me.Coin + 500), null);
 
     [Sample]
     static void SpendWithTeam() => SystemUIHelper.CreateCostSecretCoinConfirm(120, Words("BuySlot_Info"), null, null, window =>
@@ -33,7 +33,7 @@ static class DialogSamples
         UseGemConfirm.Open(20, MultiStringHelper.EquipName(11), null, null, ConfigCache.FestivalSourceArray.FirstOrDefault()?.id ?? 1, 3);
 
     [Sample(Idle = ["CoinPay"])]
-    static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, false, true, 8, 1);
+    static void BuySlot() => WindowSlotWarning.CreateCostWarning(12000, 90, null, null, cancoin: false, cancurrency: true, 8, 1);
 
     [Sample]
     static void OpenBag()
@@ -41,7 +41,7 @@ static class DialogSamples
         var bag = ConfigCache.ItemSourceArray.First(item =>
             item.Command.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecResource_Count
         );
-        Gamer.Instance.UpdateItem(new() { SourceID = bag.SourceID, Count = 3 });
+        Me.UpdateItem(new() { SourceID = bag.SourceID, Count = 3 });
         UseResBagItemConfirm.Open(bag, 0);
     }
 
@@ -66,8 +66,8 @@ static class DialogSamples
                 new(GamerCommandType.Unlock_Blueprints, 21),
                 new(GamerCommandType.Add_Hero_Exp, 200),
             ],
-            false,
-            false,
+            closetb: false,
+            maintask: false,
             null
         );
 
@@ -119,8 +119,8 @@ public sealed class CounterBoard : Component
 
     public void Earn()
     {
-        Gamer.Instance.ChangeCoin(1000, GainSource.UnCategory);
-        Gamer.Instance.ChangeCurrency(1, GainSource.UnCategory);
+        Me.ChangeCoin(1000, GainSource.UnCategory);
+        Me.ChangeCurrency(1, GainSource.UnCategory);
     }
 
     public void CloseMe() => UIManager.TryCloseWindow<CounterBoard>();

@@ -19,16 +19,13 @@ public sealed class UseResBagItemConfirm : Component
     {
         if (Gamer.Maybe?.GetMyItem(src.SourceID) is not { Count: > 0 })
         {
-            SayNone(src);
+            SystemUIHelper.TellNoneLeft(src);
             return;
         }
         UIManager.Instance?.OpenModalWindow<UseResBagItemConfirm>(PrefabFile, root =>
             root.Get<UseResBagItemConfirm>()!.Fill(src, targetid)
         );
     }
-
-    static void SayNone(ItemSource src) =>
-        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(src, true)));
 
     void Fill(ItemSource src, int targetid)
     {
@@ -61,7 +58,7 @@ public sealed class UseResBagItemConfirm : Component
             return;
         if (item.Count < 1)
         {
-            SayNone(source);
+            SystemUIHelper.TellNoneLeft(source);
             return;
         }
         Netware.Instance.UseItem(item.SourceID, currentTargetid, 1);

@@ -6,7 +6,7 @@ public static partial class SystemUIHelper
     /// Tells which items lead to a blueprint, from what the player can make to the item itself. False when none do.
     public static bool CreateProductRelationWarning(int id, Action? act)
     {
-        var chain = Gamer.Instance.GetRelation(id);
+        var chain = Me.GetRelation(id);
         if (chain.Count == 0)
             return false;
         var names = chain

@@ -92,7 +92,7 @@ public static partial class SystemUIHelper
 
     public static void OpenHireHero(int HeroID, bool inInn, bool opendetail)
     {
-        Gamer.Instance.DoGuideClick("HireHeroButtonClick");
+        Me.DoGuideClick("HireHeroButtonClick");
         if (inInn)
             HideInn(true);
         WindowHeroHire.Open(HeroID, inInn, opendetail);

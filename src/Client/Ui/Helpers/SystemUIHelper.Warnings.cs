@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Questions and answers that windows of every feature share.
@@ -62,6 +60,9 @@ public static partial class SystemUIHelper
     public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
         CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
 
+    public static void TellNoneLeft(ItemSource item) =>
+        WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, fullinfo: true)));
+
     public static void WithGems(int price, Action act)
     {
         if (Me.MoneyEnough(0, price))
@@ -115,9 +116,9 @@ public static partial class SystemUIHelper
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
-        if (Gamer.Instance.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
+        if (Me.BriefData.ShopLevel == GlobalVar.Shop_LevelMax)
             WindowFloatup.Add(Words("MaxSizeShop"));
-        else if (Gamer.Instance.GetNxtLevelShopData() != null)
+        else if (Me.GetNxtLevelShopData() != null)
         {
             Panel_ShopUpgrade.Open(onloaded);
             return;
@@ -129,7 +130,7 @@ public static partial class SystemUIHelper
 
     public static void CreateAddWorkerSlot()
     {
-        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Gamer.Instance.DetailData.CurrentWorkerHireCapacity + 1) != null)
+        if (ConfigCache.WorkerHireLimitSourceArray.GetBySourceID(Me.DetailData.CurrentWorkerHireCapacity + 1) != null)
             AddWorkerSlot.Open();
         else
             WindowFloatup.Add(Words("NoMoreWorkerSlotCanAdd"));
@@ -143,7 +144,7 @@ public static partial class SystemUIHelper
     /// Offers the missing coins for gems, then goes on. With enough coins by now it goes on at once.
     public static void CreateWarning_ExchangeMoney(int coinvalue, Action? Act)
     {
-        long missing = coinvalue - Gamer.Instance.Coin;
+        long missing = coinvalue - Me.Coin;
         if (missing <= 0)
         {
             Act?.Invoke();
@@ -157,12 +158,12 @@ public static partial class SystemUIHelper
             null,
             () =>
             {
-                if (!Gamer.Instance.ChangeCurrency(-price, GainSource.MoneyExchange))
+                if (!Me.ChangeCurrency(-price, GainSource.MoneyExchange))
                 {
                     CreateWarning_NoCurrency();
                     return;
                 }
-                Gamer.Instance.ChangeCoin(delta, GainSource.MoneyExchange);
+                Me.ChangeCoin(delta, GainSource.MoneyExchange);
                 Netware.Instance.RequestExchangeCoin(delta);
                 Act?.Invoke();
             },
@@ -173,7 +174,7 @@ public static partial class SystemUIHelper
     /// Offers to fill the shop's energy up for gems. `activedone`: the player asked for it himself.
     public static void CreateNoEnergyWarning(bool activedone)
     {
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         int cap = GameCalculator.getCurrentShopMaxEnergy(gamer.OwnDecorations),
             missing = cap - GameCalculator.getCurrentShopEnergy(gamer.DetailData);
         if (missing <= 0)

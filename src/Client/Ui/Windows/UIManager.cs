@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ViduvuVered;
 
 /// Opens and closes every window: loads its template, gives it its place and depth, says who has the pointer,
@@ -71,7 +69,7 @@ public sealed class UIManager : Component
         string template,
         Action<SceneObject>? onloaded = null,
         UIWindowInputType input = UIWindowInputType.Sole,
-        int PriorityLevel = 1000
+        int PriorityLevel = WindowInfo.UsualPriority
     )
         where T : Component => Submit<T>(template, onloaded, UIWindowType.PrimaryModal, input, PriorityLevel);
 
@@ -79,11 +77,17 @@ public sealed class UIManager : Component
         string template,
         Action<SceneObject>? onloaded = null,
         UIWindowInputType input = UIWindowInputType.Sole,
-        int PriorityLevel = 1000
+        int PriorityLevel = WindowInfo.UsualPriority
     )
         where T : Component => Submit<T>(template, onloaded, UIWindowType.SecondaryModal, input, PriorityLevel);
 
-    bool Submit<T>(string template, Action<SceneObject>? onloaded, UIWindowType layer, UIWindowInputType input, int priority = 1000) =>
+    bool Submit<T>(
+        string template,
+        Action<SceneObject>? onloaded,
+        UIWindowType layer,
+        UIWindowInputType input,
+        int priority = WindowInfo.UsualPriority
+    ) =>
         OpenWindow(
             new WindowInfo
             {
@@ -149,12 +153,7 @@ public sealed class UIManager : Component
             Refuse(request);
             return;
         }
-        var layer = request.PresentType switch
-        {
-            UIWindowType.Floating => floatingRoot,
-            UIWindowType.Reserve => reserveRoot,
-            _ => normalRoot,
-        };
+        var layer = LayerOf(request);
         var instance = CreateWindowInst(request.Template, template, layer);
         AssetSupervisorHelper.AddAssetSupervisor(instance, request.Template);
         if (instance.Get(request.Type) == null)
@@ -164,15 +163,7 @@ public sealed class UIManager : Component
             return;
         }
         request.WindowInst = instance;
-        instance.Name = request.Type.Name;
-        if (instance.Parent != layer)
-            instance.SetParent(layer);
-        if (request.PresentType != UIWindowType.Reserve)
-        {
-            request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
-            instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
-        }
-        instance.MoveToLast();
+        PutOnTop(request, instance, layer);
         instance.GetOrAdd<RaycastTargetGroup>();
         if (request.InputType == UIWindowInputType.Sole)
             SetSoleInputWindow(request);
@@ -186,6 +177,27 @@ public sealed class UIManager : Component
         request.Onloaded = null;
         if (onloaded != null)
             Log.Guard(() => onloaded(instance));
+    }
+
+    SceneObject LayerOf(WindowInfo request) =>
+        request.PresentType switch
+        {
+            UIWindowType.Floating => floatingRoot,
+            UIWindowType.Reserve => reserveRoot,
+            _ => normalRoot,
+        };
+
+    void PutOnTop(WindowInfo request, SceneObject instance, SceneObject layer)
+    {
+        instance.Name = request.Type.Name;
+        if (instance.Parent != layer)
+            instance.SetParent(layer);
+        if (request.PresentType != UIWindowType.Reserve)
+        {
+            request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
+            instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
+        }
+        instance.MoveToLast();
     }
 
     SceneObject CreateWindowInst(string path, Template template, SceneObject layer)

@@ -32,6 +32,10 @@ public enum UIWindowInputType
 /// One request to show a window.
 public sealed class WindowInfo
 {
+    /// Of modal windows. Presents are not interrupted by the usual ones.
+    public const int UsualPriority = 1000,
+        PresentPriority = 2000;
+
     public required UIWindowType PresentType { get; init; }
     public required UIWindowInputType InputType { get; init; }
     public required string Template { get; init; }
@@ -44,7 +48,7 @@ public sealed class WindowInfo
     public bool Closed { get; set; }
     public Action<SceneObject>? Onloaded { get; set; }
     public int ZIndex { get; set; }
-    public int priority_level { get; init; } = 1000;
+    public int priority_level { get; init; } = UsualPriority;
 
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);

@@ -16,7 +16,7 @@ public sealed class EnterEventTrigger : Component, IPointerClick
         Object.Get<BuildingBitBit>()?.StopBit();
         if (inOpenUI)
             return;
-        Gamer.Instance.DoGuideClick("ShopUpgradeClick");
+        Me.DoGuideClick("ShopUpgradeClick");
         SystemUIHelper.CreateShopUpgrade();
     }
 }

@@ -25,8 +25,7 @@ static class PrizeDecorations
     static IEnumerable<ArtItem> Models() => All.Select(piece => ModelArt.Furniture(piece, 1, $"{piece.Name}_1"));
 
     [Recipes]
-    static IEnumerable<ArtItem> Icons() => All.SelectMany(piece =>
-        PictureArt.Pair($"FurnituresIcons/{piece.Name}_1", 192, $"FurnituresIcons/Small/small_{piece.Name}_1", m => m.Group(() => piece.Build(m, Grade.Of(1)))));
+    static IEnumerable<ArtItem> Icons() => All.SelectMany(FurnitureIcons.Of);
 
     /// Any decoration by its name, for pictures.
     internal static Action<Sculpture> Prize(string name) => m => All.Concat(Decorations.All).Single(piece => piece.Name == name).Build(m, Grade.Of(1));

@@ -48,11 +48,6 @@ static class Equipment
 
     public static void Bow(Sculpture m, Tier t) => m.Look(-15, 0, -45).Group(() => Stave(m, t)).Arrow(t).At(0, -.2, .1);
 
-    public static void Crossbow(Sculpture m, Tier t) => m.Look(-25, 35, -40)
-        .Box(t.Grip, .15, 1.25, .16, .85).At(0, -.6).Box(t.Grip, .2, .36, .22, .75).At(0, -.72, -.03).Box(t.Trim, .22, .18, .24).At(0, .42)
-        .Tube(t.Metal, .07, [0, .5, 0, .32, .46, 0, .62, .2, 0], .04).Mirror().Tube(White, .015, [.61, .2, .03, 0, -.08, .1]).Mirror()
-        .Arrow(t).Scale(1, .7, 1).At(0, 0, .12).Jewel(t, .06, 0, -.25, .08);
-
     public static void Staff(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(t.Grip, .055, [0, -.75, 0, .02, -.3, 0, -.02, .2, 0, 0, .7, 0], .07)
         .Rod(t.Trim, .1, .09).At(0, .6).Rod(t.Trim, .075, .07).At(0, .35).Rod(t.Trim, .08, .08).At(0, -.8)

@@ -57,10 +57,6 @@ static class Resources
         .Repeat(3, k => m.Puff(i % 2 == 0 ? Leaf : Moss, .08, [0, 0, .13, .1, .13, .24, 0, .44, -.13, .24, -.13, .1]).Turn(z: k * 50 - 50).At(0, .35)))
         .Turn(z: 51 - i * 17).At(0, 0, i % 2 * .12)).Rod(Red, .13, .14).At(0, -.1, .05).Ball(Pink, .08).At(-.2, .6, .2).Ball(Yellow, .08).At(.2, .5, .2);
 
-    public static void Oil(Sculpture m) => m.Look(-15, 15).Lathe(Clay, [.22, 0, .42, .1, .46, .4, .3, .66, .18, .74, .18, .84, .26, .9], round: 2)
-        .Tube(Clay, .055, [.2, .8, 0, .5, .78, 0, .56, .5, 0, .4, .4, 0]).Band(Cream, .47, .16).At(0, .3).Rod(Pale, .17, .14, .2).At(0, .86)
-        .Puff(Yellow, .1, [0, .22, .1, .04, .06, -.08, -.06, -.08, -.1, .04]).At(0, .36, .46);
-
     public static void Crystal(Sculpture m) => m.Look(-15, 15).Puff(Stone, .6, [-.6, 0, .6, 0, .5, .16, .1, .24, -.4, .18]).At(0, -.08, .1)
         .Repeat(5, i => m.Group(() => m.Lathe(Aqua, [.12, 0, .2, .1, .19, .75, 0, 1.05], 6).Sharp(), 1 - i * .16)
             .Turn(z: new[] { 3, 24, -24, 12, -10 }[i]).At(new[] { 0, -.28, .3, -.1, .14 }[i], 0, i * .08));

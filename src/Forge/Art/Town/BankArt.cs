@@ -81,7 +81,7 @@ static class BankArt
     static IEnumerable<ArtItem> GiftModels() => Gifts.SelectMany(gift => (ArtItem[])
     [
         ModelArt.Furniture(gift, 1, gift.Name + "_1"),
-        .. PictureArt.Pair($"FurnituresIcons/{gift.Name}_1", 192, $"FurnituresIcons/Small/small_{gift.Name}_1", m => m.Group(() => gift.Build(m, Grade.Of(1)))),
+        .. FurnitureIcons.Of(gift),
     ]);
 
     [Recipes]

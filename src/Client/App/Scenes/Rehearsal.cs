@@ -1,0 +1,24 @@
+namespace Morvex;
+
+/// Code that runs for the first time is first linked or compiled, which is most of what a window's first opening costs.
+/// So what the largest windows work out is worked out once behind a curtain. It changes nothing, and the results are dropped.
+sealed class Rehearsal
+{
+    bool done;
+
+    public static void Run()
+    {
+        if (Gamer.Maybe is not { } me || Host.Get<Rehearsal>().done)
+            return;
+        Host.Get<Rehearsal>().done = true;
+        Text.OpenFonts();
+        PanelName.ReadFromFile(static _ => { });
+        var few = me.OwnBlueprints.Take(8).ToList();
+        var kinds = few.ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, default));
+        ProductOrder.Sort([.. few, .. few], 0, []);
+        _ = StorageOrder.Sort(kinds.Distinct(), 0, me).ToList();
+        _ = EquipmentTabs.GroupTabs.Concat(EquipmentTabs.TypeTabs(EquipmentTabs.Groups[0])).ToList();
+        foreach (var kind in kinds)
+            new ProductChecker(me).TestProductCondition(kind, isMachineWorker: false, isAdvanceMode: false);
+    }
+}
