@@ -141,6 +141,7 @@ public sealed partial class Keeper
     static bool IsOnSale(Player me, IFurnitureSource design) =>
         design.Source == Source.Common
         && !me.CheckLocked(design)
+        && design is not DecorationSource { subtype: SubFurnitureType.Jiedaitai }
         && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == design.Type), design.SourceID)
             < design.OwnCountLimit(me.KeeperLevel(), out _);
 

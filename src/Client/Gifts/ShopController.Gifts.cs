@@ -1,10 +1,14 @@
+using System.Collections;
+
 namespace Morvex;
 
 public sealed partial class ShopController
 {
-    /// After a login.
-    static void GreetWithGifts()
+    /// After a login. A story that has begun is told to its end first.
+    static IEnumerator GreetWithGifts()
     {
+        while (UIManager.Instance?.IsAsked(typeof(UITalk)) == true)
+            yield return null;
         PanelEventAD.TryOpen();
         TryShowSignInWindow(doNotDisturb: true);
     }

@@ -22,6 +22,12 @@ static class DawdlerStops
         tour.Hand.Press(Key.Enter);
         tour.See<UITalk>();
         tour.Rest(Minute);
+        Tour.Expect(!WindowDailySign.Entered, "The calendar has opened over the story.");
+        while (tour.Sees<UITalk>())
+            tour.TakeNews();
+        tour.See<WindowDailySign>();
+        tour.Rest(1);
+        Tour.Expect(!tour.Reaches("LeftGuideTip"), "The guide speaks over the calendar.");
     }
 
     [Tour.Stop(20, Trip = Trip)]

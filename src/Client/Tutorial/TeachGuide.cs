@@ -90,7 +90,16 @@ public sealed class TeachGuide : Component, IWindow
     bool AwaitsTap => _step is { OptFuncName: "" or DirectPass };
 
     /// A target on a page that was turned away takes ring and arrow with it.
-    bool InSight => (_highlightTargetUnit ?? _arrowTargetUnit).Live()?.Object.ActiveInTree ?? true;
+    bool InSight => Target is not { ActiveInTree: false } && !Interrupted;
+
+    SceneObject? Target => (_highlightTargetUnit ?? _arrowTargetUnit).Live()?.Object;
+
+    /// One voice at a time: the step steps aside for a story, and for an announcement that covers its target.
+    bool Interrupted =>
+        UIManager.Instance?.TopWindow is { IsModalWindow: true } top
+        && (Target is { } target ? !Holds(top.WindowInst, target) : top.Type == typeof(UITalk));
+
+    static bool Holds(SceneObject? window, SceneObject? thing) => thing != null && (thing == window || Holds(window, thing.Parent));
 
     /// The targets may slide, scroll and hide meanwhile.
     protected override void OnUpdate(float seconds)
@@ -217,7 +226,7 @@ public sealed class TeachGuide : Component, IWindow
     {
         if (_step is not { } step)
             return;
-        if (AwaitsTap || step.OptFuncName == clickName)
+        if (AwaitsTap && !Interrupted || step.OptFuncName == clickName)
             DoneCurrentGuide();
         else
             CountWrongPress();

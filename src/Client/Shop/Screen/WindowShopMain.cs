@@ -317,9 +317,9 @@ public sealed partial class ShopController
         WindowShopMain.Open(fromLogin ? Greet : null);
     }
 
-    static void Greet()
+    void Greet()
     {
         PanelFix.CheckBrokenEquips();
-        GreetWithGifts();
+        Run(GreetWithGifts());
     }
 }
