@@ -7,6 +7,9 @@ public sealed class FestivalEntry : Component
 {
     const float Height = 88;
 
+    /// Introduces the first festival, which no task or level announces.
+    const int Guide = 165;
+
     public SceneObject Flag;
     public Image Icon;
 
@@ -40,6 +43,7 @@ public sealed class FestivalEntry : Component
         if (end > now)
         {
             UpdateIcon();
+            Me.StartGuide(Guide);
             tick.At(end, () =>
             {
                 Show(false);

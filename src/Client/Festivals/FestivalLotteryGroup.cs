@@ -23,6 +23,7 @@ public sealed class FestivalLotteryGroup : Component
     public CellGameCommand[] CommandCells = [];
     public Transform LotteryArrow;
     public Image FestivalBG;
+    public Button SpinButton;
     public Text DateRange,
         LotteryCost;
     public Countdown FreeLotteryTime;
@@ -69,6 +70,7 @@ public sealed class FestivalLotteryGroup : Component
             free,
             free ? Words("isFree") : $"{Price}"
         );
+        SpinButton.Style = free ? "button.primary" : "button.spend";
         if (!free)
             FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);
     }

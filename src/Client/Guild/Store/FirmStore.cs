@@ -16,6 +16,7 @@ public sealed class FirmStore : Component, IWindow
         _RenewCost;
     public FirmStoreSlotCell _CellTmp;
     public SceneObject WarningBox;
+    public Button BoxButton;
 
     readonly List<FirmStoreSlotCell> CellList = [];
     readonly TickSlot CDTick = new();
@@ -45,12 +46,20 @@ public sealed class FirmStore : Component, IWindow
     }
 
     [Observer(GameLogType.CreditUpdate)]
-    public void CreditUpdate(GameEvent e) => _CreditValue.Value = $"{Me.Credit}";
+    public void CreditUpdate(GameEvent e) => ShowCredit();
+
+    void ShowCredit()
+    {
+        _CreditValue.Value = $"{Me.Credit}";
+        BoxButton.Style = Me.Credit >= Table.BoxCostPrice ? "button.primary" : "button";
+        CellList.ForEach(static cell => cell.ShowReach());
+    }
 
     public void UpdateShow()
     {
         FirmStoreName.Value = Words("FirmStoreName");
-        (_CreditValue.Value, _BoxPriceValue.Value, _RenewCost.Value) = ($"{Me.Credit}", $"{Table.BoxCostPrice}", $"{Table.RenewCost}");
+        ShowCredit();
+        (_BoxPriceValue.Value, _RenewCost.Value) = ($"{Table.BoxCostPrice}", $"{Table.RenewCost}");
         Me.DoUIGuideCheck(TeachUIConditions.FirmStore);
         var (slots, renewal) = (Me.DetailData.CurrentFirmStoreSlotList, Me.DetailData.NextFirmStoreSlotListRefresh);
         if (slots.Count == 0 || renewal <= SystemClock.UtcNow)

@@ -30,6 +30,7 @@ public sealed class FirmStoreSlotCell : Component
         (slotid, price, thesrc, bpid, bpquality) = (index, slot.Price, RewardFacts.Furniture(item), 0, Quality.Common);
         SaleOut.Active = Me.DetailData.CurrentFirmStoreSlotSaleOut.ElementAtOrDefault(index);
         BuyButton.Active = !SaleOut.Active;
+        ShowReach();
         (CellName.Value, CellCost.Value, resName.Value) = (MultiStringHelper.GetFirmStoreSlotName(item), $"{price}", "");
         ResGroup.Active = item.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecUpgradeItem_Count;
         BPGroup.Active = item.Type == GamerCommandType.Unlock_Blueprints;
@@ -41,6 +42,9 @@ public sealed class FirmStoreSlotCell : Component
         else if (thesrc != null)
             ShowFurniture(thesrc);
     }
+
+    /// Green only when the credit is enough.
+    public void ShowReach() => BuyButton.Get<Button>()!.Style = Me.Credit >= price ? "button.primary.small" : "button.small";
 
     /// A material, or tools.
     void ShowCounted(GamerCommand item)
