@@ -101,7 +101,7 @@ static class WorkerSamples
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToHiring() => Newcomer(457);
 
-    [Sample(Idle = ["DialogpassLayer"])]
+    [Sample]
     static void GuideToTheBench() => Newcomer(458);
 
     [Sample(Idle = ["DialogpassLayer"])]
