@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 using Brevatis.Framework;
 using Microsoft.AspNetCore.Builder;
@@ -7,7 +6,6 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Logging;
 using Morvex.Lib;
 
 namespace Morvex.Realm;

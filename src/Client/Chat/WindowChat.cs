@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The chat: one channel at a time, beside the shop.
@@ -61,7 +63,7 @@ public sealed partial class WindowChat : Component, IWindow
             _menuChatOp.Close();
     }
 
-    bool OnOthersLine(System.Numerics.Vector2 pixels) =>
+    bool OnOthersLine(Vector2 pixels) =>
         MLSR.Rect.Covers(pixels) && MLSR.Cells.Any(cell => cell.Get<ChatItem_Chat>() is { IsOthers: true } && cell.Rect.Covers(pixels));
 
     // ---- channels

@@ -91,15 +91,7 @@ public sealed partial class Gamer
             need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value
         );
         lackEquipmentsRequirements = blueprint.RequireEquipments.FindAll(need =>
-            need.ID >= 1
-            && this.GetEquipmentsCount(
-                need.ID,
-                need.eQuality,
-                includeBetterQuality: true,
-                includeEquiping: false,
-                includeCanntSale: false,
-                includeLocked: false
-            ) < need.Count
+            need.ID >= 1 && this.SpareOrBetter(need.ID, need.eQuality).Count < need.Count
         );
         return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
     }
@@ -108,14 +100,7 @@ public sealed partial class Gamer
     public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
         blueprint.RequireEquipments.Exists(need =>
         {
-            var parts = this.GetEquipments(
-                need.ID,
-                need.eQuality,
-                includeBetterQuality: true,
-                includeEquiping: false,
-                includeCanntSale: false,
-                includeLocked: false
-            );
+            var parts = this.SpareOrBetter(need.ID, need.eQuality);
             int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
             return precious > 0 && parts.Count - precious < need.Count;
         });

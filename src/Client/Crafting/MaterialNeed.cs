@@ -53,14 +53,7 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
             .. check.NeedCostEquip.Select(need => new MaterialNeed(
                 IconPath.getEquipmentIconPath(need.Key.DataID, true),
                 MultiStringHelper.EquipName(need.Key.DataID),
-                me.GetEquipmentsCount(
-                    need.Key.DataID,
-                    need.Key.eQuality,
-                    includeBetterQuality: true,
-                    includeEquiping: false,
-                    includeCanntSale: false,
-                    includeLocked: false
-                ),
+                me.SpareOrBetter(need.Key.DataID, need.Key.eQuality).Count,
                 need.Value
             )
             {

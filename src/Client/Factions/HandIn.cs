@@ -4,15 +4,7 @@ namespace Morvex;
 public static class HandIn
 {
     /// Of that quality or better, and neither worn nor locked.
-    public static int Held(EquipmentKey goods) =>
-        Me.GetEquipmentsCount(
-            goods.DataID,
-            goods.eQuality,
-            includeBetterQuality: true,
-            includeEquiping: false,
-            includeCanntSale: false,
-            includeLocked: false
-        );
+    public static int Held(EquipmentKey goods) => Me.SpareOrBetter(goods.DataID, goods.eQuality).Count;
 
     /// Asks first when the plain pieces do not suffice.
     public static void Confirm(EquipmentKey goods, int count, Action submit)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// One entry of a furniture list: a design, and for owned pieces their level.
@@ -10,4 +12,4 @@ public readonly record struct FurnitureListKey(int id, int level, PanelFurniture
 public readonly record struct DecorationSortInfo(int suite, int placeLayer, int decpt, DateTime Dt, int UnlockLevel = 0);
 
 /// An amount that was taken from a bin, and where it shows.
-public readonly record struct ResourceBinReapInfo(ResourceType resType, int Count, System.Numerics.Vector3 pos);
+public readonly record struct ResourceBinReapInfo(ResourceType resType, int Count, Vector3 pos);

@@ -129,11 +129,8 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     protected override void Draw(Painter painter)
     {
-        if (
-            Edited is not { } piece
-            || ShopCamera.GetInstance?.Camera is not { } camera
-            || MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true && !Obj_QuickUpgradePanel.Running
-        )
+        bool hidden = MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true && !Obj_QuickUpgradePanel.Running;
+        if (hidden || Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera)
             return;
         // It stays under a pointer that is about to turn the piece once more.
         var wanted = Below(piece, camera);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// A small menu that fades in beside a row, and out at a press elsewhere.
@@ -10,7 +12,7 @@ public abstract class FadingMenu : Component
     Opacity Fade => Object.GetOrAdd<Opacity>();
 
     /// Whether the pointer went down in this frame, but neither on the menu nor on a row that answers by itself.
-    public bool PressedBeside(Func<System.Numerics.Vector2, bool> onRow) =>
+    public bool PressedBeside(Func<Vector2, bool> onRow) =>
         opened && World.Pointer.WentDown && !Rect.Covers(World.Input.Position) && !onRow(World.Input.Position);
 
     /// At the anchor, but never outside of what it stands on.
@@ -21,10 +23,7 @@ public abstract class FadingMenu : Component
         Layouts.Now(Object);
         var parent = Object.Parent!.Rect;
         var place = parent.FromPixels(anchor.ToPixels(default));
-        Transform.LocalPosition = new(
-            System.Numerics.Vector2.Clamp(place, parent.Box.Min - Rect.Box.Min, parent.Box.Max - Rect.Box.Max),
-            0
-        );
+        Transform.LocalPosition = new(Vector2.Clamp(place, parent.Box.Min - Rect.Box.Min, parent.Box.Max - Rect.Box.Max), 0);
         Fade.KillTweens();
         Fade.Alpha = 0;
         Fade.FadeTo(1, FadeSeconds);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The members, by title and then by level.
@@ -29,7 +31,7 @@ public sealed class ListFirmMember : Component
             cell.Object.MoveToLast();
     }
 
-    public bool HitTest(System.Numerics.Vector2 pixels) => Rect.Covers(pixels) && cells.Exists(cell => cell.Rect.Covers(pixels));
+    public bool HitTest(Vector2 pixels) => Rect.Covers(pixels) && cells.Exists(cell => cell.Rect.Covers(pixels));
 }
 
 public sealed class ListItemFirmMember : Component

@@ -191,16 +191,7 @@ public sealed partial class Gamer
     {
         if (!piece.HaveEquipped)
         {
-            if (
-                this.GetEquipmentsCount(
-                    piece.DataID,
-                    piece.eQuality,
-                    includeBetterQuality: false,
-                    includeEquiping: false,
-                    includeCanntSale: false,
-                    includeLocked: false
-                ) > left
-            )
+            if (this.Spare(piece.DataID, piece.eQuality).Count > left)
                 DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
             return;
         }

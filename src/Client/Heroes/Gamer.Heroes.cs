@@ -29,8 +29,7 @@ public sealed partial class Gamer
 
     public bool IsHeroStateNormal(int heroID) => GetHero(heroID) is { isNormal: true };
 
-    public int GetOwnHeroMaxLevel() =>
-        DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
+    public int GetOwnHeroMaxLevel() => DetailData.HighestHeroLevel();
 
     /// Some hero has experience that its level limit holds back.
     public bool AnyHeroLevelupLimit() => DetailData.HeroInfos.Exists(hero => hero is { ExpHide: >= 1, IsMaxLevel: false });

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The letter that is unfolded, with what came in it.
@@ -110,7 +112,7 @@ public sealed class MailAttachment : Component
         ItemIcon;
     public Text Count;
     public SceneObject recvedFlag;
-    public System.Numerics.Vector2 RewardSetSize = new(64);
+    public Vector2 RewardSetSize = new(64);
 
     public void UpdateShow(GamerCommand reward, MailInfo mail)
     {

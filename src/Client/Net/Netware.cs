@@ -12,6 +12,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     /// A slow frame counts as this long: the server is not silent because the client is busy.
     const float LongestStep = 1 / 30f;
 
+    const int LoginMessagesEnd = 10;
+
     readonly Dictionary<int, Action<Message>> _routeDict = [];
     readonly HashSet<int> unanswered = [];
     readonly Callback<Action> _disconnectCallback = new();
@@ -245,7 +247,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         if (Hears?.Invoke((SCMsgID)message.Type) == false)
             return;
         // Before there is a player only the login's own messages mean anything.
-        if (message.Type >= 10 && message.Type != (int)SCMsgID.TooManyPlayerOnline && Gamer.Maybe == null)
+        bool ofLogin = message.Type is < LoginMessagesEnd or (int)SCMsgID.TooManyPlayerOnline;
+        if (!ofLogin && Gamer.Maybe == null)
             return;
         if (_routeDict.TryGetValue(message.Type, out var handler))
             handler(message);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// An arrow that stands at a side of something and points at it. Sides: 1 top, 2 down, 3 left, 4 right.
@@ -41,7 +43,7 @@ public sealed class ArrowJump : Component
                 _ => new(half.X + _w, 0, 0),
             };
         if (node?.Pivot.Y == 1)
-            Transform.LocalPosition -= new System.Numerics.Vector3(0, half.Y, 0);
+            Transform.LocalPosition -= new Vector3(0, half.Y, 0);
     }
 }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// With the workers switched off in the shop: portraits of those who would wear a board.
@@ -88,7 +90,7 @@ public sealed partial class WindowShopMain
         const float Gap = 8;
         WorkerSideList.Object.Active = !LocalPlayer.WorkerON;
         WorkerSideList.Rect.AnchoredPosition =
-            SideList.Rect.AnchoredPosition + new System.Numerics.Vector2(SideList.Object.Active ? SideList.Rect.Size.X + Gap : 0, 0);
+            SideList.Rect.AnchoredPosition + new Vector2(SideList.Object.Active ? SideList.Rect.Size.X + Gap : 0, 0);
         WorkerSideList.UpdateView();
     }
 }

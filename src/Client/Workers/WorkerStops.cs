@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// A tanner gets a room, a place, a bench and work; the machine is mended and works through a night; and every book is opened.
@@ -22,7 +24,7 @@ static class WorkerStops
 
     static CraftWorker Figure => NPCController.GetInstance()!.Get(Me.GetWorker(Tanner)!)!;
 
-    static float StepsToBench => System.Numerics.Vector3.Distance(Figure.Agent!.Transform.Position, HisBench.GetWorkerPoint());
+    static float StepsToBench => Vector3.Distance(Figure.Agent!.Transform.Position, HisBench.GetWorkerPoint());
 
     static bool IsAtWork => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID > 0);
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
@@ -42,8 +43,7 @@ public sealed class ProductChecker(IPlayerState player)
     public int ProductCostSec { get; private set; }
 
     /// When the first of the bonuses that it relies on runs out; none when it relies on none.
-    public DateTime? FirstBonusEnd =>
-        NeedBuffer.Values.Select(buffer => buffer?.EndTime).Where(end => end > Brevatis.Framework.SystemClock.UtcNow).Min();
+    public DateTime? FirstBonusEnd => NeedBuffer.Values.Select(buffer => buffer?.EndTime).Where(end => end > SystemClock.UtcNow).Min();
 
     public bool BlueprintsError =>
         failReasons.Contains(CannotProductReason.LowQuality) || failReasons.Contains(CannotProductReason.NoBlueprint);
@@ -158,14 +158,7 @@ public sealed class ProductChecker(IPlayerState player)
     {
         foreach (var (key, need) in NeedCostEquip)
         {
-            var stock = player.GetEquipments(
-                key.DataID,
-                key.eQuality,
-                includeBetterQuality: true,
-                includeEquiping: false,
-                includeCanntSale: false,
-                includeLocked: false
-            );
+            var stock = player.SpareOrBetter(key.DataID, key.eQuality);
             if (stock.Count < need)
                 LackEquip[key] = need - stock.Count;
             else if (stock.Count(piece => piece.eQuality <= Quality.Great) < need)

@@ -49,9 +49,19 @@ public static class PlayerEquipment
         bool includeLocked
     ) => player.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked).Count;
 
+    /// The pieces of just this quality that the shop can part with: not worn, not locked, and fit for sale.
+    public static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality) =>
+        player.Spare(id, quality, orBetter: false);
+
+    public static List<EquipmentInfo> SpareOrBetter(this IPlayerState player, int id, Quality quality) =>
+        player.Spare(id, quality, orBetter: true);
+
+    static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality, bool orBetter) =>
+        player.GetEquipments(id, quality, orBetter, includeEquiping: false, includeCanntSale: false, includeLocked: false);
+
     /// Pieces in the storage that a customer could have: of just this quality, or of it and better.
     public static int HasEquipmentToSell(this IPlayerState player, int id, Quality quality, bool forceequle) =>
-        player.GetEquipmentsCount(id, quality, !forceequle, includeEquiping: false, includeCanntSale: false, includeLocked: false);
+        player.Spare(id, quality, orBetter: !forceequle).Count;
 
     public static List<EquipmentInfo> GetEquipmentsByTypes(
         this IPlayerState player,

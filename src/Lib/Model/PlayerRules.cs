@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// What a player has reached and may use.
@@ -65,6 +63,10 @@ public static class PlayerRules
         }
         return false;
     }
+
+    /// Of the heroes who are hired.
+    public static int HighestHeroLevel(this GamerDetailData detail) =>
+        detail.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
 
     /// Whether a stage of a quest was passed. The last one is passed with its boss.
     public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>

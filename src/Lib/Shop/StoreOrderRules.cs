@@ -5,18 +5,7 @@ public static class StoreOrderRules
 {
     /// What could be handed in for a line, in the order in which it goes: the plainest first.
     public static List<EquipmentInfo> PiecesFor(this IPlayerState player, StoreOrderRequireItem line) =>
-        [
-            .. player
-                .GetEquipments(
-                    line.DataID,
-                    line.eQuality,
-                    includeBetterQuality: true,
-                    includeEquiping: false,
-                    includeCanntSale: false,
-                    includeLocked: false
-                )
-                .OrderBy(piece => piece.eQuality),
-        ];
+        [.. player.SpareOrBetter(line.DataID, line.eQuality).OrderBy(piece => piece.eQuality)];
 
     /// For the lines that were handed in, or for all of them.
     public static int StoreOrderCoins(this IPlayerState player, StoreOrderInfo order, bool onlyshow) =>

@@ -23,14 +23,14 @@ public sealed class TableReader
     public static T Read<T>(string json)
         where T : class => (T)Read(json, typeof(T));
 
+    /// People write the tables: comments and trailing commas are allowed.
+    internal static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     /// A fault is a FormatException that names row and member.
     public static object Read(string json, Type type)
     {
         var work = new TableReader();
-        var reader = new Utf8JsonReader(
-            Encoding.UTF8.GetBytes(json),
-            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
-        );
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), Lenient);
         try
         {
             reader.Read();

@@ -14,7 +14,7 @@ public sealed partial class TablesCheck
 
         public void Table(TableFile table)
         {
-            var reader = new Utf8JsonReader(json, new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            var reader = new Utf8JsonReader(json, TableReader.Lenient);
             reader.Read();
             if (reader.TokenType != (table.IsArray ? JsonTokenType.StartArray : JsonTokenType.StartObject))
                 Fault(reader, table.IsArray ? "the file must be an array of rows" : "the file must be one object");

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
@@ -27,7 +28,7 @@ public sealed class TablesFolder(string path)
         var whole = Parse(parts[0]);
         foreach (var part in parts.Skip(1))
             Join(whole, Parse(part));
-        if (table.Row.IsSubclassOf(typeof(Brevatis.Framework.TextSource)))
+        if (table.Row.IsSubclassOf(typeof(TextSource)))
             Number((JsonArray)whole);
         return whole.ToJsonString();
     }

@@ -78,6 +78,12 @@ public sealed partial class TablesRules
             ConfigCache.HeroSourceArray.Length + ConfigCache.CivilianSourceArray.Length > 2 * sizes.Max(size => size.VisitorCount),
             "ShopSource: nobody visits twice, so there must be twice as many people as visitors"
         );
+        Talkers();
+        Furniture();
+    }
+
+    void Talkers()
+    {
         var talkers = ConfigCache.DialogSourceArray;
         foreach (var hero in ConfigCache.HeroSourceArray)
             Must(
@@ -103,6 +109,10 @@ public sealed partial class TablesRules
                 }.All(words => words.Length > 0),
                 $"DialogSource {row.SourceID}: every list needs a line"
             );
+    }
+
+    void Furniture()
+    {
         var desk = ConfigCache.DecorationSource.GetBySourceID(1);
         Must(desk?.subtype == SubFurnitureType.Jiedaitai && desk.LevelDatas.Length > 1, "DecorationSource 1 is the reception desk");
         foreach (var row in ConfigCache.DecorationSource)

@@ -200,13 +200,5 @@ public sealed class TownEventObjective
         };
 
     /// Of its quality or better, and neither worn, bound nor locked.
-    public List<EquipmentInfo> Deliverable(IPlayerState player) =>
-        player.GetEquipments(
-            Param1,
-            EquipmentQuality,
-            includeBetterQuality: true,
-            includeEquiping: false,
-            includeCanntSale: false,
-            includeLocked: false
-        );
+    public List<EquipmentInfo> Deliverable(IPlayerState player) => player.SpareOrBetter(Param1, EquipmentQuality);
 }

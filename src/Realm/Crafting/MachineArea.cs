@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;

@@ -71,11 +71,7 @@ sealed class ProductionLine(Player player, bool machine)
         var used = new Dictionary<EquipmentKey, int>();
         foreach (var (key, count) in check.NeedCostEquip)
         {
-            var parts = player
-                .GetEquipments(key.DataID, key.eQuality, true, false, false, false)
-                .OrderBy(piece => piece.eQuality)
-                .Take(count)
-                .ToList();
+            var parts = player.SpareOrBetter(key.DataID, key.eQuality).OrderBy(piece => piece.eQuality).Take(count).ToList();
             if (parts.Count < count)
                 throw CannotStart(CannotStartReason.LackStuff);
             foreach (var part in parts)

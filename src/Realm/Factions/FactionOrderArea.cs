@@ -44,7 +44,7 @@ sealed class FactionOrderArea : Area
     {
         player.IfRefusedCorrect(() =>
         {
-            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendEquipments();
             if (player.FactionOrder(faction) is { } order)
                 player.Send(SocialMessages.NewLegionOrderComing, order);
         });

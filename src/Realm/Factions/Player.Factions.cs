@@ -55,14 +55,17 @@ public sealed partial class Player
             .. from recipe in Blueprints
             where recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
             let goods = recipe.ProductEquipmentSource!
-            where new ProductChecker(this).TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), false, false).CanBuild
+            where
+                new ProductChecker(this)
+                    .TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), isMachineWorker: false, isAdvanceMode: false)
+                    .CanBuild
             select goods,
         ];
 
     /// Takes pieces of that quality or better out of the storage, the plainest first. Worn and locked ones stay.
     public void HandOver(int equipment, Quality least, int count, GainSource reason)
     {
-        var pieces = this.GetEquipments(equipment, least, true, false, false, false);
+        var pieces = this.SpareOrBetter(equipment, least);
         Refusal.Unless(count > 0 && pieces.Count >= count, ErrorType.NoEnoughEquipment);
         foreach (var piece in pieces.OrderBy(piece => piece.eQuality).Take(count))
             RemoveEquipment(piece, reason);

@@ -1,4 +1,4 @@
-using System.Reflection;
+using Brevatis.Framework;
 
 namespace Morvex.Realm;
 
@@ -17,11 +17,10 @@ static class Preparations
         if (name == "" || player.Role.LastLogin != default)
             return;
         var methods =
-            from type in typeof(Preparations).Assembly.GetTypes()
-            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            where method.GetCustomAttributes<PreparesAttribute>().Any(mark => mark.Name == name)
-            orderby type.FullName, method.Name
-            select method.CreateDelegate<Action<Player>>();
+            from found in MarkedMethods.With<PreparesAttribute>()
+            where found.Mark.Name == name
+            orderby found.Method.DeclaringType!.FullName, found.Method.Name
+            select found.Method.CreateDelegate<Action<Player>>();
         foreach (var prepare in methods)
             prepare(player);
     }

@@ -109,16 +109,8 @@ sealed class FurnitureArea : Area
             {
                 var holders = Footprint.Holders(All(player), shop.Row, shop.Column);
                 bool IsFree(Int2 cell) => holders.GetValueOrDefault((design.PlaceLayer, cell), piece) == piece;
-                if (
-                    rotation % 90 != 0
-                    || !Footprint.Fits(
-                        design.PlaceLayer,
-                        Footprint.Cells(row, column, piece.GridSize, rotation),
-                        shop.Row,
-                        shop.Column,
-                        IsFree
-                    )
-                )
+                var taken = Footprint.Cells(row, column, piece.GridSize, rotation);
+                if (rotation % 90 != 0 || !Footprint.Fits(design.PlaceLayer, taken, shop.Row, shop.Column, IsFree))
                     throw new Refusal(ErrorType.InvalidIndex);
                 int cells = design.PlaceLayer == PlaceLayer.Furniture && !desk ? piece.GridSize.x * piece.GridSize.y : 0;
                 if (!piece.Placed && !player.HasRoom(type, cells, out _, out _))
@@ -140,8 +132,11 @@ sealed class FurnitureArea : Area
             return;
         // it has made nothing in the store
         bin.LastCalcResourceTime = Now;
-        player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, Now);
+        SendBin(player, bin);
     }
+
+    public static void SendBin(Player player, ResourceBinInfo bin) =>
+        player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
 
     // ---- upgrades
 
@@ -207,7 +202,7 @@ sealed class FurnitureArea : Area
         if (piece is ResourceBinInfo bin)
         {
             Settle(bin);
-            player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
+            SendBin(player, bin);
         }
         piece.Level++;
         if (piece is DecorationInfo { Source.subtype: SubFurnitureType.Jiedaitai })
@@ -248,7 +243,7 @@ sealed class FurnitureArea : Area
         bin.CurrentResource -= taken;
         held.CurrentCount += taken;
         held.IncomeCount += taken;
-        player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
+        SendBin(player, bin);
         // quietly: the counter rises when the icon has flown there
         player.Send(NetMessages.SyncResource, false, true, (int)row.ResourceType, held);
         player.Did(new Gathered(row.ResourceType, taken));

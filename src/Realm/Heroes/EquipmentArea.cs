@@ -9,7 +9,7 @@ sealed class EquipmentArea : Area
     public EquipmentArea(GameServer server)
         : base(server)
     {
-        On(HeroMessages.AskSyncEquipments, SendAll);
+        On(HeroMessages.AskSyncEquipments, player => player.SendEquipments());
         On(HeroMessages.EquipToHero, PutOn);
         On(HeroMessages.TakeOffFromHero, TakeOff);
         On(HeroMessages.FixEquipment, Repair);
@@ -23,9 +23,7 @@ sealed class EquipmentArea : Area
         });
     }
 
-    static void SendAll(Player player) => player.Send(HeroMessages.SyncEquipments, player.Equipments);
-
-    static void CorrectIfRefused(Player player) => player.IfRefused(_ => SendAll(player));
+    static void CorrectIfRefused(Player player) => player.IfRefused(_ => player.SendEquipments());
 
     static void PutOn(Player player, int equipment, Quality quality, int hero, int slot)
     {
@@ -55,7 +53,7 @@ sealed class EquipmentArea : Area
 
     static void Repair(Player player, long uid)
     {
-        player.IfRefusedCorrect(() => SendAll(player));
+        player.IfRefusedCorrect(() => player.SendEquipments());
         var piece = player.GetEquipByUID(uid);
         Refusal.Unless(piece is { Broken: true }, ErrorType.NotExist);
         player.Pay(GainSource.FixBrokenEquipment, coins: piece.RepairPrice());
@@ -72,7 +70,7 @@ sealed class EquipmentArea : Area
     static void Delete(Player player, int equipment, Quality quality, int count)
     {
         CorrectIfRefused(player);
-        var pieces = player.GetEquipments(equipment, quality, false, false, false, false);
+        var pieces = player.Spare(equipment, quality);
         if (count < 1 || pieces.Count < count)
             throw new Refusal(ErrorType.NoEnoughEquipment);
         foreach (var piece in pieces.Take(count))

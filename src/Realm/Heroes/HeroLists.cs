@@ -7,7 +7,7 @@ sealed class HeroLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)
     {
-        player.Send(HeroMessages.SyncEquipments, player.Equipments);
+        player.SendEquipments();
         player.Send(HeroMessages.SyncAllSoulEquips, player.SoulEquips);
     }
 }

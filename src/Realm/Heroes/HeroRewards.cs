@@ -7,14 +7,7 @@ sealed class HeroRewards : Area
     public HeroRewards(GameServer server)
         : base(server)
     {
-        Gives(GamerCommandType.Unlock_Hero, (player, reward, _) =>
-        {
-            var heroes = player.DetailData.HeroInfos;
-            if (heroes.Exists(known => known.DataID == reward.Value) || PlayerRecords.Hero(reward.Value, HeroState.UnHired) is not { } hero)
-                return;
-            heroes.Add(hero);
-            player.Send(HeroMessages.RenewHeroInfo, hero);
-        });
+        Gives(GamerCommandType.Unlock_Hero, GiveHero);
         Uses(GamerCommandType.Add_Hero_Exp, (player, item, hero, count) =>
             player.Train(player.KnownHero(hero) ?? throw new Refusal(ErrorType.NotExist), checked(item.Command.Value * count), tell: true)
         );
@@ -29,35 +22,9 @@ sealed class HeroRewards : Area
             (hero.Level, hero.LevelLimit) = (Math.Max(hero.Level, level), Math.Max(hero.LevelLimit, level));
             player.Train(hero, 0, tell: true);
         });
-        Gives(GamerCommandType.Add_Hero_Avatar, (player, reward, reason) =>
-        {
-            // A skin brings its hero along, or it could not be worn.
-            if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target))
-                server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
-            if (
-                player.DetailData.HeroInfos.Find(known => known.DataID == reward.Target) is not { } hero
-                || hero.UnlockedAvatarIDList.Contains(reward.Value)
-            )
-                return;
-            hero.UnlockedAvatarIDList.Add(reward.Value);
-            player.SendDecorationPoints();
-            player.Send(HeroMessages.RenewHeroInfo, hero);
-        });
-        Gives(GamerCommandType.Add_Avatar, (player, reward, _) =>
-        {
-            var parts = player.DetailData.AvatarInfos;
-            if (parts.Exists(known => known.DataID == reward.Value))
-                return;
-            parts.Add(new() { DataID = reward.Value });
-            player.Send(HeroMessages.GotAvatarResult, true, parts[^1]);
-        });
-        Gives(GamerCommandType.Add_AvatarIcon, (player, reward, _) =>
-        {
-            if (player.DetailData.OwnAvatarIcons.Contains(reward.Value))
-                return;
-            player.DetailData.OwnAvatarIcons.Add(reward.Value);
-            player.Send(HeroMessages.GotNewAvatarIcon, reward.Value);
-        });
+        Gives(GamerCommandType.Add_Hero_Avatar, GiveSkin);
+        Gives(GamerCommandType.Add_Avatar, GivePart);
+        Gives(GamerCommandType.Add_AvatarIcon, GivePortrait);
     }
 
     /// A reward for the hero that its target names. One whom the player has not met gets nothing.
@@ -66,4 +33,45 @@ sealed class HeroRewards : Area
             if (player.KnownHero(reward.Target) is { } hero)
                 give(player, hero, reward.Value);
         });
+
+    static void GiveHero(Player player, GamerCommand reward, GainSource reason)
+    {
+        var heroes = player.DetailData.HeroInfos;
+        if (heroes.Exists(known => known.DataID == reward.Value) || PlayerRecords.Hero(reward.Value, HeroState.UnHired) is not { } hero)
+            return;
+        heroes.Add(hero);
+        player.Send(HeroMessages.RenewHeroInfo, hero);
+    }
+
+    void GiveSkin(Player player, GamerCommand reward, GainSource reason)
+    {
+        // A skin brings its hero along, or it could not be worn.
+        if (!player.DetailData.HeroInfos.Exists(known => known.DataID == reward.Target))
+            Server.Rewards.Give(player, new(GamerCommandType.Unlock_Hero, reward.Target), reason);
+        if (
+            player.DetailData.HeroInfos.Find(known => known.DataID == reward.Target) is not { } hero
+            || hero.UnlockedAvatarIDList.Contains(reward.Value)
+        )
+            return;
+        hero.UnlockedAvatarIDList.Add(reward.Value);
+        player.SendDecorationPoints();
+        player.Send(HeroMessages.RenewHeroInfo, hero);
+    }
+
+    static void GivePart(Player player, GamerCommand reward, GainSource reason)
+    {
+        var parts = player.DetailData.AvatarInfos;
+        if (parts.Exists(known => known.DataID == reward.Value))
+            return;
+        parts.Add(new() { DataID = reward.Value });
+        player.Send(HeroMessages.GotAvatarResult, true, parts[^1]);
+    }
+
+    static void GivePortrait(Player player, GamerCommand reward, GainSource reason)
+    {
+        if (player.DetailData.OwnAvatarIcons.Contains(reward.Value))
+            return;
+        player.DetailData.OwnAvatarIcons.Add(reward.Value);
+        player.Send(HeroMessages.GotNewAvatarIcon, reward.Value);
+    }
 }

@@ -25,11 +25,9 @@ public sealed partial class Player
     public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
     {
         if (Equipments.Remove(piece))
-            Send(
-                HeroMessages.EquipmentDeleted,
-                piece,
-                reason,
-                this.GetEquipmentsCount(piece.DataID, piece.eQuality, false, false, false, false)
-            );
+            Send(HeroMessages.EquipmentDeleted, piece, reason, this.Spare(piece.DataID, piece.eQuality).Count);
     }
+
+    /// All that the player has: the client drops what it has booked by itself.
+    public void SendEquipments() => this.Send(HeroMessages.SyncEquipments, Equipments);
 }

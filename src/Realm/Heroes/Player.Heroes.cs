@@ -30,10 +30,7 @@ public sealed partial class Player
     internal static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && Area.Due(hero.StateEndTime);
 
     /// How many heroes a quest or raid team may hold.
-    public int TeamLimit =>
-        GameCalculator.GetMaxQuestTeamSlot(
-            DetailData.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max()
-        );
+    public int TeamLimit => GameCalculator.GetMaxQuestTeamSlot(DetailData.HighestHeroLevel());
 
     public int Power(IReadOnlyList<HeroInfo> team) => this.TeamPower(team);
 

@@ -64,7 +64,7 @@ sealed class SoulArea : Area
         Refusal.Unless(food.Count > 0, ErrorType.NoEnoughEquipment);
         foreach (var kind in food)
         {
-            var piece = player.GetEquipments(kind.DataID, kind.eQuality, false, false, false, false).FirstOrDefault();
+            var piece = player.Spare(kind.DataID, kind.eQuality).FirstOrDefault();
             Refusal.Unless(piece != null && soul.Eats(piece, hero), ErrorType.NoEnoughEquipment);
             Refusal.Unless(soul.Exp < target, ErrorType.CountLimit);
             soul.AddExp(piece.SoulExp(hero));

@@ -1,5 +1,4 @@
 using Brevatis.Framework;
-using Morvex.Lib;
 using ProtoBuf;
 
 namespace Morvex.Realm;

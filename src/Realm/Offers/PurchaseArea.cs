@@ -123,13 +123,7 @@ sealed class PurchaseArea : Area
         if (IsDone(order))
             return paid;
         // An offer may have ended, or another order taken it or what a minor may spend, while the player thought about it.
-        if (
-            !paid
-            || !IsOpen(order)
-            || PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is not { } offer
-            || Check(player, order.ItemType, order.ItemIdentifier, order.SourceID) != ErrorType.NoError
-            || !player.MayPay(order.Price)
-        )
+        if (!paid || StillOffered(player, order) is not { } offer || !player.MayPay(order.Price))
         {
             order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;
             player.Orders.Remove(order);
@@ -145,6 +139,13 @@ sealed class PurchaseArea : Area
         Give(player, order, offer);
         return true;
     }
+
+    PurchaseOffer? StillOffered(Player player, PurchaseInfo order) =>
+        IsOpen(order)
+        && PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer
+        && Check(player, order.ItemType, order.ItemIdentifier, order.SourceID) == ErrorType.NoError
+            ? offer
+            : null;
 
     static void Report(Player player, PurchaseInfo order)
     {

@@ -68,7 +68,7 @@ sealed class StoreOrderArea : Area
     {
         player.IfRefusedCorrect(() =>
         {
-            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendEquipments();
             if (Find(player, id) is { } truth)
                 player.Send(ShopMessages.UpdateStoreOrder, truth);
         });

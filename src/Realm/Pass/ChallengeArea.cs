@@ -71,9 +71,7 @@ sealed class ChallengeArea : Area
     static void PayWhatWasLeft(Player player)
     {
         var held = player.Challenges;
-        int badges = held
-            .Tasks.Where(task => task is { HaveAchievement: true, HaveGetRewards: false })
-            .Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
+        int badges = held.Tasks.Where(task => task.Claimable).Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
         if (held is { AllDone: true, LastRewardTaken: false })
             badges += Config.AllDoneGiveBadge;
         if (badges > 0)
@@ -129,7 +127,7 @@ sealed class ChallengeArea : Area
     {
         player.IfRefusedCorrect(() => SendLists(player));
         var task = player.Challenges.Tasks.ElementAtOrDefault(slot);
-        Refusal.Unless(task is { HaveAchievement: true, HaveGetRewards: false, WeekChallengeSource: not null });
+        Refusal.Unless(task is { Claimable: true, WeekChallengeSource: not null });
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
         player.AddBadges(task.WeekChallengeSource.BadgeGive);

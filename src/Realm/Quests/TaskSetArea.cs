@@ -115,18 +115,18 @@ sealed class TaskSetArea : Area
         player.DetailData.Keep(set);
         player.DetailData.TasksOf(group)!.Clear();
         foreach (var (place, row) in rows.Index())
-            Add(
-                player,
-                new()
-                {
-                    DataID = row.SourceID,
-                    GroupType = group,
-                    SubIndex = place,
-                    EndTime = end,
-                }
-            );
+            Add(player, NewTask(set, row.SourceID, place));
         player.Send(QuestMessages.GotNewGroupTask, set);
     }
+
+    static TaskInfo NewTask(GroupTaskInfo set, int id, int place) =>
+        new()
+        {
+            DataID = id,
+            GroupType = set.TaskGroupType,
+            SubIndex = place,
+            EndTime = set.TaskEndDate,
+        };
 
     /// What was earned in a day or a week does not end with it.
     static void MailUnclaimed(Player player, TaskGroup group)
@@ -134,7 +134,7 @@ sealed class TaskSetArea : Area
         if (player.DetailData.SetOf(group) is not { HaveGetRewards: false } old)
             return;
         var left = old.Tasks(player.DetailData)
-            .Where(task => task is { HaveAchievement: true, HaveGetRewards: false })
+            .Where(task => task.Claimable)
             .SelectMany(task => task.GetRewardItem() ?? [])
             .Concat(old.IsDone(player.DetailData) ? [old.Reward!] : [])
             .GroupBy(
@@ -237,16 +237,7 @@ sealed class TaskSetArea : Area
         player.Pay(group == TaskGroup.DailyTask ? GainSource.RefreshDailyTask : GainSource.AskForNewTask, gems: set.RenewalPrice);
         tasks.Remove(old!);
         (set.TaskIDList[place], set.mParam1) = (row.SourceID, set.mParam1 + 1);
-        Add(
-            player,
-            new()
-            {
-                DataID = row.SourceID,
-                GroupType = group,
-                SubIndex = place,
-                EndTime = set.TaskEndDate,
-            }
-        );
+        Add(player, NewTask(set, row.SourceID, place));
         player.Send(QuestMessages.GotNewGroupTask, set);
     }
 

@@ -62,7 +62,7 @@ sealed class RaidArea : Area
     {
         player.IfRefusedCorrect(() =>
         {
-            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendEquipments();
             player.SendRaid();
         });
         var war = player.War;

@@ -23,7 +23,7 @@ sealed class TradeArea : Area
     static void CorrectIfRefused(Player player) =>
         player.IfRefusedCorrect(() =>
         {
-            player.Send(HeroMessages.SyncEquipments, player.Equipments);
+            player.SendEquipments();
             player.SendEnergy();
             player.Send(ShopMessages.RefillVisitors, player.DetailData.CustomerInfos);
         });
@@ -125,7 +125,7 @@ sealed class TradeArea : Area
 
     static void Sell(Player player, EquipmentKey item, int price)
     {
-        if (player.GetEquipments(item.DataID, item.eQuality, false, false, false, false) is not [var piece, ..])
+        if (player.Spare(item.DataID, item.eQuality) is not [var piece, ..])
             throw new Refusal(ErrorType.EquipCountError);
         player.RemoveEquipment(piece, GainSource.SellToHero);
         player.Earn(GainSource.SellToHero, price);

@@ -32,7 +32,7 @@ sealed class TownRewards : Area
         {
             FurnitureArea.Settle(bin);
             bin.PerHourGetNumber = speed;
-            player.Send(FurnitureMessages.SyncResourcebin, bin.ID, bin.CurrentResource, bin.LastCalcResourceTime);
+            FurnitureArea.SendBin(player, bin);
         }
     }
 }

@@ -1,31 +1,19 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
-using Morvex.Tests.Realm;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
 /// A player makes things at the real windows, with the real realm behind them.
-public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposable
+public sealed partial class WorkshopTests : StagedGameTests
 {
     const int Sword = 11,
         Axe = 21;
 
-    readonly SampleStage stage;
-    readonly RealmHouse house = RealmHouse.Running();
-    readonly IDisposable entered;
-    readonly StagedLine line;
-    readonly int player;
-    readonly string token;
-
     public WorkshopTests(SampleStage stage)
+        : base(stage)
     {
-        this.stage = stage;
-        entered = stage.Enter();
-        line = new(stage, house);
-        var account = house.Register("Ann");
-        (player, token) = (account.id, account.token);
         house.Change(player, player =>
         {
             (player.Role.Name, player.DetailData.CurrentTask) = ("Ann", null);
@@ -42,17 +30,6 @@ public sealed partial class WorkshopTests : IClassFixture<SampleStage>, IDisposa
             WindowShopMain.Open();
         stage.Settle(0.5f);
     }
-
-    public void Dispose()
-    {
-        line.Dispose();
-        entered.Dispose();
-        house.Dispose();
-    }
-
-    static Gamer Me => Gamer.Instance;
-
-    void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     void Press(string path) => Press(() => stage.Hand.Find(path), path);
 

@@ -1,45 +1,22 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
-using Morvex.Tests.Realm;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
-/// A player at the real windows, and the real realm behind them.
-public sealed class TradeTests : IClassFixture<SampleStage>, IDisposable
+/// A player trades at the real windows, with the real realm behind them.
+public sealed class TradeTests : StagedGameTests
 {
     const int Sword = 11,
         Axe = 21,
         Sefa = 1;
 
-    readonly SampleStage stage;
-    readonly RealmHouse house = RealmHouse.Running();
-    readonly IDisposable entered;
-    readonly StagedLine line;
-    readonly int player;
-    readonly string token;
-
     public TradeTests(SampleStage stage)
+        : base(stage)
     {
-        this.stage = stage;
-        entered = stage.Enter();
         Host.Set(new Front()); // the trade needs no shop around it
-        line = new(stage, house);
-        var account = house.Register("Ann");
-        (player, token) = (account.id, account.token);
     }
-
-    public void Dispose()
-    {
-        line.Dispose();
-        entered.Dispose();
-        house.Dispose();
-    }
-
-    static Gamer Me => Gamer.Instance;
-
-    void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     /// In the game with one customer at the desk, some energy and all that bargaining needs.
     CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Holds one thing that a figure wears, on one of two joints.
@@ -44,7 +46,7 @@ public abstract class AvatarAttachment : Component
     protected override void OnDestroy() => RemoveAttach();
 
     /// A place at a joint of the figure.
-    protected Transform Place(string joint, System.Numerics.Vector3 at)
+    protected Transform Place(string joint, Vector3 at)
     {
         var mount = new SceneObject(joint, Object);
         mount.Add<Mount>().Joint = joint;

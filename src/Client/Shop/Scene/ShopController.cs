@@ -16,6 +16,10 @@ public sealed partial class ShopController : Component
         EditingShopAvatar = 2,
     }
 
+    const int GardenTries = 4,
+        GardenReach = 20,
+        EnlargeMarker = 999;
+
     Shop _shop;
     ShopCamera _shopCamera;
     ShopSceneContext? _sceneContext;
@@ -66,8 +70,7 @@ public sealed partial class ShopController : Component
 
     protected override void OnDestroy()
     {
-        if (birdtime != null)
-            Ticks.Instance.Remove(birdtime);
+        Ticks.Instance.Remove(birdtime);
         StopListening();
         StopFever();
         World.FindScene(_curShopEnvironmentSceneName)?.Destroy();
@@ -208,7 +211,10 @@ public sealed partial class ShopController : Component
 
     /// What the guide points at when the shop shall grow.
     public Transform? GetShopUpgradeTriggerObj() =>
-        Context?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true).FirstOrDefault(static marker => marker.ID == 999)?.Transform;
+        Context
+            ?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true)
+            .FirstOrDefault(static marker => marker.ID == EnlargeMarker)
+            ?.Transform;
 
     // ---- what people ask
 
@@ -235,16 +241,13 @@ public sealed partial class ShopController : Component
     {
         if (Context is not { } context)
             return false;
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < GardenTries; i++)
         {
             var point = Places.Around(context.GardenCenter.Position, context.GardenRadius);
-            if (!World.Walking.Nearest(point, 20, World.Walking.Mask(Areas.Garden), out point))
+            if (!World.Walking.Nearest(point, GardenReach, World.Walking.Mask(Areas.Garden), out point))
                 return false;
-            if (
-                People
-                    .GetGardenNavMeshAgents()
-                    .Exists(other => other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc)
-            )
+            var others = People.GetGardenNavMeshAgents();
+            if (others.Exists(other => other != agent && Vector3.Distance(other.Destination, point) < context.DistanceBetweenNpc))
                 continue;
             position = point;
             return true;
@@ -323,7 +326,7 @@ public sealed partial class ShopController : Component
     public void UpdateCashDeskModel() => _shop.UpdateCashDesk();
 
     /// Whether a piece that grows to this size can stay where it is.
-    public bool CheckFurnitureCanPlace_NextLevel(Furniture? furniture, Brevatis.Framework.Int2 size) =>
+    public bool CheckFurnitureCanPlace_NextLevel(Furniture? furniture, Int2 size) =>
         furniture?.Source is not { } row
         || _shop.CanPlace(
             row.PlaceLayer,
@@ -338,8 +341,7 @@ public sealed partial class ShopController : Component
 
     void showbird()
     {
-        if (birdtime != null)
-            Ticks.Instance.Remove(birdtime);
+        Ticks.Instance.Remove(birdtime);
         if (Context?._birds.Live() is { } birds)
             birds.Transform.Position = birds.Transform.Position with { X = MathHelper.GetRandom(80, 110) };
         birdtime = Ticks.Instance.Add(MathHelper.GetRandom(45, 120), showbird);

@@ -110,16 +110,7 @@ public sealed class SimpleCustomerCell : Component
         var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
         if (!customer.isBuyOrSale || customer.recommendEquipmentDataID > 0 || Me.HasEquipmentToSell(id, wanted, true) > 0)
             return;
-        var better = Me.GetEquipments(
-                id,
-                wanted,
-                includeBetterQuality: true,
-                includeEquiping: false,
-                includeCanntSale: false,
-                includeLocked: false
-            )
-            .FirstOrDefault()
-            ?.eQuality
+        var better = Me.SpareOrBetter(id, wanted).FirstOrDefault()?.eQuality
             ?? (
                 Me.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > wanted ? blueprint.CanBuildQuality : wanted
             );

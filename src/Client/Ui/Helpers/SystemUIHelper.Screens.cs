@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 // Large screens make room for windows: they are parked outside of the view, where they go on living.
@@ -82,7 +84,7 @@ public static partial class SystemUIHelper
         if (hide)
             UITaskBoard.GoBG = true;
         else
-            menu.Transform.LocalScale = System.Numerics.Vector3.One;
+            menu.Transform.LocalScale = Vector3.One;
         TmpMoveOutScreen.DoHide(menu.Object, hide);
         if (!hide)
             WakeTaskBoard();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Fits the interface to the screen: long screens get a wider design, and where a screen is higher than the design two bars cover the rest.
@@ -56,7 +58,7 @@ public sealed class FillScreen : Component
             rect.SetSize(new(sizex, bar));
             rect.LocalPosition = new(0, side * (sizey + bar) / 2, 0);
         }
-        Transform.LocalScale = System.Numerics.Vector3.One;
+        Transform.LocalScale = Vector3.One;
     }
 }
 

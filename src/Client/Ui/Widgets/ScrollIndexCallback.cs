@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// A cell that only shows its number: for lists whose own cell is still to come.
@@ -19,9 +21,9 @@ public sealed class UnitItemCtrl : Component
     public string UnitName = "";
 
     public string getUnitName => UnitName;
-    public System.Numerics.Vector3 getUnitPosition => Transform.Position;
-    public System.Numerics.Vector3 getUnitLocalPosition => Transform.LocalPosition;
-    public System.Numerics.Vector2 getUnitSize => (Transform as RectTransform)?.Size ?? default;
+    public Vector3 getUnitPosition => Transform.Position;
+    public Vector3 getUnitLocalPosition => Transform.LocalPosition;
+    public Vector2 getUnitSize => (Transform as RectTransform)?.Size ?? default;
 
     public void setText(string TextTag) => Object.Get<Text>()?.Value = Words(TextTag);
 }

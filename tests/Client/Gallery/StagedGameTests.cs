@@ -1,0 +1,35 @@
+using Morvex.Tests.Realm;
+
+namespace Morvex.Tests.Client;
+
+/// A player at the real windows, and the real realm behind them. The account is made; each test class logs it in.
+public abstract class StagedGameTests : IClassFixture<SampleStage>, IDisposable
+{
+    private protected readonly SampleStage stage;
+    private protected readonly RealmHouse house = RealmHouse.Running();
+    private protected readonly StagedLine line;
+    private protected readonly int player;
+    private protected readonly string token;
+    readonly IDisposable entered;
+
+    protected StagedGameTests(SampleStage stage)
+    {
+        this.stage = stage;
+        entered = stage.Enter();
+        line = new(stage, house);
+        var account = house.Register("Ann");
+        (player, token) = (account.id, account.token);
+    }
+
+    protected static Gamer Me => Gamer.Instance;
+
+    protected void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
+
+    public void Dispose()
+    {
+        line.Dispose();
+        entered.Dispose();
+        house.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
