@@ -9,7 +9,7 @@ sealed class Page
     public const int Width = 4096,
         Lowest = 1408,
         Highest = 4096,
-        Step = 224;
+        Step = 448;
 
     /// Rows are short, so that one large picture does not claim the whole width.
     const int RowWidth = 1024;
