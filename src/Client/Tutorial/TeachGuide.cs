@@ -202,8 +202,8 @@ public sealed class TeachGuide : Component, IWindow
             DoneCurrentGuide();
             return;
         }
-        if (step.OptFuncName == FirstWorkspace && GuideFocus.Find("Workspace_1") is { } workspace)
-            Pointer.Click(workspace.Object);
+        if (step.OptFuncName == FirstWorkspace)
+            ShopController.Instance?.getWorkspaceByID(1)?.OnPointerClick(null);
         CountWrongPress();
     }
 
