@@ -103,6 +103,25 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
+    public void A_promised_picture_is_read_when_it_is_shown_and_again_only_for_a_smaller_copy()
+    {
+        int reads = 0;
+        var promised = board.World.Renderer.Promise(200, 200, mipmaps: true, () =>
+        {
+            reads++;
+            return new(200, 200, new byte[200 * 200 * 4]);
+        });
+        var shown = Picture("sign", 0, 0, 200, 200, texture: promised);
+        shown.Active = false;
+        Assert.Equal((0, 0), (Counts.Quads, reads));
+        shown.Active = true;
+        Assert.Equal((1, 1), (Counts.Quads, reads));
+        shown.Rect.SizeDelta = new(60);
+        board.World.Run(0.2f);
+        Assert.Equal((1, 2), (Counts.Quads, reads));
+    }
+
+    [Fact]
     public void Clips_nest_and_only_turned_elements_at_their_edge_need_another_draw_call()
     {
         var outer = board.Plain("outer", 0, 0, 200, 200);

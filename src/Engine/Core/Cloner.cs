@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Morvex.Engine;
 
@@ -31,7 +32,10 @@ public sealed class CloneMap
 
 static class Cloner
 {
-    static readonly ConcurrentDictionary<Type, FieldInfo[]> copiedFields = new();
+    /// Plain: copies the values of a kind all at once. The others go field by field.
+    sealed record Recipe(Action<Component, Component>? Plain, FieldInfo[] Others);
+
+    static readonly ConcurrentDictionary<Type, Recipe> recipes = new();
 
     public static SceneObject Clone(SceneObject original, SceneObject parent, bool active)
     {
@@ -63,8 +67,7 @@ static class Cloner
         for (int i = 0; i < original.Components.Count; i++)
         {
             var (from, to) = (original.Components[i], copy.Components[i]);
-            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied))
-                field.SetValue(to, Copy(field.GetValue(from), map));
+            CopyFields(from, to, map);
             to.Enabled = from.Enabled;
             to.OnFilled();
         }
@@ -99,10 +102,37 @@ static class Cloner
 
         void Take(Component from, Component to)
         {
-            foreach (var field in copiedFields.GetOrAdd(from.GetType(), FindCopied))
-                field.SetValue(to, Copy(field.GetValue(from), map));
+            CopyFields(from, to, map);
             to.OnFilled();
         }
+    }
+
+    static void CopyFields(Component from, Component to, CloneMap map)
+    {
+        var recipe = recipes.GetOrAdd(from.GetType(), RecipeOf);
+        recipe.Plain?.Invoke(from, to);
+        foreach (var field in recipe.Others)
+            field.SetValue(to, Copy(field.GetValue(from), map));
+    }
+
+    /// Code of its own pays only for the kinds that a list's cells have by the hundred.
+    static Recipe RecipeOf(Type type)
+    {
+        var fields = FindCopied(type);
+        if (type != typeof(RectTransform) && type != typeof(Image) && type != typeof(Text))
+            return new(null, fields);
+        var plain = Array.FindAll(fields, static field => field.FieldType.IsValueType || field.FieldType == typeof(string));
+        var method = new DynamicMethod("Copy", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
+        var code = method.GetILGenerator();
+        foreach (var field in plain)
+        {
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Ldfld, field);
+            code.Emit(OpCodes.Stfld, field);
+        }
+        code.Emit(OpCodes.Ret);
+        return new(method.CreateDelegate<Action<Component, Component>>(), [.. fields.Except(plain)]);
     }
 
     static object? Copy(object? value, CloneMap map)

@@ -22,6 +22,9 @@ public static class Memory
             malloc_trim(0);
     }
 
+    /// Collects the youngest garbage now, so that the next few megabytes call for no collection.
+    public static void MakeRoom() => GC.Collect(0);
+
     /// Gives back all it can. That takes several frames' time: for behind a curtain.
     public static void Tidy()
     {

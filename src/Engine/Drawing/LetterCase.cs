@@ -110,7 +110,8 @@ sealed class LetterCase(Renderer renderer)
     {
         if (drawn.Width == 0)
             return;
-        var texture = renderer.Place(new(drawn.Width, drawn.Height));
+        var texture = new Texture(drawn.Width, drawn.Height);
+        renderer.Place(texture);
         if (drawn.Pixels != null)
             renderer.Write(texture.Id, texture.X - 1, texture.Y - 1, drawn.Pixels);
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);

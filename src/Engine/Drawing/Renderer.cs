@@ -5,6 +5,9 @@ public abstract class Renderer : IRenderer
 {
     const int LargestShared = 400;
 
+    /// A page is not made larger for a picture that is higher: its free room lies in strips, and there is hardly ever one so high.
+    const int Tall = 160;
+
     readonly List<Page> pages = [];
     bool grown;
     byte[]? edged;
@@ -71,7 +74,12 @@ public abstract class Renderer : IRenderer
             texture.Id = Make(picture, texture.Mipmaps && (texture.Alone || !Frugal), texture.Alone);
             return;
         }
-        Place(texture);
+        if (!Place(texture, mayGrow: picture.Height <= Tall))
+        {
+            (texture.Page, texture.X, texture.Y) = (null, 0, 0);
+            texture.Id = Make(picture, texture.Mipmaps, repeats: false);
+            return;
+        }
         Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(picture));
         if (texture.Source == null && Halves(texture))
             texture.Half = Upload(picture.Halve(), mipmaps: true);
@@ -126,7 +134,7 @@ public abstract class Renderer : IRenderer
     }
 
     /// Room on a page. Before more memory is taken, what nobody has shown for a while makes way, and then all that is not being shown.
-    internal Texture Place(Texture texture)
+    internal bool Place(Texture texture, bool mayGrow = true)
     {
         for (int tries = 0; ; tries++)
         {
@@ -134,7 +142,7 @@ public abstract class Renderer : IRenderer
                 if (page.TryPlace(texture.Width + 2, texture.Height + 2, out int x, out int y))
                 {
                     (texture.Page, texture.X, texture.Y) = (page, x + 1, y + 1);
-                    return texture;
+                    return true;
                 }
             if (tries == 0)
             {
@@ -146,8 +154,10 @@ public abstract class Renderer : IRenderer
                 Pictures.Sweep(onPages: true, unseenFor: 1);
                 Letters.Sweep(unseenFor: 1);
             }
-            else
+            else if (mayGrow || pages.Count == 0)
                 Grow();
+            else
+                return false;
         }
     }
 

@@ -59,7 +59,7 @@ public sealed partial class Bench
         World.Unseen = false;
         World.Run(1.5f, 1 / 60f);
         PanelLoading.Tidy(); // as on the way there
-        World.Run(1, 1 / 60f);
+        World.Run(Settling, 1 / 60f);
         return Megabytes;
     }
 
