@@ -25,6 +25,17 @@ public static class Memory
     /// Collects the youngest garbage now, so that the next few megabytes call for no collection.
     public static void MakeRoom() => GC.Collect(0);
 
+    /// For a worker. Reading a large template leaves so much garbage that the frame which builds it would have to collect it.
+    public static Bundle.Decoded Cleanly(Func<Bundle.Decoded> decode)
+    {
+        const int Much = 1 << 20;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        var decoded = decode();
+        if (decoded.Value is Template && GC.GetAllocatedBytesForCurrentThread() - before > Much)
+            GC.Collect(1);
+        return decoded;
+    }
+
     /// Gives back all it can. That takes several frames' time: for behind a curtain.
     public static void Tidy()
     {

@@ -21,6 +21,8 @@ sealed partial class SpaceRenderer
         OverviewHeight = 448;
     const float OverviewMargin = 1.08f;
 
+    bool stretchedOnce;
+
     void ShowStanding(Sight sight, Camera camera, in Outlook outlook, World world)
     {
         var frame = camera.Frame;
@@ -174,6 +176,14 @@ sealed partial class SpaceRenderer
         device.Into(null, frame.Width, frame.Height);
         if (picture.Outlook.Straight == outlook.Straight)
         {
+            // Software OpenGL compiles a shader when it is first used: better now than in the middle of a zoom.
+            if (!stretchedOnce && sight.Overview != null)
+            {
+                stretchedOnce = true;
+                device.Clear(Color.Black);
+                device.ShowStretched(picture.Target, default, Vector2.One, screen, 0);
+                device.Into(null, frame.Width, frame.Height);
+            }
             device.ShowKept(picture.Target, picture.Tiles.Place(frame), outlook.Light.Vignette);
             return;
         }

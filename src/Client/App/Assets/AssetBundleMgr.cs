@@ -174,7 +174,9 @@ public sealed partial class AssetBundleMgr : Component, IAssets
                 Log.Info($"asset begin load: {context.assetPath}");
             if (context.loadedAssets == null)
             {
-                var decoded = new Work<Bundle.Decoded>(() => bundle.Decode(context.assetPath));
+                bool watched = World.Renderer is RaylibRenderer;
+                Bundle.Decoded Decode() => bundle.Decode(context.assetPath);
+                var decoded = new Work<Bundle.Decoded>(() => watched ? Memory.Cleanly(Decode) : Decode());
                 yield return decoded;
                 if (context.bundle.bundle != bundle)
                     yield break; // released meanwhile
