@@ -22,13 +22,10 @@ public static class Memory
             malloc_trim(0);
     }
 
-    /// Collects the youngest garbage now, so that the next few megabytes call for no collection.
-    public static void MakeRoom() => GC.Collect(0);
-
     /// For a worker. Reading a large template leaves so much garbage that the frame which builds it would have to collect it.
     public static Bundle.Decoded Cleanly(Func<Bundle.Decoded> decode)
     {
-        const int Much = 1 << 20;
+        const int Much = 1 << 18;
         long before = GC.GetAllocatedBytesForCurrentThread();
         var decoded = decode();
         if (decoded.Value is Template && GC.GetAllocatedBytesForCurrentThread() - before > Much)

@@ -129,9 +129,6 @@ public sealed class UIManager : Component
             return false;
         }
         assets.LoadAsset<Template>(request.Template, template => Arrive(request, template));
-        // Still loading: it is opened for the first time, and that frame will be long enough without the collector.
-        if (request is { WindowInst: null, Closed: false } && World.Renderer is RaylibRenderer)
-            Memory.MakeRoom();
         return !request.Closed;
     }
 
