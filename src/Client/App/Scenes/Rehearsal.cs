@@ -18,7 +18,7 @@ sealed class Rehearsal
         ProductOrder.Sort([.. few, .. few], 0, []);
         _ = StorageOrder.Sort(kinds.Distinct(), 0, me).ToList();
         _ = EquipmentTabs.GroupTabs.Concat(EquipmentTabs.TypeTabs(EquipmentTabs.Groups[0])).ToList();
-        _ = me.DetailData.HeroInfos.Take(2).ToDictionary(
+        _ = me.DetailData.HeroInfos.ToDictionary(
             hero => hero,
             hero => GameCalculator.GetSingleHeroPower(hero, me.GetHeroEquipped(hero), me.GetHeroPowerEnhance(hero.DataID))
         );
