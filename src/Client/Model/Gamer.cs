@@ -12,6 +12,9 @@ public sealed partial class Gamer : IPlayerState
             LastTalkID = -1;
     }
 
+    /// Names one visitor of the shop.
+    public record struct CustomerSelector(HumanType type, int id);
+
     static Lasting Kept => Host.Get<Lasting>();
 
     readonly List<TickInfo> _tickInfos = [];
