@@ -59,13 +59,15 @@ sealed class Crowd(SpaceDevice device)
         return true;
     }
 
-    /// With room for a row of figures of about that size. It only grows, in steps.
+    /// With room for a row of figures of about that size. There are few sizes, for a zoom goes through them all.
     SpaceTarget SheetFor(Patch figure)
     {
-        const int Step = 32;
-        int high = Math.Min((figure.Height * 9 / 8 / Step + 1) * Step, height),
-            wide = Math.Min(high * 5, width);
-        if (sheets[turn] is { } sheet && sheet.Height >= high)
+        int high = height / 6,
+            need = figure.Height * 9 / 8;
+        if (need > high)
+            high = need > height / 3 ? height * 2 / 3 : height / 3;
+        int wide = Math.Min(high * 5, width);
+        if (sheets[turn] is { } sheet && sheet.Height >= high && sheet.Height < high * 3)
             return sheet;
         device.Free(sheets[turn]);
         return sheets[turn] = device.MakeTarget(wide, high);

@@ -14,7 +14,7 @@ sealed partial class SpaceRenderer
         Band = 128;
 
     /// A picture that is stretched or shrunk by more is replaced, though the camera has not come to rest.
-    const float Furthest = 1.6f;
+    const float Furthest = 2;
 
     /// The picture of all the ground: its pixels, and its size by that of the ground.
     const int OverviewWidth = 768,
