@@ -14,10 +14,10 @@ static class Benches
         m.Group(() => build(m, g)).Turn(z: fame == Fame.Wobbly ? 2.5 : 0).At(0, fame == Fame.Impossible ? .24 : 0)
             .If(fame == Fame.Wobbly, () => m.Box(Red, .24, .06, .18, soft: .01).Turn(y: 20).At(.7, 0, .34))                     // a book under one leg
             .If(fame == Fame.SecondHand, () => PriceTag(m))
-            .If(fame >= Fame.Trusted, () => m.Rod(g.Wood, .035, 1.3).At(.9, 0, -.74).Box(g.Wood, .28, .04, .04).At(.78, 1.28, -.74).Lamp(.66, 1, -.74))
-            .If(fame >= Fame.Fine, () => m.Box(fame < Fame.Royal ? Cream : Gold, 1.96, .016, 1.8, soft: 0).Box(cloth, 1.8, .024, 1.64, soft: 0))   // rug
+            .If(fame >= Fame.Trusted, () => m.Rod(g.Wood, .035, 1.3).At(.9, 0, -.74).Box(g.Wood, .28, .04, .04).At(.78, 1.28, -.74).Lantern(.66, .9, -.74))
+            .If(fame >= Fame.Fine, () => m.Box(fame < Fame.Royal ? Cream : Gold, 1.84, .016, 1.7, soft: 0).Box(cloth, 1.68, .024, 1.54, soft: 0))   // rug
             .If(fame >= Fame.Guild, () => Bunting(m, g))
-            .If(fame >= Fame.Masters, () => ToolBoard(m, g))
+            .If(fame >= Fame.Masters, () => ToolBoard(m, g, fame < Fame.Royal ? g.Wood : 0x54408c))
             .If(fame >= Fame.Royal, () => m.Group(() => m.Lathe(Gold, [.07, 0, .12, .13, .08, .1, .05, .02], 8).Ball(Ruby, .05).At(0, .1)).At(.82, 1.5, -.6).Mirror())
             .If(fame >= Fame.Legendary, () => Starlight(m))
             .If(fame == Fame.Impossible, () => Levity(m));
@@ -32,13 +32,13 @@ static class Benches
         .Rod(g.Wood, .04, 1.52).At(.82, 0, -.6).Mirror();
 
     /// Behind the bench, with what a master needs within reach.
-    static void ToolBoard(Sculpture m, Grade g) => m
-        .Box(g.Wood, 1.5, .46, .05, soft: .02).At(0, .8, -.82)
+    static void ToolBoard(Sculpture m, Grade g, Paint back) => m
+        .Box(g.Trim, 1.58, .58, .04, soft: .02).At(0, .76, -.84).Box(back, 1.48, .48, .05, soft: .02).At(0, .81, -.82)
         .Repeat(5, i => m.Group(() => m.Rod(Pale, .022, .3).Box(i % 2 == 0 ? Steel : g.Trim, .13, .08, .05, soft: .01).At(0, .25)).At(i * .28 - .56, .87, -.77));
 
     static void Starlight(Sculpture m) => m
-        .Ring(Light, .84, .02).Turn(x: 90).At(0, .04)
-        .Repeat(5, i => m.Star(Light, .06 + i % 2 * .03).At(i * .36 - .72, 1.72 + i % 2 * .16, i % 3 * .2 - .4));
+        .Ring(Light, .82, .035).Turn(x: 90).At(0, .05)
+        .Repeat(5, i => m.Star(Light, .09 + i % 2 * .04).At(i * .36 - .72, 1.72 + i % 2 * .16, i % 3 * .2 - .4));
 
     /// It floats. What holds it up glows.
     static void Levity(Sculpture m) => m
@@ -47,6 +47,9 @@ static class Benches
 
     static Sculpture Lamp(this Sculpture m, double x, double y, double z) => m.Rod(Iron, .08, .03).At(x, y, z).Rod(Light, .055, .13).At(x, y + .03, z)
         .Lathe(Iron, [.1, 0, .03, .07, 0, .1]).At(x, y + .15, z);
+
+    static Sculpture Lantern(this Sculpture m, double x, double y, double z) => m.Rod(Iron, .12, .04).At(x, y, z).Rod(new(0xffc452, Finish.Glow), .09, .19).At(x, y + .04, z)
+        .Lathe(Iron, [.15, 0, .05, .1, 0, .15]).At(x, y + .22, z);
 
     public static readonly Furnishing[] All =
     [
