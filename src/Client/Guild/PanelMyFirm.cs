@@ -133,6 +133,8 @@ public sealed class PanelMyFirm : Component
 
     // ---- the notice
 
+    public void OnClickEditNotice() => _inputNotice.Focus();
+
     public void CheckNoticeLength() => TypedText.Limit(_inputNotice, FirmRules.NoticeWidth);
 
     public void OnEndEditNotice()
