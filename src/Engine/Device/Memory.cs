@@ -22,6 +22,21 @@ public static class Memory
             malloc_trim(0);
     }
 
+    /// Whoever takes memory for the first time waits for its pages. This takes so much, lets a worker touch it, and gives it back:
+    /// for the thread that will soon need it.
+    internal static void Warm(int bytes)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        nint block = malloc(bytes);
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            for (int at = 0; block != 0 && at < bytes; at += 4096)
+                Marshal.WriteByte(block, at, 0);
+            free(block);
+        });
+    }
+
     /// For a worker. Reading a large template leaves so much garbage that the frame which builds it would have to collect it.
     public static Bundle.Decoded Cleanly(Func<Bundle.Decoded> decode)
     {
@@ -42,6 +57,12 @@ public static class Memory
 
     [DllImport("libc")]
     static extern int mallopt(int parameter, int value);
+
+    [DllImport("libc")]
+    static extern nint malloc(nint size);
+
+    [DllImport("libc")]
+    static extern void free(nint block);
 
     [DllImport("libc")]
     static extern int malloc_trim(nuint keep);

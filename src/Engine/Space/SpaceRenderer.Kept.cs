@@ -21,7 +21,12 @@ sealed partial class SpaceRenderer
         OverviewHeight = 448;
     const float OverviewMargin = 1.08f;
 
+    /// Frames after which a zoom's targets count as new again, and bytes that are prepared for them at most.
+    const int WarmFor = 600,
+        MostWarm = 32 << 20;
+
     bool stretchedOnce;
+    long warmedAt;
 
     void ShowStanding(Sight sight, Camera camera, in Outlook outlook, World world)
     {
@@ -72,6 +77,11 @@ sealed partial class SpaceRenderer
     void CatchUp(in Job job, in Outlook outlook, Patch frame, bool resting)
     {
         var sight = job.Sight;
+        if (sight.Next == null && (warmedAt == 0 || job.Frame - warmedAt > WarmFor))
+        {
+            warmedAt = job.Frame;
+            Memory.Warm(Math.Min(MostWarm, 3 * 8 * frame.Width * frame.Height));
+        }
         bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest;
         if (sight.Drawing ? resting && sight.Next!.Outlook != outlook : resting || tooFar)
         {

@@ -23,13 +23,16 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
     }
 
-    /// Everybody stays where he is, in the middle of a walk too.
+    /// Everybody stays where he is, in the middle of a walk too, and nobody comes.
     void Freeze()
     {
+        NPCController.GetInstance()!.Enabled = false;
         foreach (var hero in Here)
-        {
             hero.StopRoutines();
-            hero.Agent.ResetPath();
+        foreach (var walker in stage.World.FindAll<Walker>())
+        {
+            walker.ResetPath();
+            walker.Enabled = false;
         }
         stage.Settle(1);
     }
