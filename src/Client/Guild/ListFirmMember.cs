@@ -85,8 +85,8 @@ public sealed class ListItemFirmMember : Component
         if (profile.Online)
             return Words("Status_isOnline");
         var away = TimeSpan.FromMinutes(Math.Max(1, (SystemClock.UtcNow - profile.LastLoginDate).TotalMinutes));
-        return MultiStringHelper.Format("TimeFormat9", TimeHelper.GetLeftTimeDescription(away, shortshow: true))
-            + Words("Login_Title_Login");
+        string ago = MultiStringHelper.Format("TimeFormat9", TimeHelper.GetLeftTimeDescription(away, shortshow: true));
+        return MultiStringHelper.Format("Login_Title_Login", ago);
     }
 
     public void OnClick()
