@@ -197,6 +197,10 @@ public sealed partial class GamerTests
                 TeachStepDataList = [new() { CopyItemName = "button", ActiveCondition_UI = TeachUIConditions.InnUI }, new()],
             },
         ];
+        ClientNotifier.Instance.Muted = true; // in the middle of a login
+        gamer.DoUIGuideCheck(TeachUIConditions.InnUI);
+        Assert.Equal("", Asked());
+        ClientNotifier.Instance.Muted = false;
         gamer.InitTeachInfos([new() { SourceID = 99, StepDone = [false] }]);
         gamer.DoUIGuideCheck(TeachUIConditions.TaskBoard);
         Assert.Equal("", Asked());

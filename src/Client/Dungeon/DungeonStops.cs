@@ -167,7 +167,7 @@ static class DungeonStops
             if (heroes.Contains(cell.HeroID) != Record.inSecretEnvironmentHeros.Contains(cell.HeroID))
                 tour.Press(cell.Object);
         tour.Picture("picker");
-        tour.Press("TeamMemberSelect/Close");
+        tour.Press("TeamMemberSelect/box/Done");
         tour.Press("BtnStartGame");
         tour.Press("Tp2_Button2");
         tour.Until("the start", () => Me.InSecretGame && !tour.Sees<PanelSecretMap>());

@@ -39,6 +39,13 @@ public sealed partial class WindowInn
     }
 
     [Observer(GameLogType.QuestBegin)]
+    public void QuestBegin(GameEvent e)
+    {
+        update_Obj_Quest(e);
+        if (Me.GetQuestSlot(e.Get<int>(0)) is { } slot)
+            WindowShopMain.SetAlarm(slot);
+    }
+
     [Observer(GameLogType.QuestSlotUpgradeDone)]
     public void update_Obj_Quest(GameEvent e) => QuestSlotMap.Get(e.Get<int>(0))?.InitSlot(Me.GetQuestSlot(e.Get<int>(0)));
 

@@ -62,6 +62,9 @@ public sealed partial class Gamer
     /// Goes on with a guide that waits for this; else begins one.
     bool StartStep(Predicate<TeachGuideInfo> waits)
     {
+        // A window that outlived a lost line shows itself anew before it is known which guides are done.
+        if (ClientNotifier.Instance.Muted)
+            return false;
         if (_teachguideinfos.Find(waits) is { } running)
         {
             QueueGuideStep(running, CurrentStep(running, out _)!);

@@ -11,6 +11,7 @@ public sealed partial class WindowShopMain
         LoginRewardFlag,
         NewFurnitureFlag,
         NewFreeLotteryFlag,
+        TeamBackFlag,
         bufferbtn,
         buffernobtn;
 
@@ -26,6 +27,7 @@ public sealed partial class WindowShopMain
         refreshWorkerFlag();
         refreshHeroFlag();
         checkLoginRewardFlag(new());
+        RefreshInnFlag(new());
         CheckBufferGame(new());
     }
 
@@ -117,6 +119,11 @@ public sealed partial class WindowShopMain
 
     // ---- teams that come home
 
+    /// Their banner passes quickly, and may pass unseen.
+    [Observer(GameLogType.QuestTimeOverAlart)]
+    [Observer(GameLogType.QuestEnd)]
+    public void RefreshInnFlag(GameEvent e) => TeamBackFlag.Active = Me.QuestSlotsInfo.Exists(static slot => slot.IsCompleted);
+
     public static void StopAlarms()
     {
         for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++)
@@ -127,17 +134,22 @@ public sealed partial class WindowShopMain
     {
         StopAlarms();
         foreach (var slot in Me.QuestSlotsInfo)
-        {
-            if (slot.IsEmpty)
-                continue;
-            if (slot.CompletionTime > SystemClock.UtcNow)
-                GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));
-            else
-                Tell();
-        }
+            SetAlarm(slot);
+    }
 
-        static void Tell()
+    /// Also for a team that has just set out.
+    public static void SetAlarm(QuestOngoingInfo slot)
+    {
+        if (slot.CompletionTime > SystemClock.UtcNow)
+            GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));
+        else
+            Tell();
+
+        void Tell()
         {
+            // Gems may have brought it home before its time.
+            if (!slot.IsCompleted)
+                return;
             PanelAlart.CreateAlart(Words("AlartMsg_QuestComplete"));
             ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(true));
         }
