@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 
 namespace Morvex.Engine;
 
@@ -30,7 +29,7 @@ sealed class LetterCase(Renderer renderer)
     const int KeptFrames = 300,
         Share = 24;
 
-    /// How long a frame may be held up by letters that it shows for the first time.
+    /// How long a frame may work on letters that it shows for the first time. On a busy machine it waits besides, which is no reason to leave holes.
     static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(2);
 
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
@@ -40,13 +39,13 @@ sealed class LetterCase(Renderer renderer)
     readonly ConcurrentBag<LetterPen> pens = [];
     readonly ConcurrentQueue<(Letter Letter, int Phase, Drawn Drawn)> finished = [];
     List<(Letter Letter, int Phase)> waiting = [];
-    long frame,
-        spent;
+    long frame;
+    TimeSpan spent;
 
     public void Begin()
     {
         frame++;
-        spent = 0;
+        spent = default;
         while (finished.TryDequeue(out var one))
             Keep(one.Letter, one.Phase, one.Drawn);
     }
@@ -96,14 +95,14 @@ sealed class LetterCase(Renderer renderer)
     {
         letter.Stamps[phase].Asked = true;
         // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
-        if (!renderer.Patient && Stopwatch.GetElapsedTime(0, spent) / (letter.Stamps.Length > 1 ? 5 : 1) > Budget)
+        if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? 5 : 1) > Budget)
         {
             waiting.Add((letter, phase));
             return;
         }
-        long start = Stopwatch.GetTimestamp();
+        var start = ThreadClock.Now;
         Keep(letter, phase, pen.Draw(letter, phase, renderer.Seen));
-        spent += Stopwatch.GetTimestamp() - start;
+        spent += ThreadClock.Now - start;
     }
 
     void Keep(Letter letter, int phase, in Drawn drawn)
