@@ -150,7 +150,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             right = screen.X - Aside;
         foreach (var row in menuRows)
             if (height - needed + Slack < row.Y)
-                right = Math.Min(right, screen.X - row.X - HalfWidth);
+                right = Math.Max(Aside, Math.Min(right, screen.X - row.X - HalfWidth));
         Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, right), height);
     }
 

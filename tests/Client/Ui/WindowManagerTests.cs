@@ -104,6 +104,17 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
+    public void What_closes_below_another_window_fades_there()
+    {
+        Open<WindowA>();
+        Open<WindowB>();
+        SmallContent.Load();
+        stage.World.Run(1);
+        manager.CloseWindow<WindowA>();
+        Assert.Equal(["closed", "WindowB"], manager.normalRoot.Children.Where(child => child.Active).Select(child => child.Name));
+    }
+
+    [Fact]
     public void A_primary_modal_lets_only_its_like_pass()
     {
         Modal<ModalA>();

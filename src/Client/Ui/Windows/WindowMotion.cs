@@ -23,18 +23,18 @@ static class WindowMotion
         box.Transform.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
     }
 
-    /// The picture stands above the other windows and lets the pointer through.
+    /// The picture stands in the window's place, so it stays below what covers that, and lets the pointer through.
     public static void Close(SceneObject window)
     {
         if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true })
-            Fade(window.Picture());
+            Fade(window.Picture(), window.Index);
         window.KillTweens();
         window.Find(BoxName)?.KillTweens();
     }
 
-    static void Fade(SceneObject picture)
+    static void Fade(SceneObject picture, int place)
     {
-        picture.Name = PictureName;
+        (picture.Name, picture.Index) = (PictureName, place);
         picture.GetOrAdd<Opacity>().FadeTo(0, 0.12f).Ease(Ease.InCubic).OnDone(picture.Destroy);
         picture.Find(BoxName)?.Transform.ScaleTo(0.96f, 0.12f).Ease(Ease.InCubic);
     }
