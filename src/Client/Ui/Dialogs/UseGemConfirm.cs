@@ -56,7 +56,7 @@ public sealed class UseGemConfirm : Component
     void Fill(int cost, string info, Action? left, Action? right, int type)
     {
         Ticket++;
-        (costvalue.Value, InfoDesc.Value) = ($"{cost}", info);
+        (costvalue.Value, InfoDesc.Value) = ($"{cost:N0}", info);
         SceneObject[] icons = [coin, gemicon, crediticon, secretcoin, splitcoin];
         for (int i = 0; i < icons.Length; i++)
             icons[i].Active = i == type;
