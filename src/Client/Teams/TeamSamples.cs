@@ -40,7 +40,13 @@ static class TeamSamples
 
     /// The neighbour explains the plasters.
     [Sample(Idle = ["DialogpassLayer"])]
-    static void GuideToHurtHeroes() => Result(won: false, guide: 211);
+    static void GuideToHurtHeroes()
+    {
+        ShopSamples.Enter(() => Veteran.WithShop(9)); // the neighbour lives there
+        Result(won: false, guide: 211);
+        SampleWorld.Settle(World.Instance, 0);
+        SampleWorld.Settle(World.Instance, 2);
+    }
 
     static void Result(bool won, int guide = 0)
     {
