@@ -38,9 +38,20 @@ static class TeamSamples
     [Sample]
     static void QuestLost() => Result(won: false);
 
-    static void Result(bool won)
+    /// The neighbour explains the plasters.
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToHurtHeroes()
+    {
+        ShopSamples.Enter(() => Veteran.WithShop(9)); // the neighbour lives there
+        Result(won: false, guide: 211);
+        SampleWorld.Settle(World.Instance, 0);
+        SampleWorld.Settle(World.Instance, 2);
+    }
+
+    static void Result(bool won, int guide = 0)
     {
         Play();
+        Me.ResetGuide(guide);
         List<int> team = [Bram, Wanda, Kofi, Gorm];
         Me.AddQuest(team, SystemClock.UtcNow.AddHours(-1), 900, 0, Me.GetQuestInfo(Swamp)!, 600);
         var result = new QuestRewardInfo

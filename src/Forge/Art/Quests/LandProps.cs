@@ -164,7 +164,7 @@ static class LandProps
     public static void Flame(Sculpture m) => m
         .Lathe(new(0xff9a3c, Finish.Glow), [.05, 0, .2, .16, .14, .4, 0, .72], round: 1)
         .Lathe(new(0xffb84c, Finish.Glow), [.02, 0, .12, .12, 0, .46], round: 1).Turn(z: 16).At(-.12, 0, .04)
-        .Lathe(new(0xffffd8, Finish.Glow), [.04, .02, .13, .13, .08, .28, 0, .48], round: 1).At(.02, 0, .13);
+        .Lathe(new(0xffee80, Finish.Glow), [.04, .02, .12, .13, .08, .26, 0, .44], round: 1).At(-.05, 0, .16);
 
     /// The washing dries quickly here.
     public static void BurningLine(Sculpture m) => m

@@ -31,7 +31,8 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
         Sky(b);
         Above?.Invoke(b);
         Land(b);
-        b.Fill(Box(0, Horizon - 60, Width, 90, 0), Tone(SkyLow).Fade(0), Tone(SkyLow).Fade(.22f));            // haze
+        b.Fill(Box(0, Horizon - 60, Width, 60, 0), Tone(SkyLow).Fade(0), Tone(SkyLow).Fade(.2f));            // haze
+        b.Fill(Box(0, Horizon, Width, 60, 0), Tone(SkyLow).Fade(.2f), Tone(SkyLow).Fade(0));
         Glow?.Invoke(b);
         b.Fill(Box(0, 240, Width, 120, 0), kit.Ink.Fade(0), kit.Ink.Fade(.3f));                               // the shade of evening
     });
