@@ -162,8 +162,9 @@ static class LandProps
         .Plate(Warm, .04, [-.24, 0, .24, 0, .24, .6, 0, .86, -.24, .6]).At(0, 0, 1.1);
 
     public static void Flame(Sculpture m) => m
-        .Lathe(Paints.Flame, [.05, 0, .2, .16, .14, .4, 0, .72], round: 1).Lathe(Light, [.04, .03, .12, .14, .08, .28, 0, .46], round: 1).At(0, 0, .08)
-        .Lathe(new(0xffa030, Finish.Glow), [.02, 0, .11, .12, 0, .44], round: 1).Turn(z: 14).At(-.14, 0);
+        .Lathe(new(0xff9a3c, Finish.Glow), [.05, 0, .2, .16, .14, .4, 0, .72], round: 1)
+        .Lathe(new(0xffb84c, Finish.Glow), [.02, 0, .12, .12, 0, .46], round: 1).Turn(z: 16).At(-.12, 0, .04)
+        .Lathe(new(0xffffd8, Finish.Glow), [.04, .02, .13, .13, .08, .28, 0, .48], round: 1).At(.02, 0, .13);
 
     /// The washing dries quickly here.
     public static void BurningLine(Sculpture m) => m
