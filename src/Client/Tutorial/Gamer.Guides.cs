@@ -23,6 +23,9 @@ public sealed partial class Gamer
     /// The guide, begun if it was not; none when it is done or does not exist.
     public TeachGuideInfo? ActiveGuide(int id, bool tellServer)
     {
+        // What outlived a lost line shows itself anew before it is known which guides are done.
+        if (ClientNotifier.Instance.Muted)
+            return null;
         if (GetGuide(id) is { } held)
             return held.isGuideDone ? null : held;
         var guide = Unbegun(id);
@@ -62,9 +65,6 @@ public sealed partial class Gamer
     /// Goes on with a guide that waits for this; else begins one.
     bool StartStep(Predicate<TeachGuideInfo> waits)
     {
-        // A window that outlived a lost line shows itself anew before it is known which guides are done.
-        if (ClientNotifier.Instance.Muted)
-            return false;
         if (_teachguideinfos.Find(waits) is { } running)
         {
             QueueGuideStep(running, CurrentStep(running, out _)!);

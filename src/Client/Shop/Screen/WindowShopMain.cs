@@ -36,7 +36,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         ExpText;
     public ProgressBar KeeperExpImage;
     public SceneObject obj_levelinfo,
-        obj_crafting;
+        obj_crafting,
+        SmallButtons;
     public ResBarGroup obj_res;
     public UITopData TopDataRoot;
     public UITaskBoard TaskBoard;
@@ -294,6 +295,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
         TmpMoveOutScreen.DoHide(obj_crafting, true);
+        SmallButtons.Active = false; // the menu of a piece in the near corner would lie over them
         CFGObj.Object.Active = true;
         CFGObj.update_Obj_furniturecfg(piece, first);
     }
@@ -305,6 +307,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
         TmpMoveOutScreen.DoHide(obj_crafting, false);
+        SmallButtons.Active = true;
         CloseCFGObj();
     }
 }
