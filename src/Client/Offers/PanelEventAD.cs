@@ -41,7 +41,7 @@ public sealed class PanelEventAD : Component
             EventADJumpType.FestivalPage => Me.GetFestivals().Count > 0,
             EventADJumpType.Lottery => Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery),
             EventADJumpType.HeroAvatarPage => Me.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu),
-            EventADJumpType.CascadePurchase => Me.Level > 0,
+            EventADJumpType.CascadePurchase or EventADJumpType.KeeperAvatarPage => Me.Level > 0,
             _ => true,
         };
 

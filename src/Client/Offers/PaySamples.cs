@@ -113,6 +113,9 @@ static class PaySamples
     static void Adverts()
     {
         LocalPlayer.DateDontShowEventADAgain = default;
+        Me.Exp = GamerLevelHelper.LevelToExp(9);
+        Me.BriefData.FeatureUnlocked.Add(Feature.UnlockFurnitureLottery);
+        Me.BriefData.FeatureUnlocked.Add(Feature.UnlockHeroMenu);
         PanelEventAD.TryOpen();
     }
 

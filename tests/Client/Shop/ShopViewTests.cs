@@ -49,6 +49,21 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(bottom, bar, bar + 0.08f);
     }
 
+    /// A guide turns the camera to a workspace; who has been inside stands before the whole shop again.
+    [Fact]
+    public void The_way_out_of_a_place_that_a_guide_showed_leads_to_the_shop()
+    {
+        using var entered = Enter(0);
+        GuideFocus.FocusUnit("Workspace_1");
+        stage.Settle(2);
+        Assert.ThrowsAny<Exception>(WholeShopShows);
+        Rig.PushMove(Rig.Transform.Position + Rig.Transform.Forward);
+        stage.Settle(2);
+        Rig.PopMove();
+        stage.Settle(2);
+        WholeShopShows();
+    }
+
     [Fact]
     public void The_ground_stays_under_the_pointer()
     {

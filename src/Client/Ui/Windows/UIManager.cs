@@ -105,7 +105,9 @@ public sealed class UIManager : Component
 
     /// Whether one of the windows that come several in a row waits, loads or is open.
     public bool Announcing =>
-        _openedWindows.Exists(static window => window.CanRepeatOpen) || _waitingWindows.Exists(static window => window.CanRepeatOpen);
+        _waitingWindows_RepeatOpen.Count > 0
+        || _openedWindows.Exists(static window => window.CanRepeatOpen)
+        || _waitingWindows.Exists(static window => window.CanRepeatOpen);
 
     bool OpenWindow(WindowInfo request)
     {

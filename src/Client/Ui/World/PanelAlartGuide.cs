@@ -70,6 +70,12 @@ public sealed class PanelAlartGuide : Component
         if (Camera is not { } camera)
             return;
         for (int i = 0; i < TGlist.Count; i++)
+        {
             TGlist[i].UpdatePos(camera);
+            bool said = false;
+            for (int j = 0; j < i && !said; j++)
+                said = TGlist[j].SpeaksFor(TGlist[i]);
+            TGlist[i].Object.GetOrAdd<Opacity>().Alpha = said ? 0 : 1;
+        }
     }
 }

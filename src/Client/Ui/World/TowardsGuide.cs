@@ -7,6 +7,9 @@ public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
+    /// Closer than this, one would lie over the other.
+    const float Crowded = 90;
+
     static readonly Vector3 Nowhere = new(2147483648, 2147483648, 0);
 
     public Text Info;
@@ -63,6 +66,10 @@ public sealed class TowardsGuide : Component
         }
         return LastPos = Transform.LocalPosition;
     }
+
+    /// Signs that say the same side by side are one sign.
+    public bool SpeaksFor(TowardsGuide other) =>
+        Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector3.Distance(LastPos, other.LastPos) < Crowded;
 
     public void SetAngle(Quaternion q) => Arrow.LocalRotation = q;
 
