@@ -57,7 +57,6 @@ sealed class Builder(string content, string output)
         var missing = items.Where(i => i.Key != "" && !cache.Has(i.Key)).ToList();
         if (missing.Count == 0)
             return;
-        using var turn = cache.Lock();
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item => Make(item));
     }
 
@@ -67,9 +66,12 @@ sealed class Builder(string content, string output)
             return known;
         try
         {
-            var bytes = item.Make();
             if (item.Key == "")
-                return bytes;
+                return item.Make();
+            using var turn = cache.Lock(item.Key);
+            if (cache.Find(item.Key) is { } madeMeanwhile)
+                return madeMeanwhile;
+            var bytes = item.Make();
             Interlocked.Increment(ref Made);
             cache.Keep(item.Key, bytes);
             return bytes;

@@ -20,11 +20,12 @@ sealed class Cache
 
     public bool Has(string key) => File.Exists(PathOf(key));
 
-    /// Only one process at a time holds it.
-    public IDisposable Lock()
+    /// Whoever makes a thing holds this, so that no other process makes it too. It also keeps back a few others.
+    public IDisposable Lock(string key)
     {
-        Directory.CreateDirectory(folder);
-        for (string file = Path.Combine(folder, "lock"); ; )
+        string place = Path.GetDirectoryName(PathOf(key))!;
+        Directory.CreateDirectory(place);
+        for (string file = Path.Combine(place, "lock"); ; )
             try
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);

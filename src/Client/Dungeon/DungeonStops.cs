@@ -34,6 +34,19 @@ static class DungeonStops
         Tour.Expect(Me.SecretGamerPos == reached, "The roll was lost.");
     }
 
+    [Tour.Stop(25, Trip = Trip)]
+    static void SlipAway(Tour tour)
+    {
+        PlayUntil(tour, "a fight", () => Top is PanelSecretGameEnvinfo && tour.Reaches("battlemenugroup_escape"));
+        var cell = Me.CurSecretGameCell!;
+        tour.Press("battlemenugroup_escape");
+        tour.Press("UseGroup");
+        tour.Until("the open way", () =>
+            Me.CurSecretGameCell is { ReachedCell: true, battletask.passed: false } && Top is PanelSecretGameUI
+        );
+        Tour.Expect(Me.CurSecretGameCell!.cellindex == cell.cellindex, "The team has run further than it should.");
+    }
+
     [Tour.Stop(30, Trip = Trip)]
     static void Win(Tour tour)
     {
@@ -109,6 +122,13 @@ static class DungeonStops
         tour.Picture("two-dice");
     }
 
+    static void Buy(Tour tour)
+    {
+        int hp = Record.TeamHp;
+        tour.Press("KBtn");
+        tour.Until("better health", () => Record.TeamHp > hp && Me.CurSecretGameCell!.ReachedCell);
+    }
+
     static void Use(Tour tour, GamerCommandType effect)
     {
         var bag = PanelSecretGameUI.GetInstance()!.ItemGroup;
@@ -147,7 +167,7 @@ static class DungeonStops
             if (heroes.Contains(cell.HeroID) != Record.inSecretEnvironmentHeros.Contains(cell.HeroID))
                 tour.Press(cell.Object);
         tour.Picture("picker");
-        tour.Press("TeamMemberSelect/Close");
+        tour.Press("TeamMemberSelect/box/Done");
         tour.Press("BtnStartGame");
         tour.Press("Tp2_Button2");
         tour.Until("the start", () => Me.InSecretGame && !tour.Sees<PanelSecretMap>());
@@ -162,12 +182,14 @@ static class DungeonStops
     }
 
     static void PlayUntil<T>(Tour tour)
-        where T : Component =>
+        where T : Component => PlayUntil(tour, $"the window {typeof(T).Name}", static () => Top is T);
+
+    static void PlayUntil(Tour tour, string what, Func<bool> reached) =>
         tour.Until(
-            $"the window {typeof(T).Name}",
+            what,
             () =>
             {
-                if (Top is T)
+                if (reached())
                     return true;
                 if (!tour.TakeNews())
                     Play(tour);
@@ -192,9 +214,12 @@ static class DungeonStops
                 tour.Press("RollGroup");
                 break;
             case PanelSecretGameEnvinfo:
-                string button = Array.Find(["GoOn", "Fight", "Decline"], tour.Reaches) ?? "Close";
+                bool weak = Record.TeamHp < Record.TeamHpMax;
+                string button = Array.Find(["GoOn", "Fight", weak ? "Buy" : "Decline"], tour.Reaches) ?? "Close";
                 tour.Picture($"cell-{button.ToLowerInvariant()}");
                 tour.Press($"{nameof(PanelSecretGameEnvinfo)}/{button}");
+                if (button == "Buy")
+                    Buy(tour);
                 break;
             case SecretCellEvent_EventBox:
                 tour.Press(tour.Reaches("keybtn") ? "keybtn" : "Leave");

@@ -66,12 +66,19 @@ public static partial class RouteTable
     /// Closes the run and its cell, and shows the outcome above the choice of maps.
     static void EndSecretGame(List<int> heroes, bool success, int reason, int mapID)
     {
-        UIManager.Instance?.CloseAllWindow(typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo));
+        if (PanelSecretGameEnvinfo.Instance?.ShowDefeat(Leave) != true)
+            Leave();
+
+        void Leave()
+        {
+            UIManager.Instance?.CloseAllWindow(typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo));
+            if (PanelSecretMap.GetInstance() != null)
+                ShowOutcome();
+            else
+                PanelSecretMap.Open(ShowOutcome);
+        }
+
         void ShowOutcome() => SecretGameEndPanel.Open(heroes, success, (EndSecretGameReason)reason, mapID);
-        if (PanelSecretMap.GetInstance() != null)
-            ShowOutcome();
-        else
-            PanelSecretMap.Open(ShowOutcome);
     }
 
     /// The server has said no: whatever waits for its answer waits no longer.

@@ -87,14 +87,13 @@ static class FactionStops
     {
         tour.Press("Unlocked");
         tour.Until("the prestige reward", () => Me.GetLegionRelationInfo(Crown)!.HasGotPrestigeStageReward(0));
+        tour.Until("the piece of furniture it brings", tour.TakeNews);
         tour.Press("ChestsTab");
         int keys = Me.DetailData.KeyCount;
         tour.Press("BuyKeys");
         tour.Press("PanelBuyItem/Buy");
         tour.Press("KBtn");
         tour.Until("a key more", () => Me.DetailData.KeyCount == keys + 1);
-        if (tour.Hand.Find("Open0") == null)
-            tour.Press("ChestsTab"); // news of the faction turn the page back to its order
         tour.Press("Open0");
         tour.Until("the open chest", () => tour.Hand.Find("Opened") != null);
         tour.Rest(0.3f);

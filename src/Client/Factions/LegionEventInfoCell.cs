@@ -80,7 +80,7 @@ public sealed class LegionEventInfoCell : Component, IListCell
     static void ShowState(LegionState state, Image icon, Image chip, Text name)
     {
         SystemUIHelper.UpdateSpriteAsync(icon, IconPath.LegionStateIcon(state));
-        (name.Value, chip.Color) = (MultiStringHelper.LegionStatusName(state), SystemUIHelper.QualityColor((Quality)state + 1));
-        name.Color = state == LegionState.Development ? Color.Black : Color.White; // the first colour is a light one
+        // faded, as the colours of qualities glare in a list
+        (name.Value, chip.Color) = (MultiStringHelper.LegionStatusName(state), SystemUIHelper.QualityColor((Quality)state + 1).Fade(0.6f));
     }
 }

@@ -84,6 +84,8 @@ public static partial class RouteTable
                     (ErrorType.RepeatOperation, "FirmError_OrderinHelp"),
                     (ErrorType.NoError, "CntProduct_N")
                 );
+                // its buttons have been off since the question
+                LegionListView.GetInstance()?.CurrentLegionPage?.infopage2.UpdateView();
                 return;
             }
             Me.RenewLegionOrderAppeal(appeal);

@@ -107,16 +107,25 @@ public sealed class WindowFestival : Component, IWindow
         RefreshUserInfo(new());
     }
 
-    /// Tokens that the wheel has brought are shown when it has stopped.
-    [Observer(GameLogType.FestivalUerInfoChanged), Observer(GameLogType.FestivalGoodsExchanged)]
+    /// What the wheel has brought is shown when it has stopped.
+    [Observer(GameLogType.FestivalUerInfoChanged)]
     public void RefreshUserInfo(GameEvent e)
     {
         if (CurrentFestival is not { } festival)
             return;
         if (!TheFestivalLotteryGroup.Busy)
+        {
             FestivalCoinValue.Value = $"{festival.Info.Token}";
-        TheFestivalExchange.UpdateView(festival);
+            TheFestivalExchange.UpdateView(festival);
+        }
         TheFestivalLotteryGroup.UpdateFreeLotteryTime();
+    }
+
+    [Observer(GameLogType.FestivalGoodsExchanged)]
+    public void RefreshStall(GameEvent e)
+    {
+        if (CurrentFestival is { } festival)
+            TheFestivalExchange.UpdateView(festival);
     }
 
     [Observer(GameLogType.FestivalTaskInfoUpdate)]

@@ -45,7 +45,12 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// What the menu keeps clear of the screen's edges.
     const float Aside = 230,
         Above = 150,
-        BarHeight = 64;
+        BarHeight = 64,
+        HalfWidth = 150,
+        Slack = 22;
+
+    /// The rows of the main menu in the lower right corner: how wide and how high each reaches.
+    static readonly Vector2[] menuRows = [new(516, 130), new(316, 212)];
 
     SceneObject? UpgradeBtnGuideFlag;
 
@@ -141,7 +146,12 @@ public sealed class Panel_FurnitureCFG : Graphic
         var (point, screen) = (ScenePlace.ToDesign(camera, foot.Value), Object.Parent!.Rect.Size);
         float needed =
             Above + (OBJ_CFG_RESOURCESLIDER.Object.Active ? BarHeight : 0) + (OBJ_CFG_UPGRADESLIDER.Object.Active ? BarHeight : 0);
-        Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, screen.X - Aside), Math.Clamp(point.Y, needed, screen.Y - Above));
+        float height = Math.Clamp(point.Y, needed, screen.Y - Above),
+            right = screen.X - Aside;
+        foreach (var row in menuRows)
+            if (height - needed + Slack < row.Y)
+                right = Math.Min(right, screen.X - row.X - HalfWidth);
+        Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, right), height);
     }
 
     /// Straight below the middle of the footprint on the screen, as low as its nearest corner.

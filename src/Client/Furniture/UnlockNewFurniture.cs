@@ -110,7 +110,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     void Announce(ShopAvatarSource skin)
     {
         Describe(
-            "UnlockFurniture_Got",
+            Me.OwnShopAvatar.ContainsKey(skin.SourceID) ? "UnlockFurniture_Got" : "UnlockFurniture_New",
             MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_name"),
             MultiStringHelper.FurnitureNameFinder($"{skin.IconName}_desc")
         );

@@ -34,7 +34,11 @@ static class GuildSamples
     static void GuildFound() => DialogCreateFirm.Open();
 
     [Sample]
-    static void GuildFounded() => PanelFirmCreated.Open("The Nap Society");
+    static void GuildFounded()
+    {
+        SampleCompany.Join();
+        PanelFirmCreated.Open(Me.SelfFirmInfo!.Name);
+    }
 
     static void WithApplicants()
     {

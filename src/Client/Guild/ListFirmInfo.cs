@@ -4,11 +4,12 @@ namespace Morvex;
 public sealed class ListFirmInfo : Component
 {
     public Text _txtExplanation;
+    public SceneObject _objNobody;
     public ScrollList _list;
 
     public void UpdateShow(List<FirmProfileForApplicant>? candidates)
     {
-        _txtExplanation.Object.Active = candidates is not { Count: > 0 };
+        (_txtExplanation.Object.Active, _objNobody.Active) = (candidates is not { Count: > 0 }, candidates is []);
         _txtExplanation.Value = candidates == null ? Words("FirmInFinding") : Words("NoFitFirmFound");
         if (candidates != null && _list.Data == candidates)
             _list.Refresh(candidates.Count);

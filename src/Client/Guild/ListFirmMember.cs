@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Morvex;
@@ -17,10 +18,20 @@ public sealed class ListFirmMember : Component
             cells.Remove(gone);
             gone.Object.DestroyNow();
         }
-        foreach (var member in members)
+        foreach (var cell in cells)
+            cell.UpdateShow(members.Find(member => member.UserID == cell.Member.UserID)!, Sort);
+        StopRoutines();
+        Run(Fill([.. members.Where(member => !cells.Exists(cell => cell.Member.UserID == member.UserID))]));
+    }
+
+    /// One in each frame, or a large guild would hold up its window.
+    IEnumerator Fill(List<FirmMemberInfo> newcomers)
+    {
+        foreach (var member in newcomers)
         {
-            var cell = cells.Find(held => held.Member.UserID == member.UserID) ?? SystemUIHelper.GetObj(cells.Count, cells, _tmpCell);
-            cell.UpdateShow(member, Sort);
+            SystemUIHelper.GetObj(cells.Count, cells, _tmpCell).UpdateShow(member, Sort);
+            Sort();
+            yield return null;
         }
         Sort();
     }

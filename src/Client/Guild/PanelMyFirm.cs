@@ -23,6 +23,7 @@ public sealed class PanelMyFirm : Component
         _objBadgeEdit,
         _objPermissionCover,
         _objBlockCover,
+        _btnMoreReinforcements,
         _btnApplications,
         _objNewApplication;
     public ListFirmMember _listMembers;
@@ -64,6 +65,7 @@ public sealed class PanelMyFirm : Component
         (_txtName.Value, _txtPresident.Value, _txtID.Value) = (firm.Name, firm.FounderName, firm.ShowID);
         _txtMembers.Value = $"{members.Count}/{firm.Member_Limit}";
         _txtCredit.Value = $"{Me.Credit}";
+        _btnMoreReinforcements.Active = firm.CanRaiseReinforcements;
         if (!_inputNotice.Focused)
             _inputNotice.Value = firm.Notice;
         _toggleAutoAccept.SetQuietly(firm.AutoAcceptApplication);
@@ -130,6 +132,8 @@ public sealed class PanelMyFirm : Component
     public void OnClickNewApplications() => WindowFirmMemberApplication.Open();
 
     // ---- the notice
+
+    public void OnClickEditNotice() => _inputNotice.Focus();
 
     public void CheckNoticeLength() => TypedText.Limit(_inputNotice, FirmRules.NoticeWidth);
 

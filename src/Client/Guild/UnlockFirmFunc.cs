@@ -50,9 +50,15 @@ public sealed class PanelFirmCreated : FirmCelebration
     const string PrefabFile = WindowFirm.Folder + "PanelCreateFirm.prefab";
 
     public Text _txtFirmName;
+    public FirmBadge _firmBadge;
 
-    public static void Open(string name) =>
-        UIManager.Instance?.OpenWindow<PanelFirmCreated>(PrefabFile, root => root.Get<PanelFirmCreated>()!._txtFirmName.Value = name);
+    public static void Open(string name) => UIManager.Instance?.OpenWindow<PanelFirmCreated>(PrefabFile, root =>
+        {
+            var window = root.Get<PanelFirmCreated>()!;
+            window._txtFirmName.Value = name;
+            if (Me.SelfFirmInfo is { } firm)
+                window._firmBadge.Show(firm);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<PanelFirmCreated>();
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The president chooses the guild's emblem, and buys new ones for it.
@@ -62,6 +64,9 @@ public sealed class WindowSelectBadge : Component, IWindow
 
 public sealed class FirmBadgeCell : Component
 {
+    /// So that the level stands above a locked emblem, not on it.
+    const float LockedSize = 0.66f;
+
     public Image BadgeIcon;
     public SceneObject SelectedFlag,
         LockedGroup,
@@ -93,6 +98,7 @@ public sealed class FirmBadgeCell : Component
             return;
         LockedGroup.Active = LevelLocked = firm.Level < _src.FirmLevel;
         PriceGroup.Active = NeedBuy = firm.MustBuy(_src);
+        BadgeIcon.Transform.LocalScale = Vector3.One * (LevelLocked ? LockedSize : 1);
     }
 
     public void DoSelect(bool select)

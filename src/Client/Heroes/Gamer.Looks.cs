@@ -188,8 +188,16 @@ public sealed partial class Gamer
 
     public void UpdateSoulEquip(SoulEquipInfo info)
     {
+        if (HasGrown(GetSoulEquipInfo(info.HeroID), info))
+            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
         soulEquips.RemoveAll(soul => soul.HeroID == info.HeroID);
         soulEquips.Add(info);
         DelegateOnSoulEquipChange.Raise(call => call(info));
     }
+
+    /// Woken, risen, or with one more skill slot. Another skill in a slot is no growth.
+    static bool HasGrown(SoulEquipInfo? before, SoulEquipInfo now) =>
+        before == null || now.CurrentLevel > before.CurrentLevel || now.SkillIDs.Count(IsOpen) > before.SkillIDs.Count(IsOpen);
+
+    static bool IsOpen(int skill) => skill > 0;
 }

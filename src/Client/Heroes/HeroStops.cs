@@ -143,7 +143,7 @@ static class HeroStops
         tour.Press(WindowSubQuest.GetInstance()!.Cells[0].Button!.Marker.Object);
         Press<TeamMemberCell>(tour, cell => cell.HeroID == Wanda);
         tour.Picture("picker");
-        tour.Press("TeamMemberSelect/box/Close");
+        tour.Press("TeamMemberSelect/box/Done");
         SetOut(tour);
         LeaveInn(tour);
     }

@@ -9,7 +9,8 @@ public sealed partial class NewWindowHeroList
     public HeroStatus Status;
     public HeroListStatusTown StatusTown;
     public PredictionExpBar HeroExpProcess;
-    public Image HeroGroupIcon;
+    public Image HeroGroupIcon,
+        HomeIcon;
     public Text CurrentName,
         ExpValue,
         HeroExpCount,
@@ -20,7 +21,8 @@ public sealed partial class NewWindowHeroList
     public SceneObject BtnCure,
         BtnHire,
         AvatarAlarm,
-        Inteam;
+        Inteam,
+        Whereabouts;
 
     /// What is not told of a hero whom the player has not met.
     public List<SceneObject> LockedHide = [];
@@ -30,11 +32,14 @@ public sealed partial class NewWindowHeroList
         var hero = CurrentHeroInfo;
         Stage.Show(CurrentHeroID, standing: Greet);
         CurrentName.Value = hero == null ? "???" : MultiStringHelper.HeroName(CurrentHeroID);
-        WhereFound.Value = hero == null ? NewHeroCell.HeroLockedInfo(CurrentHeroID) : "";
+        Whereabouts.Active = hero == null;
         LockedHide.ForEach(part => part.Active = hero != null);
         ShowWays();
         if (hero == null)
+        {
+            ShowHome();
             return;
+        }
         SystemUIHelper.UpdateSpriteAsync(HeroGroupIcon, HeroLook.ProfessionIcon(hero.Source!.Profession_Group));
         Inteam.Active = Me.isInPreteam(CurrentHeroID);
         HeroExpProcess.SetExp(hero.IsMaxLevel ? 1 : hero.ExpShare(), hero.CurrentLevel);
@@ -46,6 +51,14 @@ public sealed partial class NewWindowHeroList
         CheckPower();
         CheckAvatarExchange(null);
         UpdatePages(hero);
+    }
+
+    void ShowHome()
+    {
+        WhereFound.Value = NewHeroCell.HeroLockedInfo(CurrentHeroID);
+        HomeIcon.Object.Active = _bsource != null;
+        if (_bsource is { SourceID: var building })
+            SystemUIHelper.UpdateSpriteAsync(HomeIcon, IconPath.Building(building));
     }
 
     /// Those who are away practise; those at home look around.

@@ -46,7 +46,7 @@ public sealed class MailContent : Component
             UpdateShow(mail.MailID);
         if (mail.HaveRecvAttached && taking.Remove(mail.MailID))
             GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], closetb: false, maintask: false, popup =>
-                popup.SetContentTip(mail.Content.Title)
+                popup.SetContentTip("")
             );
     }
 

@@ -54,6 +54,7 @@ public sealed class MoneyShop : Component, IWindow
 /// A pack of gems, and what comes on top for a time.
 public sealed class CurrencyPurchaseCell : Component
 {
+    public Image Picture;
     public Text Price,
         GemValue,
         Bonus,
@@ -70,7 +71,8 @@ public sealed class CurrencyPurchaseCell : Component
     public void initCell(CurrencyBagSource pack, MoneyShop shop, int index)
     {
         (BagSource, pNode, Cellindex) = (pack, shop, index);
-        Price.Value = MultiStringHelper.Format("MoneyUnit", pack.Price);
+        SystemUIHelper.UpdateSpriteAsync(Picture, $"Assets/Sprites/UI/Pay/gems_{index + 1}.png");
+        Price.Value = PurchaseManager.Money(pack.Price);
         GemValue.Value = $"x{pack.CurrencyCount}";
         CheckBonusDate();
         // One after the other into their places.

@@ -15,6 +15,9 @@ public sealed class PanelGoodsBag : Component
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);
+        // The countdowns rested while another page was shown.
+        if (Me.OnSaleGoodsBags.Exists(static bag => bag.NextRefreshTime <= SystemClock.UtcNow))
+            Netware.Instance.RequestOnSaleGoodsBag();
         UpdateShow(new());
     }
 

@@ -57,11 +57,13 @@ public sealed class WindowBeeNpc : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_page);
     }
 
-    public void Buy() => PurchaseManager.BuyLevelPurchaseItem(offers.GetAt(page).Key);
+    LevelPurchaseSource? Shown => page < offers.Count ? offers.GetAt(page).Key : null;
+
+    public void Buy() => PurchaseManager.BuyLevelPurchaseItem(Shown);
 
     void OnPurchased(PurchaseInfo order)
     {
-        if (order.ItemType == PurchaseItemType.LevelLimit && sold.Add(order.SourceID) && offers.Count > 0)
+        if (order.ItemType == PurchaseItemType.LevelLimit && sold.Add(order.SourceID) && order.SourceID == Shown?.SourceID)
             Turn(0);
     }
 }

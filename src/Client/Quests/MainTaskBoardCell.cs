@@ -9,11 +9,16 @@ public sealed class MainTaskBoardCell : Component
         _taskprocesstext,
         TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
+
+    /// Who has asked for the task, beside its words; and large, while it must wait.
+    public Image Asker,
+        Waiter;
     public TaskRewardCell Reward;
     public SceneObject TaskprocessGroup,
         GetRewardGroup,
         RewardItemGroup,
         TaskLockedGroup,
+        WaitingRoom,
         ReviewButton;
 
     readonly List<TaskRewardCell> rewards = [];
@@ -25,6 +30,7 @@ public sealed class MainTaskBoardCell : Component
         bool locked = task.isLocked(Me.Level, out int level);
         (TaskLockedGroup.Active, RewardItemGroup.Active, _taskDesc.Object.Active) = (locked, !locked, !locked);
         TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
+        ShowAsker(task, locked);
         _taskDesc.Value = locked ? "" : task.GetTaskName();
         Reward.Object.Active = false;
         int shown = 0;
@@ -37,6 +43,22 @@ public sealed class MainTaskBoardCell : Component
         else
             UpdateProcess();
     }
+
+    /// He is glad once it is done.
+    void ShowAsker(TaskInfo task, bool locked)
+    {
+        var people = ConfigCache.TalkConfig.Talkers;
+        string? name = Story(task)?.Contents.Select(line => line.Talker.Split('(')[0]).FirstOrDefault(IsGuest);
+        string? picture = Picture(task.HaveAchievement ? $"{name}(glad)" : name) ?? Picture(name);
+        (Asker.Object.Active, WaitingRoom.Active) = (picture != null && !locked, picture != null && locked);
+        if (picture != null)
+            SystemUIHelper.UpdateSpriteAsync(locked ? Waiter : Asker, picture);
+
+        bool IsGuest(string person) => Array.Find(people, row => row.Identifier == person) is { IsKeeper: false };
+        string? Picture(string? person) => Array.Find(people, row => row.Identifier == person)?.IconPath;
+    }
+
+    static TalkSource? Story(TaskInfo task) => ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0);
 
     /// A recipe that practice has brought meanwhile is no reward any more.
     static bool Learnt(GamerCommand reward) =>
@@ -60,7 +82,7 @@ public sealed class MainTaskBoardCell : Component
     /// Tells the task's story again.
     public void ReviewMainTaskTalk()
     {
-        if (ConfigCache.TalkConfig.Talks.GetBySourceID(_taskinfo.Source?.DialogID ?? 0) is not { } talk)
+        if (Story(_taskinfo) is not { } talk)
             return;
         PanelTaskBoard.Close();
         SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The heroes who could go, below a team editor.
-public sealed class TeamMemberSelect : Component, IWindow
+public sealed class TeamMemberSelect : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamSelect.prefab";
 
@@ -27,6 +27,8 @@ public sealed class TeamMemberSelect : Component, IWindow
         Me.DoGuideClick("CloseMemberSelectPanel");
         Close();
     }
+
+    public void Back() => CloseMe();
 
     public void OnWindowClose()
     {

@@ -152,7 +152,20 @@ static class TownSamples
                 SystemClock.UtcNow
             );
         records.Detail.ResourceBuildingLevelLimit = 9;
+        foreach (
+            var reached in records.Detail.BuildingInfos.SelectMany(static building => building.Source!.LevelDatas[..(building.Level + 1)])
+        )
+            RaiseLimits(records.Detail, reached);
         return records;
+    }
+
+    static void RaiseLimits(GamerDetailData owner, BuildingLevelEntity reached)
+    {
+        foreach (var effect in reached.LevelEffect)
+            if (effect.Type == GamerCommandType.Set_Hero_LevelLimit)
+                owner.HeroInfos.Find(hero => hero.DataID == effect.Target)?.LevelLimit = effect.Value;
+            else if (effect.Type == GamerCommandType.Set_Worker_LevelLimit)
+                owner.WorkerInfos.Find(worker => worker.DataID == effect.Target)?.LevelLimit = effect.Value;
     }
 
     /// With what the hall has brought up to this level.

@@ -200,6 +200,8 @@ static class TownStops
         tour.Press("_btnInput");
         tour.Until("the deposit", () => !tour.TakeNews() && tour.Reaches("_btnAdvanceDrawDeposited"));
         tour.Picture("deposit");
+        tour.PassUntil(Me.BankDeposit!.EndTime!.Value);
+        tour.Until("the coins to wake", () => tour.Reaches("_btnMaturityDrawDeposited") && !tour.Reaches("_txtLeftTime"));
         tour.BackTo<TownMenuPanel>();
     }
 

@@ -65,6 +65,16 @@ static class WorkerSamples
     static void CraftBonus()
     {
         List<CraftType> crafts = [CraftType.MetalWorking, CraftType.WoodWorkding];
+        foreach (var craft in crafts)
+            Me.AddBuffer(
+                new()
+                {
+                    Type = BufferType.IncreCraftPoint,
+                    TargetID = (int)craft,
+                    Value = 20,
+                    EndTime = SystemClock.UtcNow.AddHours(1),
+                }
+            );
         CraftBufferPanel.Open([.. crafts.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>()], crafts);
     }
 

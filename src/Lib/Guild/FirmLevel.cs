@@ -32,6 +32,9 @@ public sealed partial class FirmInfo
     /// From 0 to 1; the last level is full.
     public float LevelProgress => IsMaxLevel ? 1 : (float)(Exp - LevelBeginExp) / (LevelUpExp - LevelBeginExp);
 
+    /// One more reinforcement for its missions can still be bought.
+    public bool CanRaiseReinforcements => MissionReinforceCountLimit < ConfigCache.FirmMissionConfig.ReinforceLimit;
+
     public bool MustBuy(FirmEmblemSource emblem) => emblem.Currency > 0 && !OwnedBadgeCenter.Contains(emblem.SourceID);
 
     /// The id that players see. It needs the digits of the founding time; without enough of them the plain id serves.

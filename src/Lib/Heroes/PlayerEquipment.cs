@@ -121,6 +121,9 @@ public static class PlayerEquipment
     public static List<EquipmentInfo> FilterSameIDAndQualityItems(this IEnumerable<EquipmentInfo> pieces) =>
         [.. pieces.DistinctBy(piece => piece.Key)];
 
+    public static int GetCountByQualityGE(this IEnumerable<EquipmentInfo> pieces, Quality quality) =>
+        pieces.Count(piece => piece.eQuality >= quality);
+
     public static EquipmentInfo? GetEquippingEquipment(this IPlayerState player, int heroID, int slot) =>
         player.OwnEquipments.FirstOrDefault(piece => piece.EquippedHeroID == heroID && piece.EquippedSlotIndex == slot);
 

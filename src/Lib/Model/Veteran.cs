@@ -18,6 +18,7 @@ public static partial class Veteran
         detail.Energy = GameCalculator.getCurrentShopMaxEnergy(records.Decorations) * 2 / 3;
         detail.CurrentTask = TaskAt(size);
         records.Blueprints.RemoveAll(recipe => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(recipe.EquipmentDataID)!.Level > level);
+        records.Blueprints.ForEach(static recipe => recipe.SellCount = recipe.ProduceCount * 4 / 5);
         StockGoods(records, level);
         StockMaterials(detail);
         SetToWork(records, level);

@@ -214,10 +214,33 @@ public enum EventADJumpType
 [Texts<TheNameSource>("EVENT_AD_{0}")]
 public sealed class EventADSource : ISource
 {
+    DateTime begin,
+        end;
+
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
-    public DateTime BeginTime { get; set; }
-    public DateTime EndTime { get; set; }
+    public DateTime BeginTime
+    {
+        get => begin + Later;
+        set => begin = value;
+    }
+    public DateTime EndTime
+    {
+        get => end + Later;
+        set => end = value;
+    }
+
+    /// After so many days its time comes again; 0 is never.
+    public int EveryDays { get; set; }
+
+    TimeSpan Later
+    {
+        get
+        {
+            var (now, round) = (SystemClock.UtcNow, TimeSpan.FromDays(EveryDays));
+            return EveryDays == 0 || now < begin ? default : round * Period.Count(begin, round, now);
+        }
+    }
 
     [Asset]
     public string ImagePath { get; set; } = "";

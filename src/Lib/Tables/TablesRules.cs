@@ -55,6 +55,16 @@ public sealed partial class TablesRules
         Counted(levels);
         Must(levels.Length > 0 && levels[0].Exp == 0, "ShopKeeperSource: the first level needs no experience");
         Rising(levels, level => level.Exp, "ShopKeeperSource: Exp");
+        foreach (var piece in ConfigCache.DecorationSource)
+            Must(
+                piece is not { UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: > 0 and var level }
+                    || levels
+                        .GetBySourceID(level + 1)
+                        ?.StageInfos.Any(news =>
+                            (news.BonusType, news.Value) == (ShopkeeperLevelupBonusType.UnlockNewDecorations, piece.SourceID)
+                        ) == true,
+                $"ShopKeeperSource: the level that opens decoration {piece.SourceID} does not say so"
+            );
         foreach (var type in Enum.GetValues<ResourceType>())
         {
             Must(ConfigCache.PlayerConfig.GetInitialProductSpeed(type) > 0, $"PlayerConfig: {type} needs a speed");

@@ -8,9 +8,12 @@ sealed class HeroRewards : Area
         : base(server)
     {
         Gives(GamerCommandType.Unlock_Hero, GiveHero);
-        Uses(GamerCommandType.Add_Hero_Exp, (player, item, hero, count) =>
-            player.Train(player.KnownHero(hero) ?? throw new Refusal(ErrorType.NotExist), checked(item.Command.Value * count), tell: true)
-        );
+        Uses(GamerCommandType.Add_Hero_Exp, (player, item, id, count) =>
+        {
+            var hero = player.KnownHero(id) ?? throw new Refusal(ErrorType.NotExist);
+            Refusal.Unless(!hero.IsMaxLevel, ErrorType.CountLimit);
+            player.Train(hero, checked(item.Command.Value * count), tell: true);
+        });
         GivesHero(GamerCommandType.Add_Hero_Exp, (player, hero, exp) => player.Train(hero, exp, tell: true));
         GivesHero(GamerCommandType.Set_Hero_LevelLimit, (player, hero, limit) =>
         {

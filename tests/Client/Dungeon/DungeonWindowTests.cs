@@ -67,6 +67,36 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
+    public void The_blow_that_beats_the_team_is_seen_before_it_is_carried_home()
+    {
+        using var shown = Show("DungeonBoard");
+        var me = Gamer.Instance;
+        var fight = me.CurSecretEnvironmentInfo!.celldatas.Find(cell => cell.battletask != null)!;
+        me.MySecretEnvironmentInfo.PlayerMapPos = fight.cellindex;
+        PanelSecretGameEnvinfo.Open(fight);
+        stage.Settle(1);
+        bool home = false;
+        Assert.False(PanelSecretGameEnvinfo.Instance!.ShowDefeat(() => home = true));
+        PanelSecretGameEnvinfo.Instance.ClickBattle();
+        Assert.True(PanelSecretGameEnvinfo.Instance.ShowDefeat(() => home = true));
+        stage.Settle(1);
+        Assert.False(home);
+        stage.Settle(2);
+        Assert.True(home);
+    }
+
+    [Fact]
+    public void Without_food_nobody_rolls()
+    {
+        using var shown = Show("DungeonBoard");
+        Gamer.Instance.MySecretEnvironmentInfo.SecretEnvironmentMP = Gamer.Instance.MySecretEnvironmentInfo.StepCost - 1;
+        stage.Hand.Click("RollGroup");
+        stage.Settle(1);
+        Assert.False(Board.panelrollview.Object.Active);
+        Assert.Equal(0, Sent(CSMsgID.PlaySecretGame_Roll));
+    }
+
+    [Fact]
     public void The_last_free_box_is_asked_for_only_once()
     {
         using var shown = Show("DungeonHoard");

@@ -50,6 +50,32 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(3, HandIn.Held(appeal.PurchaseItem.Key));
     }
 
+    /// The buttons are off until the answer is there.
+    [Fact]
+    public void WhoseAppealIsRefusedCanAskAgain()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FactionAskGuild")!);
+        stage.Hand.Click(stage.Hand.FindReachable("Ask")!);
+        stage.Settle();
+        Assert.Equal(1, Askable(alsoOff: true));
+        var routes = new Routes();
+        RouteTable.InitRouteTable(routes);
+        var refusal = SocialMessages.AppealLegionOrderRsl.Pack(false, null, ErrorType.InvalidLegionOrder);
+        routes[SocialMessages.AppealLegionOrderRsl.Id](SerializationHelper.Deserialize<Message>(refusal.GetData()));
+        Assert.Equal(3, Askable(alsoOff: false));
+
+        int Askable(bool alsoOff) =>
+            stage
+                .World.FindAll<LegionOrderProcessCell>()
+                .Count(cell => cell._btnFirmAppeal.Running && (alsoOff || cell._btnFirmAppeal.Interactable));
+    }
+
+    sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
+    {
+        public void RenewRoute(SCMsgID id, Action<Message> handler) => this[id] = handler;
+    }
+
     [Fact]
     public void WhoLeavesWhileAChestRattlesIsStillShownWhatWasInIt()
     {

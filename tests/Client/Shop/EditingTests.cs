@@ -328,6 +328,24 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_shops_boards_do_not_follow_a_player_who_goes_to_the_inn_with_a_piece_in_the_hand()
+    {
+        using var entered = Enter();
+        var piece = Take(9);
+        var board = WindowFloatBoard.Add(
+            "Assets/Prefabs/UI/Samples/Wish.prefab",
+            Controller.Shop.Transform,
+            FloatRelativePositionType.CenterTop,
+            null,
+            FloatboardElemType.Shopmain
+        );
+        SystemUIHelper.OpenInn(fromtown: false);
+        stage.Settle(3);
+        Assert.NotNull(WindowInn.GetInstance());
+        Assert.Equal((null, true, false), (Edited, piece.LocationInfo.Placed, board.RectTransform_!.Object.Active));
+    }
+
+    [Fact]
     public void A_click_on_a_material_fetches_what_its_bins_hold()
     {
         using var entered = stage.Enter();

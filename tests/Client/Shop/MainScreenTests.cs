@@ -45,7 +45,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
         Assert.Contains(panel.ModelTextList, line =>
-            line.Object.Active && line.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
+            line.Object.Active && line.Caption.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
         );
         panel.ClosePanel();
         stage.Settle(2);

@@ -19,7 +19,7 @@ public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => house.Dispose();
 
     [Theory]
-    [InlineData(SecretEnvMode.easy, 1, 12, 4, 300, 0.75, 0.99)]
+    [InlineData(SecretEnvMode.easy, 1, 13, 4, 0, 0.75, 0.99)]
     [InlineData(SecretEnvMode.normal, 3, 15, 4, 1000, 0.6, 0.92)]
     [InlineData(SecretEnvMode.hard, 6, 20, 6, 2500, 0.3, 0.7)]
     public void An_easy_map_is_mostly_won_and_a_hard_one_is_a_risk(

@@ -39,7 +39,9 @@ public sealed class QuitGame : Component
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
-        if (top.Get<IHome>() is { } home)
+        if (top.GetAllBelow<MyDropDown>().Find(list => list.Opened) is { } open)
+            open.OpenList();
+        else if (top.Get<IHome>() is { } home)
         {
             if (!home.StepBack())
                 OpenCloseAppWarning();

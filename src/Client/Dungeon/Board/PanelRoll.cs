@@ -21,6 +21,7 @@ public sealed class PanelRoll : Component
     {
         (waitmove, DirectUse, LabRoll.Object.Active, item2.Object.Active) = (false, directUse, false, doubleuse);
         DiceGroup.Active = Object.Active = true;
+        values.End(); // of the roll before
         values.Begin();
     }
 

@@ -95,7 +95,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         if (GameInfo is not { } map)
             return;
         Record.inSecretEnvironmentHeros = HeroIDList.FindAll(id => id > 0);
-        if (!Me.InSecretGame)
+        if (BtnStartGame.Object.Active) // a beaten team still shows how it was beaten
             Me.SecretInitTeam(map.MapID);
         UpdateLabUI(Me.SecretTeamAtk(Playing ? Me.CurSecretGameCell?.EnvironmentID ?? 0 : 0, map.MapID));
     }

@@ -3,10 +3,12 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// A monster with its power and the team's odds. It pops up, breathes, jumps when poked, and falls over.
+/// A monster with its power and the team's odds. It pops up, jumps when poked, strikes, and falls over.
 public sealed class BattleMonster : Component
 {
-    const float Askance = 200;
+    const float Askance = 200,
+        Lunge = 50,
+        WindUp = 0.3f;
 
     public NPCModelNode modelnode;
 
@@ -36,6 +38,8 @@ public sealed class BattleMonster : Component
         winnerratio_3hp;
 
     BattleMonsterSource? monstersrc;
+    Animator? figure;
+    Sequence? acting;
 
     public void InitView(SecretBattleData monster, int? playerteamatk)
     {
@@ -80,7 +84,8 @@ public sealed class BattleMonster : Component
         if (monstersrc == null)
             return;
         Rest();
-        Body.SlideYTo(30, 0.14f).Loop(2, LoopWay.YoYo).OnDone(Breathe);
+        Body.SlideYTo(30, 0.14f).Loop(2, LoopWay.YoYo);
+        figure.Live()?.SetTrigger("hurt");
         PanelSecretGameEnvinfo.Instance?.ShowMonsterDesc(monstersrc);
     }
 
@@ -88,34 +93,51 @@ public sealed class BattleMonster : Component
 
     void Rest()
     {
+        acting?.Kill();
         Body.KillTweens();
         (Body.AnchoredPosition, Body.LocalScale, Body.LocalAngles) = (default, Vector3.One, default);
     }
 
     void PopUp(SceneObject model)
     {
+        figure = model.Get<Animator>();
         model.Transform.LocalAngles = new(0, Askance, 0);
         Body.LocalScale = new(1.2f, 0.3f, 1);
-        Body.ScaleTo(1, 0.35f).Ease(Ease.OutBack).OnDone(Breathe);
+        Body.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
     }
 
-    void Breathe()
-    {
-        Body.ScaleTo(new Vector3(0.97f, 1.05f, 1), 0.6f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
-        Body.TurnTo(new(0, 0, 4), 1.1f).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
-    }
-
-    /// It lunges, is struck, and keels over.
-    public void Fall()
+    /// Comes at the team; the blow lands when it has got there.
+    Sequence Strike()
     {
         Rest();
-        winnergroup.Active = TeamGroup.Active = false;
-        AudioManager.TryPlaySFX(BlowSound);
-        new Sequence()
-            .Append(Body.SlideXTo(50, 0.12f).Ease(Ease.InQuad))
-            .Call(() => Blow.Active = true)
-            .Append(Body.SlideTo(new(76, 44), 0.3f))
-            .Join(Body.TurnTo(new(0, 0, 84), 0.3f))
-            .Join(Body.ScaleTo(0.8f, 0.3f));
+        (winnergroup.Active, Blow.Active) = (false, false);
+        figure.Live()?.SetTrigger("skill");
+        return acting = new Sequence()
+            .Wait(WindUp)
+            .Append(Body.SlideXTo(Lunge, 0.12f).Ease(Ease.InQuad))
+            .Call(() =>
+            {
+                AudioManager.TryPlaySFX(BlowSound);
+                Blow.Active = true;
+            });
+    }
+
+    /// It is struck back, and keels over.
+    public void Fall()
+    {
+        TeamGroup.Active = false;
+        Strike().Append(Body.SlideTo(new(76, 44), 0.3f)).Join(Body.TurnTo(new(0, 0, 84), 0.3f)).Join(Body.ScaleTo(0.8f, 0.3f));
+    }
+
+    /// It takes the team's last health, and goes back to what it was doing.
+    public void KnockOut()
+    {
+        Strike()
+            .Call(() =>
+            {
+                (TeamHp.Value, Rumour.Value) = ("0", Words("Dungeon_KnockedOut"));
+                SystemUIHelper.ScaleMe(TeamGroup);
+            })
+            .Append(Body.SlideXTo(0, 0.4f).Ease(Ease.OutCubic));
     }
 }

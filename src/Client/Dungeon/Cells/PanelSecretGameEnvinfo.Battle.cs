@@ -1,3 +1,4 @@
+using System.Collections;
 using static Morvex.DungeonUi;
 
 namespace Morvex;
@@ -10,6 +11,9 @@ public sealed partial class PanelSecretGameEnvinfo
         battlemenugroup_escape;
     public MonsterDescPanel monsterdescpanel;
     public PanelBattleRsl battlerslpanel;
+
+    /// From the blow that beats the team to its way home.
+    const float DefeatSeconds = 2.2f;
 
     /// A second click would also fight the next monster, unseen.
     readonly AwaitedAnswer outcome = new();
@@ -54,7 +58,17 @@ public sealed partial class PanelSecretGameEnvinfo
         Netware.Instance.PlaySecretGame_Battle();
     }
 
-    public void OnRefused() => outcome.End();
+    /// The offer that was taken still stands.
+    public void OnRefused()
+    {
+        outcome.End();
+        if (
+            Me.InSecretGame
+            && Me.CurSecretGameCell is { ReachedCell: false, Environment.Offer: { } offer } cell
+            && cell.cellindex == onwaycellindex
+        )
+            exchangegroup.UpdateView(offer);
+    }
 
     public void ClickEscapeBattle()
     {
@@ -72,8 +86,28 @@ public sealed partial class PanelSecretGameEnvinfo
 
     public void ShowBattleResult(Victory how, IEnumerable<GamerCommand> loot)
     {
+        outcome.End();
         battlemenugroup.Active = monsterdescpanel.Object.Active = false;
         battlerslpanel.UpdateView(how, Math.Max(0, TeamHpOrg - Record.TeamHp), loot);
+    }
+
+    /// The blow that beat the team is seen before it is carried home. False when no fight is shown.
+    public bool ShowDefeat(Action carryHome)
+    {
+        if (!outcome.Pending)
+            return false;
+        outcome.End();
+        battlemenugroup.Active = monsterdescpanel.Object.Active = false;
+        battlegroup.tmpcell.KnockOut();
+        DelayAct = carryHome;
+        Run(Later());
+        return true;
+
+        IEnumerator Later()
+        {
+            yield return Wait.Seconds(DefeatSeconds);
+            CloseMe();
+        }
     }
 
     /// After a result: the next monster, or the way is clear.

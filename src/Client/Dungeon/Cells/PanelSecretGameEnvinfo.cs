@@ -74,7 +74,10 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         bool plain =
             ground != null && !ShowEffect(ground) && (ground.EffectType is CellEffect.None or CellEffect.Lair || ground.imgpath == "");
         if (onCurrent && !cell.ReachedCell && ground?.Offer is { } offer)
+        {
+            hpup.Active = mpup.Active = false; // it stands beside the price
             exchangegroup.UpdateView(offer);
+        }
         if (cell is { battletask: { passed: false } fight, ReachedCell: false })
             ShowBattle(cell, fight, onCurrent);
         if (plain && cell is { EventWord: CellEvent.Door, eventtask.passed: false } && !onCurrent)

@@ -25,11 +25,19 @@ public sealed class SecretCellEvent_Exchange : Component
         (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
     }
 
-    public void ClickExchange() => SystemUIHelper.AskForGems(shown.Gems, warningdesc, () =>
+    public void ClickExchange()
+    {
+        if (shown.Food == 0 && DungeonUi.Record.TeamHp >= DungeonUi.Record.TeamHpMax)
+        {
+            WindowFloatup.Add(Words("Dungeon_Refused_Needless"));
+            return;
+        }
+        SystemUIHelper.AskForGems(shown.Gems, warningdesc, () =>
         {
             Object.Active = false;
             Netware.Instance.PlayerSecretGameExchange(true);
         });
+    }
 
     public void ClickCancel()
     {

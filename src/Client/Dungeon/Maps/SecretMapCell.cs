@@ -10,6 +10,7 @@ public sealed class SecretMapCell : MapWatcher
     public Text MapName,
         MapNameLock,
         InPlayProgress,
+        PiecesLab,
         NeedLab;
     public Image MapImg,
         MapImgLocked;
@@ -47,7 +48,9 @@ public sealed class SecretMapCell : MapWatcher
         InPlayProgress.Object.Active = IsUnderWay(Mode);
         MapName.Value = MapNameLock.Value = map == null ? Words("Dungeon_NoMap") : NameOf(map);
         flagdone.Active = map?.IsWon == true;
-        Fill(bimgcells, tmpcell, PicturesOf(map).Take(MostPictures), (cell, picture) => cell.InitIcon(picture.IconPath));
+        var pictures = PicturesOf(map).Take(MostPictures).ToList();
+        PiecesLab.Object.Active = pictures.Count > 0;
+        Fill(bimgcells, tmpcell, pictures, (cell, picture) => cell.InitIcon(picture.IconPath));
         if (map == null)
         {
             EndTimeLab.Stop("");

@@ -128,7 +128,7 @@ public sealed class PanelMission : Component
     {
         if (Me.SelfFirmInfo is not { } firm)
             return;
-        _btnAddFirmMissionReinforceLimit.Active = firm.MissionReinforceCountLimit < ConfigCache.FirmMissionConfig.ReinforceLimit;
+        _btnAddFirmMissionReinforceLimit.Active = firm.CanRaiseReinforcements;
         _txtMyCredit.Value = $"{Me.Credit}";
         _txtFirmMember.Value = $"{Me.SelfFirmMemberInfos.Count}/{firm.Member_Limit}";
         _txtLeftMissionAssistCount.Value = $"{Me.LeftReinforceCount}/{firm.MissionReinforceCountLimit}";

@@ -15,7 +15,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
         _objHeroOperationGroup;
     public MissionHeroModel _npcNode;
 
-    /// Nothing else tells a player at a desk that the figure can be tapped, so what it offers is in sight at first.
+    /// What can be done with him shows at a tap on his figure.
     protected override void OnEnable() => _objHeroOperationGroup.Active = false;
 
     public void UpdateShow(FirmMissionInfo mission, HeroInfo hero)

@@ -32,7 +32,8 @@ public sealed partial class KeeperPage
     public AvatarConfirmPanel _panelAvatarConfirm;
     public Text CatName;
     public SceneObject CatNameBG,
-        SaveBtn;
+        SaveBtn,
+        ResetWarning;
 
     Subject subject;
 
@@ -115,7 +116,17 @@ public sealed partial class KeeperPage
             Stand(KeeperPos, builder.Dress(figure, thing, KeeperPos.Object, inInterface: true), KeeperScale, KeeperYaw);
         };
         builder.SetItem(Id(AvatarPart.Wings), 0, confirm: false);
-        builder.LoadHero(Id(AvatarPart.Body), 0, Id(AvatarPart.Face), 0, Id(AvatarPart.Hair), 0, confirm: false, is_woman: !Me.Male);
+        builder.LoadHero(
+            Id(AvatarPart.Body),
+            0,
+            Id(AvatarPart.Face),
+            0,
+            Id(AvatarPart.Hair),
+            0,
+            confirm: false,
+            is_woman: !Me.Male,
+            close: true
+        );
 
         static int Id(AvatarPart slot) => Tried(slot)?.SourceID ?? 0;
     }
@@ -136,7 +147,7 @@ public sealed partial class KeeperPage
     }
 
     /// In place of the one before, and turned as the player had turned that.
-    static void Stand(NPCModelNode stage, SceneObject model, float scale, float yaw)
+    void Stand(NPCModelNode stage, SceneObject model, float scale, float yaw)
     {
         var before = stage.effectGO;
         model.Transform.LocalRotation = before?.Transform.LocalRotation ?? Turning.Yaw(yaw);
@@ -144,7 +155,7 @@ public sealed partial class KeeperPage
         Layers.SetLayer(model, Layer.UI, recursive: true);
         before?.DestroyNow();
         stage.effectGO = model;
-        model.Get<Animator>()?.SetTrigger("hianim");
+        model.Get<Animator>()?.SetTrigger(stage == KeeperPos && before != null ? "hi01" : "hianim");
     }
 
     // ---- trying on and saving
@@ -178,7 +189,7 @@ public sealed partial class KeeperPage
     /// Lists, cart and confirmation follow what is tried on.
     void ShowSaving()
     {
-        SaveBtn.Active = _panelAvatarCart.Object.Active = Me.NeedSaveEditingAvatar;
+        SaveBtn.Active = ResetWarning.Active = _panelAvatarCart.Object.Active = Me.NeedSaveEditingAvatar;
         _panelAvatarCart.UpdateShow();
         if (IsKeeperAvatarShowing)
             _panelKeeperAvatar.UpdateShow();

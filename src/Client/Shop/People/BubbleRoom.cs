@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Shares the screen out among the customers' bubbles. Every wish is in sight, and none lies over another, over a waiting face or under a button.
-/// Words get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
+/// Where there is room near by, it leaves all of everybody in sight. Words get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
 public sealed class BubbleRoom : Graphic
 {
     /// Kept free around a bubble, and along the edges of the screen.
@@ -18,9 +18,17 @@ public sealed class BubbleRoom : Graphic
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f;
 
+    /// What is seen below it, and how far a bubble moves for that.
+    const float BodyWidth = 0.5f,
+        BodyHeight = 0.5f,
+        Courtesy = 56;
+
+    /// A little less than he measures: hair may be covered.
+    const float KeeperHeight = 1.45f;
+
     /// Bubbles have their full size where a metre is so many units long; they shrink a little with the shop.
     const float FullMetre = 64,
-        Smallest = 0.8f;
+        Smallest = 0.72f;
 
     /// Places that are tried for one bubble, and frames from one look at the buttons to the next.
     const int Tries = 96,
@@ -28,7 +36,8 @@ public sealed class BubbleRoom : Graphic
 
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
-    readonly List<Box2> taken = [];
+    readonly List<Box2> taken = [],
+        bodies = [];
     int buttons;
 
     protected override void OnCreate() => Touchable = false;
@@ -67,14 +76,21 @@ public sealed class BubbleRoom : Graphic
         var somebody = bubbles[0].Owner.Transform.Position;
         float metre = ScenePlace.ToDesign(camera, somebody + camera.Transform.Right).X - ScenePlace.ToDesign(camera, somebody).X;
         float scale = Math.Clamp(metre / FullMetre, Smallest, 1);
+        bodies.Clear();
         foreach (var bubble in bubbles)
             if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
-                taken.Add(
-                    new(
-                        bubble.Rect.AnchoredPosition - new Vector2(HeadWidth / 2, HeadHeight) * metre,
-                        new Vector2(HeadWidth, HeadHeight) * metre
-                    )
-                );
+            {
+                taken.Add(Part(bubble.Rect.AnchoredPosition, HeadWidth, HeadHeight));
+                bodies.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, HeadHeight * metre), BodyWidth, BodyHeight));
+            }
+        if (NPCController.GetInstance()?.ShopKeeper.Live() is { } keeper)
+            bodies.Add(
+                Part(
+                    ScenePlace.ToDesign(camera, keeper.Transform.Position + new Vector3(0, KeeperHeight, 0)).AsVector2(),
+                    HeadWidth,
+                    HeadHeight + BodyHeight
+                )
+            );
 
         foreach (var bubble in bubbles)
         {
@@ -92,6 +108,9 @@ public sealed class BubbleRoom : Graphic
         foreach (var bubble in bubbles)
             if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices))
                 voices++;
+
+        Box2 Part(Vector2 top, float width, float height) =>
+            new(top - new Vector2(width / 2, height) * metre, new Vector2(width, height) * metre);
     }
 
     bool InSight(FloatingShoppingIcons bubble) => new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition);
@@ -130,12 +149,22 @@ public sealed class BubbleRoom : Graphic
         var found =
             content && InTheWay(before, wide) == null
                 ? before
-                : FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
+                : Polite(home, before, wide, room) ?? FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
         taken.Add(new(spot - half, 2 * half));
         balloon.Show(spot - board, room with { Min = room.Min - board }, scale);
         return true;
+    }
+
+    /// One that hides nobody at all, if it is near.
+    Vector2? Polite(Vector2 home, Vector2 before, Vector2 half, Box2 room)
+    {
+        int own = taken.Count;
+        taken.AddRange(bodies);
+        var spot = FreeSpot(home, before, half, room);
+        taken.RemoveRange(own, bodies.Count);
+        return spot is { } found && Vector2.Distance(found, home) <= Courtesy ? found : null;
     }
 
     /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.

@@ -60,7 +60,7 @@ public sealed class Shopkeeper : Component
     }
 
     /// Asks the builder for the keeper's present looks.
-    public static void LoadView()
+    public static void LoadView(bool close = false)
     {
         var gamer = Me;
         var worn = new Dictionary<AvatarPart, (int ID, int Color)>();
@@ -75,7 +75,7 @@ public sealed class Shopkeeper : Component
         );
         var builder = ShopkeeperView.GetInstance();
         builder.SetItem(item.ID, item.Color, true);
-        builder.LoadHero(body.ID, body.Color, face.ID, face.Color, hair.ID, hair.Color, false, !gamer.Male);
+        builder.LoadHero(body.ID, body.Color, face.ID, face.Color, hair.ID, hair.Color, false, !gamer.Male, close);
 
         (int ID, int Color) Of(AvatarPart part) => worn.GetValueOrDefault(part, (-1, 0));
     }

@@ -78,8 +78,18 @@ public sealed class ShopkeeperView : Component
 
     // ---- the figure
 
-    /// Ids up to 0 stand for the part that everybody has.
-    public void LoadHero(int bodyid, int bodycolorid, int faceid, int facecolorid, int hairid, int haircolorid, bool confirm, bool is_woman)
+    /// Ids up to 0 stand for the part that everybody has. For a close view the same parts come with all their details.
+    public void LoadHero(
+        int bodyid,
+        int bodycolorid,
+        int faceid,
+        int facecolorid,
+        int hairid,
+        int haircolorid,
+        bool confirm,
+        bool is_woman,
+        bool close = false
+    )
     {
         Set(AvatarPart.Body, bodyid, bodycolorid, confirm);
         Set(AvatarPart.Face, faceid, facecolorid, confirm);
@@ -87,8 +97,10 @@ public sealed class ShopkeeperView : Component
         if (OnBuildNpcDone is not { } done)
             return;
         var parts = Array.ConvertAll((AvatarPart[])[AvatarPart.Face, AvatarPart.Body, AvatarPart.Hair], part =>
-            (Path(part, Shown[part], is_woman), Path(part, default, is_woman))
-        );
+        {
+            var (wanted, usual) = (Path(part, Shown[part], is_woman), Path(part, default, is_woman));
+            return close ? (CloseUp.Figure(wanted), CloseUp.Figure(usual)) : (wanted, usual);
+        });
         building = Run(Build(building, parts, Shown[AvatarPart.Wings], done));
     }
 

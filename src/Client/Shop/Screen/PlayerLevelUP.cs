@@ -8,13 +8,13 @@ public sealed class PlayerLevelUP : Component, IWindow
 
     public static string PrefabFile => "Assets/Prefabs/UI/Panel_ShopownerUpgrade.prefab";
 
-    public Text LevelNew,
-        ModelText;
+    public Text LevelNew;
+    public LevelUpLine ModelText;
     public Animator AnimCtrl;
     public NPCModelNode KeeperPos;
 
     [NotCopied]
-    public List<Text> ModelTextList { get; } = [];
+    public List<LevelUpLine> ModelTextList { get; } = [];
 
     /// What the panel tells, or will when its turn comes.
     sealed class News
@@ -51,61 +51,65 @@ public sealed class PlayerLevelUP : Component, IWindow
     void InitPanel(News news)
     {
         LevelNew.Value = $"{news.Level + 1}";
-        ModelText.Object.Active = false;
-        SystemUIHelper.HideOtherObj(0, ModelTextList);
         if (ConfigCache.ShopKeeperSourceArray.GetBySourceID(news.Level + 1) is not { } row)
         {
             ClosePanel();
             return;
         }
-        var lines = row.StageInfos.Select(Line).OfType<string>().ToList();
+        var lines = row.StageInfos.Select(Line).Where(line => line.Words != null).ToList();
         if (lines.Count == 0)
-            lines.Add(Words("LevelUp_Nothing"));
-        for (int i = 0; i < lines.Count; i++)
-            SystemUIHelper.GetObj(i, ModelTextList, ModelText).Value = lines[i];
+            lines.Add(("icon.star", Words("LevelUp_Nothing")));
+        SystemUIHelper.FillCells(lines, ModelTextList, ModelText, (cell, line) => cell.Show(line.Picture, line.Words!));
     }
 
-    /// None for what the player has already, and for what needs no words.
-    static string? Line(ShopKeeperSourceEntity bonus)
+    /// Without words for what the player has already, and for what needs none.
+    static (string Picture, string? Words) Line(ShopKeeperSourceEntity bonus)
     {
         int value = bonus.Value;
         return bonus.BonusType switch
         {
-            ShopkeeperLevelupBonusType.NewQuestSlotCanUnlock => Me.QuestSlotCount < value
-                ? Words("keeper_lvup_NewQuestSlotCanUnlock")
-                : null,
-            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock => Me.ProductQueueCapacity < value
-                ? Words("keeper_lvup_NewProductSlotCanUnlock")
-                : null,
-            ShopkeeperLevelupBonusType.NewWorkerSlotUnlock => Me.DetailData.CurrentWorkerHireCapacity < value
-                ? Words("keeper_lvup_NewWorkerSlotUnlock")
-                : null,
-            ShopkeeperLevelupBonusType.NewWorkerspaceUnlock => ConfigCache.WorkspaceSourceArray.GetBySourceID(value) != null
-                ? Opens(MultiStringHelper.WorkSpaceName(value))
-                : null,
-            ShopkeeperLevelupBonusType.NewQuestZoneCanUnlock => ConfigCache.QuestConfig.Quests.GetBySourceID(value) != null
-            && !Me.DetailData.QuestProgressInfos.Exists(known => known.DataID == value)
-                ? MultiStringHelper.Format("keeper_lvup_NewZoneQuest", MultiStringHelper.QuestMapName(value))
-                : null,
-            ShopkeeperLevelupBonusType.RaiseFurnitureOwnLimit => Words("keeper_lvup_RaiseFOwnLimit"),
-            ShopkeeperLevelupBonusType.UnlockNewDecorations => ConfigCache.DecorationSource.GetBySourceID(value) is { } piece
-                ? Opens(MultiStringHelper.FurnitureName(piece.SourceID, FurnitureType.Decoration))
-                : null,
-            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarIcon => ConfigCache.AvatarIconSourceArray.GetBySourceID(value) != null
-                ? Opens(MultiStringHelper.AvatarFrameName(value))
-                : null,
-            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarDress => ConfigCache.AvatarSourceArray.GetBySourceID(value) != null
-                ? Opens(MultiStringHelper.AvatarName(value))
-                : null,
+            ShopkeeperLevelupBonusType.NewQuestSlotCanUnlock when Me.QuestSlotCount < value => (
+                "icon.quests",
+                Words("keeper_lvup_NewQuestSlotCanUnlock")
+            ),
+            ShopkeeperLevelupBonusType.NewProductSlotCanUnlock when Me.ProductQueueCapacity < value => (
+                "icon.hammer",
+                Words("keeper_lvup_NewProductSlotCanUnlock")
+            ),
+            ShopkeeperLevelupBonusType.NewWorkerSlotUnlock when Me.DetailData.CurrentWorkerHireCapacity < value => (
+                "icon.friends",
+                Words("keeper_lvup_NewWorkerSlotUnlock")
+            ),
+            ShopkeeperLevelupBonusType.NewWorkerspaceUnlock when ConfigCache.WorkspaceSourceArray.GetBySourceID(value) != null => (
+                "icon.anvil",
+                Opens(MultiStringHelper.WorkSpaceName(value))
+            ),
+            ShopkeeperLevelupBonusType.NewQuestZoneCanUnlock
+                when ConfigCache.QuestConfig.Quests.GetBySourceID(value) != null
+                    && !Me.DetailData.QuestProgressInfos.Exists(known => known.DataID == value) => (
+                "icon.compass",
+                MultiStringHelper.Format("keeper_lvup_NewZoneQuest", MultiStringHelper.QuestMapName(value))
+            ),
+            ShopkeeperLevelupBonusType.RaiseFurnitureOwnLimit => ("icon.furniture", Words("keeper_lvup_RaiseFOwnLimit")),
+            ShopkeeperLevelupBonusType.UnlockNewDecorations when ConfigCache.DecorationSource.GetBySourceID(value) is { } piece => (
+                IconPath.FurnitureIconImagePath(piece, 0, small: true),
+                Opens(MultiStringHelper.FurnitureName(value, FurnitureType.Decoration))
+            ),
+            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarIcon when ConfigCache.AvatarIconSourceArray.GetBySourceID(value) is { } icon =>
+                (icon.ResPath, Opens(MultiStringHelper.AvatarFrameName(value))),
+            ShopkeeperLevelupBonusType.UnlockNewKeeperAvatarDress when ConfigCache.AvatarSourceArray.GetBySourceID(value) is { } part => (
+                part.IconPath,
+                Opens(MultiStringHelper.AvatarName(value))
+            ),
             ShopkeeperLevelupBonusType.DoGameFuncUnlock => (Feature)value switch
             {
-                Feature.UnlockSeniorProduct => Words("keeper_lvup_UnlockSeniorProduct"),
-                Feature.UnlockSeniorQuest => Words("keeper_lvup_UnlockSeniorQuest"),
-                Feature.UnlockGameChat => Words("keeper_lvup_UnlockGameChat"),
-                Feature.UnlockFirmFunc => Words("keeper_lvup_FirmFunc"),
-                _ => null,
+                Feature.UnlockSeniorProduct => ("icon.hammer", Words("keeper_lvup_UnlockSeniorProduct")),
+                Feature.UnlockSeniorQuest => ("icon.quests", Words("keeper_lvup_UnlockSeniorQuest")),
+                Feature.UnlockGameChat => ("icon.chat", Words("keeper_lvup_UnlockGameChat")),
+                Feature.UnlockFirmFunc => ("icon.flag", Words("keeper_lvup_FirmFunc")),
+                _ => default,
             },
-            _ => null,
+            _ => default,
         };
     }
 
@@ -120,22 +124,16 @@ public sealed class PlayerLevelUP : Component, IWindow
         (KeeperPos.Transform.LocalScale, KeeperPos.Transform.LocalPosition) = (default, KeeperPos.Transform.LocalPosition with { X = 0 });
         KeeperPos.Cleaner();
         var keeper = ShopkeeperView.GetInstance();
-        if (NPCController.GetInstance()?.ShopKeeper.Live()?.Object.GetBelow<Animator>() is { } walking)
-        {
-            Present(walking.Object.Clone(KeeperPos.Object));
-            return;
-        }
         keeper.OnBuildNpcDone = (figure, thing) =>
         {
             if (KeeperPos.Live() != null)
                 Present(keeper.Dress(figure, thing, KeeperPos.Object, inInterface: true));
         };
-        Shopkeeper.LoadView();
+        Shopkeeper.LoadView(close: true);
     }
 
     void Present(SceneObject figure)
     {
-        figure.Get<Walker>()?.Enabled = false;
         Layers.SetLayer(figure, Layer.UI, recursive: true);
         figure.Transform.LocalScale = new(Height);
         figure.Transform.LocalAngles = new(0, 180, 0);
@@ -150,6 +148,22 @@ public sealed class PlayerLevelUP : Component, IWindow
                 figure.Get<Animator>()?.SetTrigger("hi02");
                 KeeperPos.Transform.MoveXTo(-350, 0.5f).OnDone(() => AnimCtrl.Enabled = true);
             });
+    }
+}
+
+/// One of the things that a level brings, with its picture: a sign of the kit, or of the thing itself.
+public sealed class LevelUpLine : Component
+{
+    public Image Picture;
+    public Text Caption;
+
+    public void Show(string picture, string words)
+    {
+        Caption.Value = words;
+        if (picture.StartsWith("icon."))
+            Picture.Sprite = Styles.Instance.Sprite(picture);
+        else
+            SystemUIHelper.UpdateSpriteAsync(Picture, picture);
     }
 }
 

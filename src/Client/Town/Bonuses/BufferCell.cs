@@ -15,6 +15,9 @@ public sealed class BufferCell : Component
         NoBufferDesc;
     public Countdown BufferTime;
     public SceneObject Buffering;
+
+    /// A sale fever is got by selling, not in a place.
+    public SceneObject WayThere;
     public RelationCell HelpedTmp;
 
     readonly List<RelationCell> helped = [];
@@ -56,7 +59,7 @@ public sealed class BufferCell : Component
         bool running = shown.End > SystemClock.UtcNow;
         bonus = running ? shown : new(shown.Kind);
         (Name.Value, NoBufferDesc.Value, FuncValue.Value) = (Texts.Name, Texts.Way, bonus.Value);
-        (Buffering.Active, NoBufferDesc.Object.Active) = (running, !running);
+        (Buffering.Active, NoBufferDesc.Object.Active, WayThere.Active) = (running, !running, mytype != BufferCellType.Fever);
         SystemUIHelper.UpdateSpriteAsync(Icon, Picture);
         SystemUIHelper.SetGray(Icon, !running);
         SystemUIHelper.FillCells(bonus.Helped, helped, HelpedTmp, static (cell, one) => cell.Show(one));

@@ -8,6 +8,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     public ProgressBar ShopExpImg;
     public AvatarIcon _avatarIcon;
     public SceneObject FirmBtn;
+    public Image InnBtn;
     public UITaskBoard TaskBoard;
     public TabTownBuilding Tabs;
 
@@ -51,7 +52,11 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
         Tabs.Refresh();
     }
 
-    void LockMenu() => FirmBtn.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc);
+    void LockMenu()
+    {
+        FirmBtn.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockFirmFunc);
+        SystemUIHelper.SetGray(InnBtn, !Me.BriefData.HasUnlockFeature(Feature.UnlockInn));
+    }
 
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent e)

@@ -17,7 +17,8 @@ public sealed class GetItem : Component, IWindow
     public LayoutElement leftgroup,
         rightgroup;
     public LayoutGroup cells;
-    public SceneObject continueitem;
+    public SceneObject continueitem,
+        _ribbon;
     public Text _txtTipContent;
 
     readonly List<RewardCell> RewardCells = [];
@@ -97,7 +98,7 @@ public sealed class GetItem : Component, IWindow
 
     void Begin(int count, bool maintask, Action? act)
     {
-        _txtTipContent.Value = Words("CommonUI_Text_RewardClaimed");
+        SetContentTip(Words("CommonUI_Text_RewardClaimed"));
         (canquit, CloseAll, closeact, shownitem) = (false, maintask, act, count);
         continueitem.Active = false;
         leftgroup.Width = rightgroup.Width = 50 * Math.Max(0, count - InARow) + 205;
@@ -117,7 +118,8 @@ public sealed class GetItem : Component, IWindow
         continueitem.Active = true;
     }
 
-    public void SetContentTip(string tipContent) => _txtTipContent.Value = tipContent;
+    /// Its ribbon goes with it.
+    public void SetContentTip(string tipContent) => (_txtTipContent.Value, _ribbon.Active) = (tipContent, tipContent != "");
 
     // ---- the window
 

@@ -12,6 +12,7 @@ public static partial class SystemUIHelper
     }
 
     static HashSet<string> DicHideShopMain => Host.Get<HiddenScreens>().DicHideShopMain;
+    public static bool ShopMainHidden => WindowShopMain.GetInstance() != null && DicHideShopMain.Count > 0;
 
     public static void HideShopMain(bool hide, string key)
     {
@@ -112,6 +113,8 @@ public static partial class SystemUIHelper
     /// From the shop or the town into the inn, behind the curtain.
     public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
         {
+            // It would bring the shop's boards back.
+            WindowShopMain.CloseFurnitureCFG();
             if (!InnController.LoadScene(Arrive))
                 OpenLoadingPanel(false);
 

@@ -31,11 +31,13 @@ public sealed class PanelAlartGuide : Component
         )
         ?? false;
 
-    /// Arrows belong to the scene: they stay under the windows that were open before the first of them came.
+    /// Arrows belong to the scene: they stay under the windows that were open before the first of them came, and out of sight with the shop's screen.
     void LieLow()
     {
         if (WindowShopMain.GetInstance()?.Object is { } main && main.Parent == Object.Parent && main.Index < Object.Index)
             Object.Index = main.Index + 1;
+        if (SystemUIHelper.ShopMainHidden)
+            TmpMoveOutScreen.DoHide(Object, true);
     }
 
     public void AddGuideArrow(Transform tf, string info, WorkerInfo? wkinfo = null) =>

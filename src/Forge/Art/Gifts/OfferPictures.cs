@@ -63,6 +63,37 @@ static class OfferPictures
         .Group(() => GemHeap(m), .72).At(0, .42, .02)
         .Look(-18, 18);
 
+    static void EggCup(Sculpture m) => m
+        .Lathe(Teal, [.24, 0, .07, .09, .07, .2, .27, .42, .24, .44], round: 1)
+        .Gem(Rose, .32).At(0, .66)
+        .Look(0, 12);
+
+    static void Saucer(Sculpture m) => m
+        .Lathe(White, [.3, 0, .64, .09, .68, .14, .6, .12])
+        .Gem(Rose, .3).Turn(z: 24).At(-.3, .38, -.06)
+        .Gem(Rose, .3).Turn(z: -18).At(.3, .38, -.06)
+        .Gem(Rose, .32).At(0, .42, .2)
+        .Look(0, 16);
+
+    static void FullBowl(Sculpture m) => m
+        .Lathe(Blue, [.26, 0, .3, .06, .6, .34, .62, .44, .56, .42], round: 1)
+        .Group(() => GemHeap(m), .78).At(0, .34)
+        .Look(0, 14);
+
+    static void FullHamper(Sculpture m) => m
+        .Hamper()
+        .Group(() => GemHeap(m), .74).At(0, .42, .06)
+        .Look(-12, 16);
+
+    static void Barrow(Sculpture m) => m
+        .Box(Red, 1, .46, .7, top: 1.35).At(0, .3)
+        .Rod(Oak, .28, .12).Turn(x: 90).At(-.72, .28, .06)
+        .Rod(Gold, .09, .16).Turn(x: 90).At(-.72, .28, .08)
+        .Repeat(2, i => m.Tube(Wood, .05, [-.72, .28, i * .5 - .25, .3, .42, i * .6 - .3, 1.15, .62, i * .7 - .35]))
+        .Repeat(2, i => m.Rod(Oak, .05, .36).At(.42, 0, i * .5 - .25))
+        .Repeat(3, i => m.Group(() => GemHeap(m), .8).At(i * .42 - .42, .68 + i % 2 * .16, .04))
+        .Look(-14, 14);
+
     static void Brazier(Sculpture m) => m
         .Lathe(Gold, [.24, 0, .07, .1, .07, .26, .36, .44, .4, .54, .3, .52], round: 1)
         .Lathe(Flame, [.1, 0, .3, .16, .2, .44, 0, .78], round: 1).At(0, .48)
@@ -95,6 +126,18 @@ static class OfferPictures
         Stage(content, "UI/Pay/basket", 656, 220, "rose", 176,
             (Prize("deco_harp"), 170, 116, 170, null), (Gift(Yellow, Red), 486, 146, 120, null), (ThanksBasket, 328, 112, 206, null)),
         Stage(content, "UI/Pay/bee", 310, 462, "amber", 340, (Gift(Red, Yellow), 155, 316, 140, null), (Bee, 155, 146, 250, null)),
+    ];
+
+    /// The larger a pack, the larger what its gems are carried in.
+    [Recipes]
+    static IEnumerable<ArtItem> Packs(string content) =>
+    [
+        Stage(content, "UI/Pay/gems_1", 280, 126, "sky", 104, (EggCup, 140, 64, 104, null)),
+        Stage(content, "UI/Pay/gems_2", 280, 126, "teal", 104, (Saucer, 140, 72, 116, null)),
+        Stage(content, "UI/Pay/gems_3", 280, 126, "leaf", 104, (FullBowl, 140, 68, 108, null)),
+        Stage(content, "UI/Pay/gems_4", 280, 126, "amber", 104, (FullHamper, 140, 62, 120, null)),
+        Stage(content, "UI/Pay/gems_5", 280, 126, "red", 104, (OpenTrunk, 140, 64, 124, null)),
+        Stage(content, "UI/Pay/gems_6", 280, 126, "violet", 104, (Barrow, 140, 64, 150, null)),
     ];
 
     [Recipes]
@@ -141,5 +184,9 @@ static class OfferPictures
             (Prize("deco_goose_statue"), 434, 184, 290, null), (Prize("deco_snowman"), 600, 194, 260, null)),
         Stage(content, "UI/EventAD/poster_4", 700, 360, "amber", 290,
             (Provisions.Tea, 130, 250, 150, null), (Prize("deco_telescope"), 576, 196, 250, null), (OpenTrunk, 350, 186, 320, null)),
+        Stage(content, "UI/EventAD/poster_5", 700, 360, "teal", 290,
+            ((People.Keepers[1] with { Outfit = Outfit.Robe, Top = 0x39327a, Trim = 0x7fd8e0, Legs = 0x2f2a48, Hat = Hat.Witch }).Build, 150, 192, 290, null),
+            ((People.Keepers[0] with { Outfit = Outfit.Dress, Top = Pink, Trim = 0xb44a7c, Legs = 0x7a4a6a, Extra = Extra.Cape, Hat = Hat.Crown }).Build, 350, 180, 312, null),
+            ((People.Keepers[1] with { Outfit = Outfit.Coat, Top = 0x2c3f6e, Trim = Gold, Legs = White, Hat = Hat.Top }).Build, 550, 192, 290, null)),
     ];
 }

@@ -66,5 +66,9 @@ static class GuildThings
         .Look(-24, 18);
 
     [Recipes]
-    static IEnumerable<ArtItem> Photos() => [PictureArt.Photo("UI/Firm/box", 320, m => m.Box(), sparkle: true)];
+    static IEnumerable<ArtItem> Photos() =>
+    [
+        PictureArt.Photo("UI/Firm/box", 320, m => m.Box(), sparkle: true),
+        PictureArt.Photo("UI/Firm/empty_table", 256, m => m.RoundTable().Look(-24, 26)),      // where nobody has come
+    ];
 }

@@ -46,12 +46,20 @@ static class Trinkets
     });
 
     static void Pair(Sculpture m, Paint paint, double[] outline, int round = 2) => m
-        .Puff(paint, .07, outline, round).Turn(y: 24).At(.04, 0).Mirror()
+        .Puff(paint, .07, round > 0 ? Rounder(outline) : outline, round).Turn(y: 24).At(.04, 0).Mirror()
         .Look(-160, 6);
 
+    /// With each corner cut off: behind the keeper's back wings are as large as the screen is high.
+    static double[] Rounder(double[] outline)
+    {
+        var corners = outline.Chunk(2).ToArray();
+        return [.. corners.SelectMany((from, i) => new[] { .25, .75 }.SelectMany(share =>
+            from.Zip(corners[(i + 1) % corners.Length], (a, b) => a + (b - a) * share)))];
+    }
+
     static void Butterfly(Sculpture m) => m.Group(() => m
-        .Puff(Orange, .05, [0, 0, .14, .34, .56, .5, .68, .2, .44, 0])
-        .Puff(Pink, .05, [0, 0, .44, 0, .54, -.26, .3, -.38, .1, -.22])
+        .Puff(Orange, .05, Rounder([0, 0, .14, .34, .56, .5, .68, .2, .44, 0]))
+        .Puff(Pink, .05, Rounder([0, 0, .44, 0, .54, -.26, .3, -.38, .1, -.22]))
         .Ball(White, .08, .08, .035).At(.46, .26)
         .Ball(Yellow, .06, .06, .035).At(.36, -.18)).Turn(y: 24).At(.04, 0).Mirror()
         .Look(-160, 6);

@@ -82,6 +82,11 @@ static class Wardrobe
     [Recipes]
     static IEnumerable<ArtItem> Parts() => Faces.Concat(Hairdos).Concat(Clothes).SelectMany(Items);
 
+    /// On the keeper's page a figure is as tall as the screen.
+    [Recipes]
+    static IEnumerable<ArtItem> CloseParts() => Faces.Concat(Hairdos).Concat(Clothes).Select(part =>
+        ModelArt.Moving($"Assets/Models/Close/Avatarparts_{part.Name}", new(part.Name, Plain.Skeleton, Movements.Everyone, part.Build), near: 4));
+
     static IEnumerable<ArtItem> Items(Part part)
     {
         var model = new Lazy<byte[]>(ModelArt.Moving(part.Name, new(part.Name, Plain.Skeleton, Movements.Everyone, part.Build), near: 1.6).Make);

@@ -51,16 +51,21 @@ static class Creatures
         m.Look(-30, 14);
     });
 
+    /// A box around the origin, round all over.
+    static Sculpture Cushion(this Sculpture m, Paint paint, double width, double height, double depth) => m.Ball(paint, 1)
+        .Bend(p => p / MathF.Pow(MathF.Pow(MathF.Abs(p.X), 4) + MathF.Pow(MathF.Abs(p.Y), 4) + MathF.Pow(MathF.Abs(p.Z), 4), .25f))
+        .Scale(width / 2, height / 2, depth / 2);
+
     /// Seated machine folk share the joints of people.
     static void Robot(Sculpture m, Paint shell, Paint light, bool broken)
     {
         foreach (int side in new[] { 1, -1 })
-            m.On(side > 0 ? Person.LeftLeg : Person.RightLeg).Rod(Iron, .05, .26).At(side * .12, .14).Box(shell, .17, .12, .26, .8, .04).At(side * .12, 0, .03)
+            m.On(side > 0 ? Person.LeftLeg : Person.RightLeg).Rod(Iron, .05, .26).At(side * .12, .14).Cushion(shell, .18, .14, .27).At(side * .12, .07, .03)
                 .On(side > 0 ? Person.LeftArm : Person.RightArm).Group(() => m.Ball(Iron, .075).Rod(Iron, .04, .24).At(0, -.26).Band(shell, .08, .12).At(0, -.32)
                 .Ring(Iron, .05, .022).Turn(y: 90).At(0, -.37)).Turn(z: side * 14).At(side * .29, .78);
-        m.On(Person.Body).Box(shell, .5, .46, .4, soft: .09).At(0, .38).Rod(Iron, .09, .1).At(0, .82).Dot(Cream, .13, .13, .03).At(0, .63, .2)
+        m.On(Person.Body).Cushion(shell, .52, .48, .42).At(0, .61).Rod(Iron, .09, .1).At(0, .82).Dot(Cream, .13, .13, .03).At(0, .63, .2)
             .Dot(light, .06, .06, .03).At(0, .63, .225).Repeat(3, i => m.Box(Iron, .2, .018, .02, soft: 0).At(0, .42 + i * .035, .2));
-        m.On(Person.Head).Group(() => m.Box(shell, .56, .4, .44, soft: .12).At(0, -.18).Box(Coal, .44, .22, .04, soft: .04).At(0, -.09, .2)
+        m.On(Person.Head).Group(() => m.Cushion(shell, .6, .43, .46).At(0, .02).Box(Coal, .44, .22, .04, soft: .04).At(0, -.09, .216)
             .Rod(Iron, .05, .07).Turn(z: 90).At(.34, .02).Mirror()
             .Tube(Iron, .016, [0, .2, 0, broken ? .09 : 0, .34, 0]).Ball(light, .05).At(broken ? .1 : 0, .37)
             .If(!broken, () => m.Dot(light, .045, .055, .02).At(.1, .03, .225).Mirror().Tube(light, .01, [-.05, -.04, .235, 0, -.055, .235, .05, -.04, .235]))

@@ -16,7 +16,10 @@ sealed record Grade(int Level, Paint Wood, Paint Board, Paint Trim)
         new(3, 0x7a3f3a, Pale, Gold),
     ];
 
-    public static Grade Of(int level) => All[Math.Clamp(level, 1, 3) - 1];
+    /// The level that was asked for, also above the finest grade.
+    public int Step { get; init; } = Level;
+
+    public static Grade Of(int level) => All[Math.Clamp(level, 1, 3) - 1] with { Step = level };
 
     public Tier Tier(int step) => Art.Tier.All[Math.Min(7, (Level - 1) * 2 + step)];
 }

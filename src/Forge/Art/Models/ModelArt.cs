@@ -30,8 +30,21 @@ static class ModelArt
     [Recipes]
     static IEnumerable<ArtItem> Dwellers() =>
     [
-        .. Monsters.Dwellers.Select((name, i) => Still($"Assets/Prefabs/Monster/monster_{i + 1:d2}", Monsters.Get(name))),
+        .. Monsters.Dwellers.Select((name, i) => Dweller($"Assets/Prefabs/Monster/monster_{i + 1:d2}", name)),
     ];
+
+    static ArtItem Dweller(string path, string name) => Item(path + ".prefab", () =>
+    {
+        var sculpture = Made(Monsters.Get(name));
+        return name switch
+        {
+            "landlord" => Art.Figure.Cast(sculpture, name, Monsters.Landlord.Skeleton, Movements.Everyone),
+            "bat" => Limber.Cast(sculpture, name, arms: .36f, beat: 24),
+            "gargoyle" => Limber.Cast(sculpture, name, arms: .36f),
+            "golem" => Limber.Cast(sculpture, name, arms: .63f),
+            _ => Limber.Cast(sculpture, name),
+        };
+    });
 
     [Recipes]
     static IEnumerable<ArtItem> Streets() =>

@@ -1,10 +1,14 @@
 using System.Numerics;
 using Morvex.Engine;
+using static Morvex.Forge.Art.Air;
 using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
 enum Mood { Plain, Glad, Cross, Hurt, Sad }
+
+/// How somebody looks when nothing is the matter.
+enum Air { Friendly, Merry, Broad, Prim, Shy, Sly, Proud, Stern, Dreamy }
 
 /// Eyes, brows and mouth for each mood.
 /// A close figure wears all its faces at once, each on a joint of its own, all but one sunk just below the skin. The joints lie far below
@@ -40,12 +44,34 @@ static class Moods
             .Ball(Tear, .014, .024, .012).At(.135, -.105, .226)                                                         // one tear
             .Tube(Lips, .009, [-.035, -.145, .236, -.015, -.128, .248, .015, -.128, .248, .035, -.145, .236]),          // mouth
         _ => m
-            .Eyes(height: .058)
+            .Eyes(height: who.Air switch { Dreamy => .044, Stern => .05, Broad or Shy => .064, _ => .058 })
             .Fine(() => m
-                .Brows(who, inner: .062, middle: .08, outer: .062)
-                .Tube(Lips, .009, [-.045, -.115, .25, -.02, -.14, .25, .02, -.14, .25, .045, -.115, .25])               // mouth
+                .AtEase(who)
                 .If(who.Face == Art.Face.Lashes, () => m.Tube(Ink, .009, [.12, .03, .262, .15, .012, .255, .178, .03, .244], .004).Mirror())),
     };
+
+    /// Brows and mouth.
+    static Sculpture AtEase(this Sculpture m, Person who) => who.Air switch
+    {
+        Merry => m.Brows(who, inner: .072, middle: .094, outer: .074).Smile(.058, -.1, -.148),
+        Broad => m
+            .Brows(who, inner: .078, middle: .098, outer: .08)
+            .Ball(Throat, .05, .042, .018, -90, 0).Turn(x: 24).At(0, -.112, .253)
+            .Ball(White, .036, .009, .01).At(0, -.117, .264),                                                           // teeth
+        Prim => m.Brows(who, inner: .074, middle: .094, outer: .07, thick: .009).Smile(.024, -.124, -.138),
+        Shy => m.Brows(who, inner: .082, middle: .08, outer: .06).Smile(.03, -.122, -.14),
+        Sly => m
+            .Tube(who.Locks, .012, [.065, .05, .264, .11, .06, .256, .155, .05, .238], .008)
+            .Tube(who.Locks, .012, [-.065, .074, .264, -.11, .108, .254, -.155, .086, .236], .008)                       // one brow is raised
+            .Tube(Lips, .009, [-.034, -.13, .25, -.004, -.136, .254, .03, -.126, .252, .056, -.1, .244]),
+        Proud => m.Brows(who, inner: .05, middle: .078, outer: .076, thick: .017).Smile(.036, -.116, -.134),
+        Stern => m.Brows(who, inner: .044, middle: .058, outer: .062, thick: .014).Smile(.034, -.128, -.132),
+        Dreamy => m.Brows(who, inner: .084, middle: .1, outer: .07).Smile(.04, -.118, -.138),
+        _ => m.Brows(who, inner: .062, middle: .08, outer: .062).Smile(.045, -.115, -.14),
+    };
+
+    static Sculpture Smile(this Sculpture m, double wide, double corners, double middle) =>
+        m.Tube(Lips, .009, [-wide, corners, .25, -wide * .45, middle, .25, wide * .45, middle, .25, wide, corners, .25]);
 
     static Sculpture Eyes(this Sculpture m, double height) => m
         .Dot(Ink, .039, height, .02).At(.11, -.03, .256).Mirror()

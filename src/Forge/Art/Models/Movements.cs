@@ -79,5 +79,5 @@ static class Movements
 
     public static Movement[] CloseUp => [.. Feelings.Concat(Everyone.Select(movement => movement.Wearing(MoodOf(movement.Name)))).DistinctBy(movement => movement.Name)];
 
-    static Mood MoodOf(string movement) => movement switch { "win" or "hi01" or "wave" => Mood.Glad, "skill" => Mood.Cross, _ => Mood.Plain };
+    static Mood MoodOf(string movement) => movement switch { "win" or "hi01" or "wave" => Mood.Glad, _ => Mood.Plain };
 }

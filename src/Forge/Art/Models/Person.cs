@@ -10,7 +10,8 @@ enum Outfit { Tunic, Dress, Robe, Apron, Armour, Vest, Coat, Overalls }
 enum Extra { None, Cape, Pack, Quiver, Scarf, Satchel, Sword, Axe, Bow, Lute, Staff, Shield, Wings }
 
 /// Someone who lives, works or shops here. The same figure walks through the shop and sits for the portrait.
-sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, Face Face, Outfit Outfit, Extra Extra, Paint Top, Paint Trim, Paint Legs, float Size = 1)
+sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, Face Face, Outfit Outfit, Extra Extra, Paint Top, Paint Trim, Paint Legs, float Size = 1,
+    Air Air = Air.Friendly)
 {
     internal const byte Body = 1, Head = 2, LeftArm = 3, RightArm = 4, LeftLeg = 5, RightLeg = 6;
 

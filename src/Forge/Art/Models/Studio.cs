@@ -17,8 +17,8 @@ static class Studio
     static readonly Vector3[][] Glances = [.. Enumerable.Range(0, Fine * Fine).Select(i => Enumerable.Range(0, 8).Select(k =>
         new Vector3((float)Math.Cos(i * 2.4 + k * Math.PI / 4), (float)Math.Sin(i * 2.4 + k * Math.PI / 4), .25f + (k * 5 + i) % 8 * .094f)).ToArray())];
 
-    /// The whole model fills the picture; in a portrait, the box between two corners does.
-    public static SKImage Shoot(Sculpture model, int pixels, params Vector3[] frame)
+    /// The whole model fills the picture; in a portrait, the box between two corners does. A wide view has thin outlines, and its ground may run off into the distance.
+    public static SKImage Shoot(Sculpture model, int pixels, Vector3[] frame, bool wide = false)
     {
         int n = pixels * Fine;
         var corners = model.Smooth().Corners;
@@ -32,6 +32,7 @@ static class Studio
         Vector3 FromSun(Vector3 q) => new Vector3(Vector3.Dot(q - half, sunRight) * .6f, Vector3.Dot(q - half, sunUp) * .6f, Vector3.Dot(q - half, Sun)) + half;
         var (depth, face) = Nearest(n, p);
         var (sunDepth, _) = Nearest(n, [.. p.Select((q, i) => corners[i].Paint.Finish == Finish.Glow ? default : FromSun(q))]); // lights cast no shadow
+        float ink = wide ? .12f : 1;
         float Near(float[] map, float x, float y) => x >= 0 && y >= 0 && x < n && y < n ? map[(int)y * n + (int)x] : float.MinValue;
 
         var bytes = new byte[pixels * pixels * 4];
@@ -48,6 +49,13 @@ static class Studio
         }
         return SKImage.FromPixelCopy(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul), bytes);
 
+        // how much the surface rises that way, beyond what it falls the other way: level ground has no steps
+        float Rise(int x, int y, Vector3 way, float far)
+        {
+            float dx = MathF.Floor(way.X * far), dy = MathF.Floor(way.Y * far), z = depth[y * n + x], rise = Near(depth, x + dx, y + dy) - z;
+            return wide && rise > 0 ? rise - MathF.Max(0, z - Near(depth, x - dx, y - dy)) : rise;
+        }
+
         bool Calm(int first)
         {
             int right = first + Fine - 1, above = first + n * (Fine - 1), last = above + Fine - 1;
@@ -60,19 +68,19 @@ static class Studio
         Vector4 Sample(int x, int y, Vector3[] glances)
         {
             int f = face[y * n + x];
-            float z = depth[y * n + x], outline = n * .014f, line = n * .0065f, reach = n * .05f, closed = 0, edge = 0;
+            float z = depth[y * n + x], outline = n * .014f * ink, line = n * .0065f * ink, reach = n * .05f, closed = 0, edge = 0;
             foreach (var g in glances)
             {
-                float far = reach * g.Z, higher = Near(depth, x + g.X * far, y + g.Y * far) - z;
+                float far = reach * g.Z, higher = Rise(x, y, g, far);
                 for (float r = outline; f < 0 && r > 1; r /= 2) if (Near(depth, x + g.X * r, y + g.Y * r) > float.MinValue) return new(Line, 1);
                 if (higher > far * .15f) closed += MathF.Min(1, higher / far) * Math.Clamp(3 - higher / reach, 0, 1) * .094f;
-                if (Near(depth, x + g.X * line, y + g.Y * line) - z > line * 6) edge += .25f;
+                if (Rise(x, y, g, line) > line * 6) edge += .25f;
             }
             if (f < 0) return default;
             var share = Shares(p, f, x, y);
             var normal = Vector3.Normalize(normals[f] * share.X + normals[f + 1] * share.Y + normals[f + 2] * share.Z);
             if (normal.Z < .02f) normal = Vector3.Normalize(normal with { Z = .02f });
-            var colour = corners[f].Paint.Rgb * (corners[f].Light * share.X + corners[f + 1].Light * share.Y + corners[f + 2].Light * share.Z);
+            var colour = corners[f].Paint.Rgb * (corners[f].Light * share.X) + corners[f + 1].Paint.Rgb * (corners[f + 1].Light * share.Y) + corners[f + 2].Paint.Rgb * (corners[f + 2].Light * share.Z);
             var q = FromSun(new Vector3(x, y, z) + normal * n * .014f) + glances[0] * (n * .007f * glances[0].Z);
             float lit = Near(sunDepth, q.X, q.Y) > q.Z + n * .008f ? 0 : 1;
             return new(Vector3.Lerp(Light(colour, corners[f], normal, new Vector2(x, y) / n, 1 - closed, lit), colour * .32f, MathF.Min(.85f, edge)), 1);

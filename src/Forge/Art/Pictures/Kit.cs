@@ -83,7 +83,13 @@ sealed class Kit(string content)
     {
         b.Solid(Svg("M24 2L43 13V35L24 46L5 35V13Z"), Color["gold"], 2.5f, 2);
         b.Solid(Svg("M24 8L38 16V32L24 40L10 32V16Z"), Color[color], 1.5f, 1.5f);
-        string text = new[] { "I", "II", "III", "IV", "V", "VI", "VII", "VIII" }[number - 1];
+        if (number == 8)
+        {
+            // the last picture stands for all higher ranks too
+            Sign(b, "crown", 24, 24, 24);
+            return;
+        }
+        string text = new[] { "I", "II", "III", "IV", "V", "VI", "VII" }[number - 1];
         float width = text.Sum(c => c == 'V' ? 9 : 4.5f), x = 24 - width / 2, small = width > 20 ? 20 / width : 1;
         var line = "";
         foreach (char c in text)

@@ -184,7 +184,6 @@ static class PictureArt
             ("UI/GameCommandIcon/46_icon7", "blueprint"), ("UI/GameCommandIcon/z_icon_exp", "star"),
             ("UI/GamerBoard/48_icon5", "medal"), ("UI/buffer/icon_hurtz", "heart"), ("UI/buffer/39_bottom4", "wings"), ("UI/buffer/39_bottom5", "crown"),
             ("UI/CommonUI/6_icon_x1_2", "heart"), ("UI/CommonUI/6_icon_x2_2", "heart.common"), ("UI/CommonUI/6_icon_x3_2", "broken-heart"),
-            ("UI/ShopSize/z_icon_1", "expand"), ("UI/ShopSize/z_icon_2", "arrow-wide"), ("UI/ShopSize/z_icon_3", "arrow-tall"), ("UI/ShopSize/z_icon_4", "lock"),
             ("UI/CollectBook/icon_flag_1", "flag.sky"), ("UI/CollectBook/icon_flag_2", "flag"), ("UI/CollectBook/icon_flag_3", "flag.leaf"),
             ("UI/CollectBook/icon_flag_4", "ticket"), ("UI/CollectBook/icon_flag_5", "coin"), ("UI/CollectBook/icon_flag_6", "question"),
             ("UI/CollectBook/icon_flag_7", "friends"),

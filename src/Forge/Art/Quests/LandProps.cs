@@ -1,276 +1,211 @@
 using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
+using static Morvex.Forge.Art.Paints;
 using static Morvex.Forge.Art.QuestLand;
 
 namespace Morvex.Forge.Art;
 
-/// What stands about in the lands of the quests. Each is drawn with its foot on the origin.
+/// What stands about in the lands of the quests. Each has its foot on the origin; lengths are metres.
 static class LandProps
 {
-    const uint Bark = 0x8a5636, Timber = 0xc9803f, Linen = 0xf6ecd2, Berry = 0xdb5144, Butter = 0xffd966, Brass = 0xe0a544, Snow = 0xeef4ff, Soot = 0x2c1730;
+    static readonly Paint Hedging = 0x5fbf9a, Snow = new(0xeef4ff, Finish.Satin), Brass = new(0xffcc60, Finish.Satin), Warm = new(0xffd27a, Finish.Glow), Frost = new(0xd4f0ff, Finish.Glass);
 
-    /// A size below 0 turns the thing round.
-    public static void Put(this Brush b, float x, float y, float size, Action<Brush> thing)
+    /// The same thing in several places of the page: x and y of its foot, and its size. A size below 0 turns it round.
+    public static Sculpture Put(this Sculpture m, Action<Sculpture> thing, params double[] places)
     {
-        b.Canvas.Save();
-        b.Canvas.Translate(x, y);
-        b.Canvas.Scale(size, Math.Abs(size));
-        thing(b);
-        b.Canvas.Restore();
+        foreach (var place in places.Chunk(3))
+        {
+            var spot = Spot(place[0], place[1]);
+            double size = Scale(spot, Math.Abs(place[2]));
+            m.Group(() => thing(m)).Turn(y: (place[2] < 0 ? -24 : 12) + Scatter((int)place[0], 6) * 12).Scale(size, size, size).At(spot.X, 0, spot.Z);
+        }
+        return m;
     }
 
-    /// The same thing in several places: x, y and size in threes.
-    public static void Put(this Brush b, Action<Brush> thing, params float[] places)
+    // ---- lights in the sky and over the land
+
+    public static void Halo(this Brush b, float x, float y, float radius, uint colour, float strength = .6f)
     {
-        foreach (var place in places.Chunk(3)) b.Put(place[0], place[1], place[2], thing);
-    }
-
-    static void Shape(this Brush b, string outline, uint colour) => b.Solid(Svg(outline), Tone(colour), 1.3f, 2);
-
-    static void Stroke(this Brush b, string line, uint colour, float width = 1.6f) => b.Line(Svg(line), Tone(colour), width);
-
-    /// Discs that have grown together: x, y and radius in threes.
-    static SKPath Bunch(params float[] discs) => discs.Chunk(3).Select(d => Disc(d[0], d[1], d[2])).Aggregate((all, one) => all.Op(one, SKPathOp.Union)!);
-
-    static void Halo(this Brush b, float x, float y, float radius, uint colour)
-    {
-        using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), radius, [Tone(colour).Fade(.6f), Tone(colour).Fade(0)], SKShaderTileMode.Clamp) };
+        using var light = new SKPaint { BlendMode = SKBlendMode.Screen, Shader = SKShader.CreateRadialGradient(new(x, y), radius, [Tone(colour).Fade(strength), Tone(colour).Fade(strength * .3f), Tone(colour).Fade(0)], SKShaderTileMode.Clamp) };
         b.Canvas.DrawCircle(x, y, radius, light);
     }
 
-    // ---- in the sky
-
-    public static void Cloud(this Brush b, SKColor tone) => b.Fill(Bunch(-38, 0, 16, -14, -10, 22, 16, -6, 19, 40, 2, 13).Op(Box(-50, 8, 104, 30, 0), SKPathOp.Difference)!, tone, tone.Fade(.7f));
-
-    public static void Sun(this Brush b)
+    public static void Sun(this Brush b, float x, float y, float radius)
     {
-        b.Halo(0, 0, 110, 0xfff0b0);
-        b.Fill(Disc(0, 0, 24), Tone(0xfff6d8), Tone(0xffd9a0));
+        b.Halo(x, y, radius * 6, 0xffe2a0);
+        b.Fill(Disc(x, y, radius), Tone(0xfffae0), Tone(0xffdca0));
     }
 
-    public static void Eclipse(this Brush b)
+    public static void Eclipse(this Brush b, float x, float y, float radius)
     {
-        b.Halo(0, 0, 70, 0xffd98a);
-        b.Fill(Disc(0, 0, 25), Tone(0xfff0c0));
-        b.Fill(Disc(2, -1, 23), Tone(0x241f4c));
+        b.Halo(x, y, radius * 3.4f, 0xffd98a);
+        b.Fill(Disc(x, y, radius), Tone(0xfff0c0));
+        b.Fill(Disc(x + radius * .08f, y - radius * .04f, radius * .93f), Tone(0x241f4c));
     }
 
-    public static void Stalactites(this Brush b) =>
-        b.Fill(Svg(string.Concat(Enumerable.Range(0, 16).Select(i => $"M{i * 42 - 24} 0Q{i * 42 - 4} 30 {i * 42 + 4} {50 + Scatter(i, 4) * 56}Q{i * 42 + 14} 30 {i * 42 + 34} 0Z"))), Tone(0x1c1840), Tone(0x3a3a7c));
+    public static void Stalactites(this Brush b)
+    {
+        for (int row = 0; row < 2; row++)
+            for (int i = 0; i < 14; i++)
+            {
+                float x = i * 50 + row * 24 - 20, deep = (36 + Scatter(i, row + 4) * 62) * (1.2f - row * .35f);
+                b.Fill(Svg(FormattableString.Invariant($"M{x - 30} -2Q{x - 6} {deep * .4f} {x} {deep}Q{x + 8} {deep * .4f} {x + 32} -2Z")), Tone(row == 0 ? 0x2a2c60u : 0x14122eu), Tone(row == 0 ? 0x4a5a9cu : 0x2c2c5cu));
+            }
+    }
 
     // ---- the Near Enough
 
-    public static void Tree(this Brush b, uint leaves)
-    {
-        b.Shape("M-16 0Q-9 -14 -11 -62H11Q9 -14 17 0Z", Bark);
-        b.Solid(Bunch(-28, -68, 22, 28, -68, 22, -14, -92, 25, 16, -94, 25, 0, -70, 22), Tone(leaves), 1.3f, 3.5f);
-    }
+    public static Sculpture Tree(this Sculpture m, Paint leaves) => m
+        .Lathe(Dark, [.34, 0, .22, .2, .17, .9, .2, 1.5], round: 1)
+        .Repeat(6, i => m.Ball(leaves.Times(.86 + i % 3 * .12), .62, .54, .6).At(Math.Sin(i * 1.047) * .62, 1.72 + i % 2 * .22, Math.Cos(i * 1.047) * .55))
+        .Ball(leaves.Times(1.12), .78, .62, .72).At(0, 2.3);
 
-    public static void FrowningOak(this Brush b, uint leaves)
-    {
-        b.Tree(leaves);
-        b.Stroke("M-9 -41L-3 -38M9 -41L3 -38M-5 -21Q0 -27 5 -21", Soot);      // brows and mouth
-        b.Fill(Bunch(-5, -33, 2, 5, -33, 2), Tone(Soot));                     // eyes
-    }
+    /// They have been asked to let people pass.
+    public static Sculpture FrowningOak(this Sculpture m, Paint leaves) => m
+        .Tree(leaves)
+        .Dot(White, .075, .09, .03).At(.1, .98, .18).Mirror()
+        .Dot(Ink, .04, .05, .03).At(.095, .96, .2).Mirror()
+        .Box(Dark.Times(.6), .16, .045, .06, soft: .01).Turn(z: 24).At(.11, 1.1, .2).Mirror()
+        .Tube(Ink, .018, [-.08, .72, .21, 0, .78, .22, .08, .72, .21]);
 
-    public static void Blanket(this Brush b)
-    {
-        b.Shape("M-42 -22H34L52 0H-30Z", Linen);
-        b.Line(Svg("M-30 -20L-17 -2M-10 -20L4 -2M10 -20L25 -2M27 -20L43 -2M-37 -16H37M-32 -6H45"), Tone(Berry).Fade(.65f), 4.5f);   // checks
-        b.Stroke("M-4 -24Q8 -46 20 -24", Bark, 2.6f);                         // the basket's handle
-        b.Shape("M-8 -26H24L20 -10H-4Z", Timber);
-    }
+    public static void Goose(Sculpture m) => Monsters.Get("goose")(m);
 
-    public static void Flowers(this Brush b, uint petals)
-    {
-        b.Stroke("M0 0V-14M-9 0L-12 -9M9 0L12 -10", 0x4f8546);
-        foreach (var (x, y) in new[] { (0, -16), (-12, -11), (12, -12) })
-        {
-            b.Fill(Bunch(x - 3, y, 2.8f, x + 3, y, 2.8f, x, y - 3, 2.8f, x, y + 3, 2.8f), Tone(petals));
-            b.Fill(Disc(x, y, 1.8f), Tone(0xf0a030));
-        }
-    }
+    public static void Blanket(Sculpture m) => m
+        .Box(White, 1.9, .03, 1.4, soft: .01)
+        .Repeat(5, i => m.Box(Red, .14, .036, 1.4, soft: .01).At(i * .4 - .8, 0))
+        .Repeat(4, i => m.Box(Red.Times(.92), 1.9, .038, .13, soft: .01).At(0, 0, i * .38 - .57))
+        .Group(() => m.Lathe(Wood, [.2, 0, .28, .26, .3, .28, .26, .26]).Scale(1.3, 1, 1).Ring(Oak, .26, .025).At(0, .28).Ball(Red, .08).Around(4).At(.08, .29)).At(.35, .03, -.1)
+        .Lathe(Pale, [.12, 0, .13, .05, .1, .1]).At(-.45, .03, .25);
 
-    public static void Goose(this Brush b)
-    {
-        b.Stroke("M-3 -8V0h4M4 -8V0h4", 0xec8f3c);
-        b.Shape("M-20 -24Q-8 -20 6 -22V-38Q7 -45 13 -44Q18 -42 16 -34L15 -20Q14 -6 0 -7Q-16 -7 -20 -24Z", 0xffffff);
-        b.Shape("M16 -41L25 -38L16 -35Z", 0xec8f3c);                          // beak
-        b.Fill(Disc(12, -39, 1.2f), Tone(Soot));
-    }
-
-    public static void Signpost(this Brush b)
-    {
-        b.Shape("M-3 0V-62H3V0Z", Bark);
-        b.Shape("M-18 -58H20L29 -51L20 -44H-18Z", Timber);
-        b.Shape("M18 -40H-18L-27 -33L-18 -26H18Z", Timber);
-        b.Stroke("M-11 -51H16M-14 -33H10", Bark);
-    }
-
-    public static void Tent(this Brush b, uint cloth)
-    {
-        b.Stroke("M0 -56V-74", Bark, 2);
-        b.Shape("M0 -74L16 -69L0 -63Z", Butter);
-        b.Shape("M0 -58Q18 -22 46 0H-46Q-18 -22 0 -58Z", cloth);
-        b.Shape("M0 -36Q5 -14 15 0H-15Q-5 -14 0 -36Z", 0x4a2c3c);
-    }
+    public static Action<Sculpture> Tent(Paint cloth) => m => m
+        .Lathe(cloth, [1.05, 0, .62, .42, .24, 1.1, 0, 1.5], 8).Turn(y: 22)
+        .Repeat(4, i => m.Plate(White, .02, [0, 0, .1, 0, .02, 1.42, 0, 1.42]).Turn(x: -33).At(0, 0, 1).Turn(y: i * 90 + 45))
+        .Plate(Ink, .03, [-.3, 0, .3, 0, 0, .85], 0).Turn(x: -31).At(0, 0, 1.02)
+        .Rod(Oak, .025, .5).At(0, 1.45).Plate(Yellow, .02, [0, 0, .42, .1, 0, .22], 0).At(0, 1.72);
 
     // ---- the Polite Wilds
 
-    public static void Hedge(this Brush b)
-    {
-        b.Solid(Box(-46, -30, 92, 30, 10), Tone(0x5fbf9a), 1.3f);
-        b.Fill(Bunch(-28, -18, 2.4f, -6, -10, 2.4f, 14, -21, 2.4f, 32, -12, 2.4f), Tone(0xffb0cc));
-    }
+    public static void Hedge(Sculpture m) => m
+        .Box(Hedging, 2, .8, .6, soft: .16)
+        .Repeat(12, i => m.Ball(Pink, .06).At(i * .17 - .93, .25 + i * 7 % 5 * .12, .3));
 
-    public static void Topiary(this Brush b)
-    {
-        b.Stroke("M0 -10V-76", Bark, 4);
-        b.Solid(Disc(0, -40, 19), Tone(0x5fbf9a), 1.3f);
-        b.Solid(Disc(0, -73, 13), Tone(0x74d0ac), 1.3f);
-        b.Shape("M-13 -16H13L9 0H-9Z", 0xd9824a);                             // pot
-    }
+    public static void Topiary(Sculpture m) => m
+        .Lathe(Clay, [.24, 0, .32, .36, .36, .38, .36, .46, .28, .46]).Rod(Dark, .05, 2).At(0, .4)
+        .Ball(Hedging, .5).At(0, 1.05).Ball(Hedging.Times(1.1), .34).At(0, 1.8).Ball(Hedging.Times(1.2), .18).At(0, 2.28);
 
-    public static void Arch(this Brush b)
-    {
-        b.Solid(Thick(Svg("M-30 -6V-54Q0 -100 30 -54V-6"), 15), Tone(0x5fbf9a), 1.3f);
-        b.Stroke("M-20 -4V-36M-10 -4V-42M0 -4V-45M10 -4V-42M20 -4V-36M-22 -14H22M-22 -30H22", Linen, 2.4f);     // gate
-    }
+    public static void Arch(Sculpture m) => m
+        .Tube(Hedging, .24, [-.85, 0, 0, -.85, 1.5, 0, -.5, 2.2, 0, .5, 2.2, 0, .85, 1.5, 0, .85, 0, 0])
+        .Repeat(14, i => m.Ball(i % 2 == 0 ? Pink : White, .07).At(Math.Cos(i * .242) * 1.02, 1.1 + Math.Sin(i * .242) * 1.1, .14))
+        .Repeat(7, i => m.Plate(White, .04, [-.05, 0, .05, 0, .05, .8, 0, .9, -.05, .8], .01).At(i * .19 - .57, 0))
+        .Box(White, 1.3, .06, .03).At(0, .25, -.03).Box(White, 1.3, .06, .03).At(0, .6, -.03);
 
-    public static void Pond(this Brush b)
-    {
-        b.Shape("M-62 0Q-60 -14 -10 -15Q56 -17 64 -2Q60 12 0 12Q-58 12 -62 0Z", 0x3f9a9c);
-        b.Fill(Svg("M-30 -2A10 3.5 0 1 0 -29.9 -2.100ZM22 2A8 3 0 1 0 22.1 1.900Z"), Tone(0x9fdc7c));     // lily pads
-        b.Stroke("M48 -4V-40M56 -2L60 -32M41 -6L37 -28", 0x4f8546, 2);                                          // reeds
-        b.Stroke("M48 -32V-42M59 -26L60.5 -35", Bark, 5);
-    }
+    public static void Willow(Sculpture m) => m
+        .Lathe(Dark, [.3, 0, .18, .3, .14, 1, .22, 1.6], round: 1).Bend(p => p with { X = p.X + .12f * MathF.Sin(p.Y * 1.6f) })
+        .Ball(0x4f9f80, 1.05, .72, .95).At(0, 1.95)
+        .Repeat(18, i => m.Lathe(new Paint(0x5fb08c).Times(.82 + i % 4 * .1), [0, -1.25 + i % 3 * .22, .16, -.6, .2, -.1, .1, .1], 6).At(Math.Sin(i * .349) * .96, 1.72, Math.Cos(i * .349) * .88));
 
-    public static void Doormat(this Brush b)
-    {
-        b.Shape("M-22 -12H22L28 0H-28Z", 0xd9b070);
-        b.Fill(Svg("M0 -2Q-9 -6 -6 -9Q-2 -11 0 -8Q2 -11 6 -9Q9 -6 0 -2Z"), Tone(Berry));
-    }
+    public static void Pond(Sculpture m) => m
+        .Rod(0x6f8a58, 1.25, .03).Scale(1, 1, .62).Rod(new(0x4aa8b8, Finish.Glass), 1.12, .045).Scale(1, 1, .58)
+        .Repeat(5, i => m.Rod(i % 2 == 0 ? Leaf : Hedging, .13 + i % 3 * .04, .02).At(Math.Sin(i * 2.1) * .6, .045, Math.Cos(i * 2.1) * .3))
+        .Ball(Pink, .06, .05).At(.5, .09, .1)
+        .Repeat(7, i => m.Tube(Moss, .018, [i * .07, 0, 0, i * .085, .9 + i % 3 * .16, 0]).Rod(Dark, .045, .2).At(i * .085, .82 + i % 3 * .16)).At(.75, 0, -.3);
 
-    public static void Willow(this Brush b)
-    {
-        b.Shape("M-10 0Q0 -30 -5 -70H7Q10 -30 12 0Z", Bark);
-        b.Shape("M-48 -30Q-56 -104 0 -106Q56 -104 48 -30L38 -50L30 -24L20 -56L8 -44L-4 -62L-18 -40L-26 -56L-34 -22L-40 -48Z", 0x4f9f80);
-    }
+    public static void Doormat(Sculpture m) => m
+        .Box(Pale, 1.1, .05, .7, soft: .015).Box(Oak, 1, .055, .6, soft: .01)
+        .Plate(Red, .02, [0, -.2, .26, .06, .2, .2, .08, .2, 0, .12, -.08, .2, -.2, .2, -.26, .06], 0).Turn(x: -90).At(0, .065);
 
-    public static void Crag(this Brush b)
-    {
-        b.Shape("M-34 0L-24 -40L-28 -70L-16 -104H16L24 -64L20 -40L36 0Z", 0xe896a8);
-        b.Line(Svg("M-22 -42H4M-4 -72H20M-12 -18H22"), Tone(0xb0607c).Fade(.7f), 2);
-        b.Solid(Bunch(-7, -119, 7, 7, -118, 7), Tone(0xbfe8f0), 1.3f, 1.5f);   // eggs
-        b.Shape("M-26 -116H26Q22 -100 0 -100Q-22 -100 -26 -116Z", Timber);     // nest
-    }
+    /// A nest with eggs on a pink rock.
+    public static void Crag(Sculpture m) => m
+        .Repeat(5, i => m.Lathe(new Paint(0xe896a8).Times(.86 + i % 3 * .12), [.8 - i * .1, 0, .74 - i * .1, .3, .6 - i * .08, .62, .3, .66], 7).Sharp().Turn(y: i * 47).At(Scatter(i, 2) * .24 - .12, i * .56))
+        .Lathe(Wood, [.3, 2.8, .56, 2.94, .62, 3.1, .5, 3.12, .4, 3], 12).Repeat(3, i => m.Ball(0xbfe8f0, .16, .2).At(Math.Sin(i * 2.1) * .2, 3.16, Math.Cos(i * 2.1) * .2));
 
     // ---- the Chilly Bits
 
-    public static void Glowcap(this Brush b)
-    {
-        b.Halo(0, -44, 62, 0x6fe0ff);
-        b.Shape("M-8 0Q-4 -24 -6 -42H6Q4 -24 9 0Z", 0xd8e8ff);
-        b.Shape("M-32 -38Q-26 -72 0 -72Q26 -72 32 -38Q0 -30 -32 -38Z", 0x4fb8f5);
-        b.Fill(Bunch(-15, -50, 4, 3, -60, 5, 18, -47, 3.5f), Tone(0xeaffff));
-    }
+    public static void Glowcap(Sculpture m) => m
+        .Lathe(0xd8e8ff, [.24, 0, .15, .2, .12, .9, .16, 1.2], round: 1)
+        .Lathe(new(0x4fb8f5, Finish.Satin), [.16, 1.1, .74, .98, .82, 1.08, .66, 1.52, .32, 1.84, 0, 1.9], round: 1)
+        .Repeat(9, i => m.Ball(new(0xc8f8ff, Finish.Glow), .07 + i % 3 * .03).At(Math.Sin(i * 2.4) * (.3 + i % 3 * .17), 1.74 - i % 3 * .22, Math.Cos(i * 2.4) * (.3 + i % 3 * .17)))
+        .Band(new(0x9fe8ff, Finish.Glow), .5, .04).At(0, 1);
 
-    public static void SlipperPeak(this Brush b)
-    {
-        b.Shape("M-150 0Q-156 -50 -112 -58Q-70 -62 -30 -66Q-14 -118 50 -106Q140 -84 152 0Z", 0x8f9ad8);
-        b.Shape("M-34 -64Q-16 -122 50 -108Q80 -100 100 -84Q70 -72 56 -84Q40 -62 22 -78Q0 -54 -34 -64Z", Snow);   // its fur
-        b.Solid(Bunch(86, -104, 15, 100, -98, 11, 76, -114, 9), Tone(Snow), 1.3f);                              // pompom
-        b.Line(Svg("M-146 -14H148"), Tone(Snow).Fade(.7f), 5);                                                  // sole
-    }
+    /// A mountain that somebody has stepped out of.
+    public static void SlipperPeak(Sculpture m) => m
+        .Ball(0x7a84cc, 3.3, 1.5, 1.5, 0).Ball(0x8a94d8, 1.9, 2.9, 1.5, 0).At(1.3, 0)
+        .Box(Snow, 6.4, .3, 2.4, soft: .14).At(0, 0, .2)
+        .Repeat(12, i => m.Ball(Snow, .46, .36, .46).At(1.25 + Math.Sin(i * .524) * 1.15, 2.5 + Math.Sin(i * .524) * .28, Math.Cos(i * .524) * .9))
+        .Repeat(6, i => m.Ball(Snow, .4).At(-1.5 + Math.Sin(i * 1.047) * .32, 1.65 + Math.Cos(i * 1.047) * .3, .4)).Ball(Snow, .48).At(-1.5, 1.65, .5);
 
-    public static void SnowyPine(this Brush b)
-    {
-        b.Shape("M-4 0V-16H4V0Z", Bark);
-        b.Shape("M0 -92L18 -58H10L27 -34H16L34 -12H-34L-16 -34H-27L-10 -58H-18Z", 0x3f7f8c);
-        b.Fill(Svg("M0 -91L14 -64L5 -68L0 -62L-6 -68L-14 -64ZM-11 -56H11L20 -42L8 -46L0 -40L-9 -46L-20 -42Z"), Tone(Snow));
-    }
+    public static void SnowyPine(Sculpture m) => m
+        .Rod(Dark, .12, .5)
+        .Repeat(4, i => m.Lathe(new Paint(0x3f7f8c).Times(.9 + i * .08), [.86 - i * .18, .32 + i * .5, .8 - i * .18, .4 + i * .5, .1, 1.14 + i * .5], 9)
+            .Lathe(Snow, [.5 - i * .1, .74 + i * .5, .44 - i * .1, .88 + i * .5, 0, 1.24 + i * .5], 7));
 
-    public static void FrozenTub(this Brush b)
-    {
-        b.Solid(Bunch(-12, -44, 12, 8, -50, 14, -4, -70, 12, 10, -86, 9, 2, -100, 6), Tone(0xcfeeff), 1.3f);     // steam, frozen as it rose
-        b.Shape("M-34 -34H34L28 0H-28Z", Timber);
-        b.Stroke("M-31 -24H31M-29 -9H29", 0x6a7490, 3);
-        b.Shape("M-36 -37H36V-31L30 -18L26 -31H8L4 -22L0 -31H-20L-25 -16L-29 -31H-36Z", Snow);                  // icicles
-    }
+    /// The steam froze as it rose.
+    public static void FrozenTub(Sculpture m) => m
+        .Lathe(Wood, [.72, 0, .86, .8, .88, .84, .74, .84, .7, .7]).Band(Iron, .78, .08).At(0, .16).Band(Iron, .86, .08).At(0, .56)
+        .Repeat(7, i => m.Ball(Frost, .36 - i * .035).At(Math.Sin(i * 1.3) * .2, .86 + i * .26, .1))
+        .Repeat(11, i => m.Lathe(Frost, [0, -.36 + i % 3 * .09, .05, 0, .03, .04], 5).At(Math.Sin(i * .571) * .88, .82, Math.Cos(i * .571) * .88));
 
-    public static void House(this Brush b, uint wall, uint roof)
-    {
-        b.Shape("M16 -62V-86H27V-52Z", 0xb5a698);                              // chimney
-        b.Shape("M-38 0V-48H38V0Z", wall);
-        b.Shape("M-48 -44Q-20 -58 0 -84Q20 -58 48 -44Z", roof);
-        b.Shape("M-9 0V-22Q0 -34 9 -22V0Z", Bark);
-        foreach (int x in new[] { -24, 24 })
-        {
-            b.Halo(x, -26, 24, Butter);
-            b.Solid(Box(x - 7, -34, 14, 16, 4), Tone(Butter), 1.3f, 1);
-        }
-    }
+    public static Action<Sculpture> House(Paint wall, Paint roof) => m => m
+        .Box(Stone, .3, .9, .3).At(.55, 1.7, -.2)
+        .Plate(wall, 1.6, [-.95, 0, .95, 0, .95, 1.2, 0, 2.15, -.95, 1.2])
+        .Repeat(4, i => m.Box(roof.Times(1.12 - i * .07), .5, .09, 2).Turn(z: -44).At(.16 + i * .33, 2.16 - i * .32).Mirror())
+        .Box(Dark, .5, .86, .06).At(0, 0, .8).Ball(Gold, .04).At(.15, .44, .85)
+        .Repeat(2, i => m.Box(White, .46, .5, .05).At(i * 1.16 - .58, .52, .8).Box(Warm, .36, .4, .06).At(i * 1.16 - .58, .57, .81))
+        .Dot(Warm, .17, .17, .03).At(0, 1.5, .81);
 
     // ---- the Far Upstairs
 
-    public static void Dome(this Brush b)
-    {
-        b.Shape("M6 -72L46 -106L54 -95L16 -60Z", 0xb4c2d3);                    // telescope
-        b.Shape("M-36 0V-44H36V0Z", 0x6a62a8);
-        b.Shape("M-41 -42Q-40 -88 0 -88Q40 -88 41 -42Z", Brass);
-        b.Stroke("M-16 -44Q-16 -76 0 -87Q16 -76 16 -44", 0xa8702c);
-        b.Halo(0, -20, 26, Butter);
-        b.Shape("M-8 -8V-26Q0 -36 8 -26V-8Z", Butter);
-    }
+    public static void Dome(Sculpture m) => m
+        .Lathe(0x7a70b8, [1.1, 0, 1.1, 1.1, 1.2, 1.14, 1.2, 1.26]).Ball(Brass, 1.12, 1.05, 1.12, 0).At(0, 1.24)
+        .Repeat(8, i => m.Tube(Brass.Times(.7), .025, [0, 1.26, 1.14, 0, 1.98, .8, 0, 2.3, 0]).Turn(y: i * 45))
+        .Group(() => m.Rod(Steel, .16, 1.1, .2).Rod(Brass, .22, .12).At(0, 1.08).Rod(Light, .17, .02).At(0, 1.2)).Turn(z: -48).At(.3, 1.9, .5)
+        .Plate(Warm, .04, [-.24, 0, .24, 0, .24, .6, 0, .86, -.24, .6]).At(0, 0, 1.1);
 
-    public static void Flame(this Brush b)
-    {
-        b.Halo(0, -10, 34, 0xff9a40);
-        b.Fill(Svg("M0 0Q-13 -2 -9 -15Q-5 -12 -3 -15Q-4 -24 3 -30Q3 -20 9 -14Q13 -2 0 0Z"), Tone(0xffc040), Tone(0xf0502c));
-        b.Fill(Svg("M0 -1Q-6 -3 0 -14Q6 -3 0 -1Z"), Tone(0xfff0a8));
-    }
+    public static void Flame(Sculpture m) => m
+        .Lathe(new(0xff9a3c, Finish.Glow), [.05, 0, .2, .16, .14, .4, 0, .72], round: 1)
+        .Lathe(new(0xffb84c, Finish.Glow), [.02, 0, .12, .12, 0, .46], round: 1).Turn(z: 16).At(-.12, 0, .04)
+        .Lathe(new(0xffffd8, Finish.Glow), [.04, .02, .13, .13, .08, .28, 0, .48], round: 1).At(.02, 0, .13);
 
-    public static void BurningLine(this Brush b)
-    {
-        b.Stroke("M-66 0V-76M66 0V-76", Bark, 4);
-        b.Stroke("M-66 -72Q0 -56 66 -72", Linen, 1.4f);
-        b.Put(Flame, -38, -64, .7f, 4, -62, .9f, 42, -66, .6f);
-        b.Shape("M-50 -68L-26 -65L-20 -55L-28 -52V-38H-48V-54L-56 -58Z", 0x6fb4e8);      // shirt
-        b.Shape("M-12 -64H20V-30L12 -35L5 -28L-3 -35L-12 -31Z", Linen);                  // sheet
-        b.Shape("M36 -66L46 -68V-48L54 -44Q54 -37 46 -38L36 -43Z", Berry);               // sock
-    }
+    /// The washing dries quickly here.
+    public static void BurningLine(Sculpture m) => m
+        .Rod(Oak, .06, 2).At(1.6, 0).Mirror().Tube(Cream, .016, [-1.6, 1.9, 0, 0, 1.62, 0, 1.6, 1.9, 0])
+        .Plate(0x6fb4e8, .07, [-.32, 0, .32, 0, .32, .5, .56, .42, .6, .62, .26, .86, -.26, .86, -.6, .62, -.56, .42, -.32, .5]).At(-.8, .9)
+        .Plate(White, .05, [-.36, .08, -.1, 0, .14, .1, .36, .02, .36, .9, -.36, .9]).At(.15, .76)
+        .Plate(Red, .1, [-.1, .2, .1, .2, .3, .14, .32, 0, -.02, 0, -.1, .08]).At(.95, 1).Box(Red, .2, .5, .1).At(.95, 1.2)
+        .Group(() => Flame(m)).Scale(.8, .8, .8).At(-.9, 1.74).Group(() => Flame(m)).At(.2, 1.62).Group(() => Flame(m)).Scale(.7, .7, .7).At(.98, 1.68);
 
-    public static void Porch(this Brush b)
-    {
-        b.Put(0, -16, 1.25f, _ => b.House(0xf0c8a0, 0x8a3f6c));
-        b.Stroke("M-62 -16V-36M-50 -16V-36M-38 -16V-36M38 -16V-36M50 -16V-36M62 -16V-36M-64 -36H-30M64 -36H30", Linen, 3);   // railing
-        b.Solid(Bunch(-70, -4, 17, -42, 2, 20, -10, 4, 20, 22, 3, 21, 52, 0, 19, 76, -6, 14), Tone(0xf0dcf8), 1.3f, 3);
-    }
+    public static Action<Sculpture> CloudBank(int salt) => m => m.Repeat(8, i =>
+        m.Ball(new Paint(0xf4e4fa).Times(.92 + Scatter(i, salt) * .14), .5 + Scatter(i, salt + 1) * .3, .34 + Scatter(i, salt + 2) * .2, .5).At(i * .42 - 1.5, .2, Scatter(i, salt + 3) * .6 - .3));
+
+    public static void Porch(Sculpture m) => m
+        .Group(() => CloudBank(3)(m)).Scale(2, 1.5, 2).Group(() => House(0xf0c8a0, 0x8a3f6c)(m)).Scale(1.5, 1.5, 1.5).At(0, .7)
+        .Repeat(3, i => m.Box(Pale, 1.3, .2, .3).At(0, .58 - i * .18, 1.45 + i * .28))
+        .Repeat(5, i => m.Rod(White, .05, .6).At(1 + i * .3, .8, 1.1).Mirror()).Box(White, 1.4, .07, .08).At(1.6, 1.38, 1.1).Mirror()
+        .Group(() => Doormat(m)).At(0, .78, 1.3);
 
     // ---- at home and at war
 
-    public static void Lanterns(this Brush b)
+    public static void Signpost(Sculpture m) => m.Group(() => Street.All.First(thing => thing.Name == "signpost").Build(m)).Scale(1.2, 1.2, 1.2);
+
+    public static void Campfire(Sculpture m) => m
+        .Repeat(9, i => m.Ball(Stone.Times(.8 + i % 3 * .1), .14, .1).At(Math.Sin(i * .698) * .62, .05, Math.Cos(i * .698) * .62))
+        .Repeat(4, i => m.Rod(Oak, .08, .9).Turn(z: 78).At(.4, .06).Turn(y: i * 90 + 20))
+        .Group(() => Flame(m)).Scale(1.7, 1.5, 1.7);
+
+    public static Action<Sculpture> Pennant(Paint cloth) => m => m
+        .Rod(Oak, .05, 3).Ball(Gold, .1).At(0, 3.04)
+        .Plate(cloth, .05, [0, -.4, 1.3, -.28, 1, 0, 1.3, .28, 0, .4]).Bend(p => p with { Z = p.Z + .12f * MathF.Sin(p.X * 4) }).At(.05, 2.5);
+
+    /// Paper lanterns on a string that sags from x to x.
+    public static void Lanterns(this Brush b, float from, float to)
     {
-        b.Stroke("M0 0Q160 70 320 0", Soot, 1.2f);
+        b.Line(Svg(FormattableString.Invariant($"M{from} -2Q{(from + to) / 2} 70 {to} -2")), Tone(0x2c1730), 1.2f);
         uint[] papers = [0xffc860, 0xff9078, 0xffe8a0];
         for (int i = 1; i < 8; i++)
         {
-            float t = i / 8f, x = 320 * t, y = 140 * t * (1 - t) + 7;
-            b.Halo(x, y, 26, papers[i % 3]);
+            float t = i / 8f, x = from + (to - from) * t, y = 144 * t * (1 - t) + 5;
+            b.Halo(x, y, 30, papers[i % 3]);
             b.Solid(Disc(x, y, 6.5f), Tone(papers[i % 3]), 1.1f, 1);
         }
-    }
-
-    public static void Campfire(this Brush b)
-    {
-        b.Halo(0, -8, 80, 0xffa050);
-        b.Stroke("M-16 2L16 -5M16 2L-16 -5", Bark, 6);
-        b.Put(0, -3, 1.2f, Flame);
-    }
-
-    public static void Pennant(this Brush b, uint cloth)
-    {
-        b.Stroke("M0 0V-96", Bark, 3);
-        b.Shape("M2 -94Q22 -100 44 -90L32 -80L44 -68Q22 -76 2 -68Z", cloth);
     }
 }

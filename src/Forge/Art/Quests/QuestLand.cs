@@ -1,15 +1,24 @@
+using System.Numerics;
 using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// A place at dusk, on a page of 640 by 360: sky, far hills, and level ground from the middle down, for a team to stand on.
-sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Action<Brush> Far, Action<Brush> Near, bool Stars = false)
+/// A place at dusk, on a page of 640 by 360: a painted sky, and a modelled land that is level from the middle down, for a team to stand on.
+/// Light: what the land's colours are multiplied with. Above: what hangs in the sky. Glow: lights that are painted over everything.
+sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Action<Sculpture> Things, uint Light = 0xfff0e8, bool Stars = false, Action<Brush>? Above = null,
+    Action<Brush>? Glow = null, uint Flowers = 0, int Grass = 260, int Clouds = 6)
 {
-    const int Width = 640, Height = 360, Horizon = 168;
+    const int Width = 640, Height = 360, Photo = 960;
+    const float Horizon = 168, Lens = 300, Eye = .7f, Farthest = 90;
+
+    const float Strength = 1.16f, Depth = -.2f;
 
     /// Of the page; the picture has two pixels a unit.
     const float Size = .8f;
+
+    /// Units of the page for a metre of something whose size is 1.
+    const float Metre = 42;
 
     public static SKColor Tone(uint rgb) => new(0xff000000 | rgb);
 
@@ -20,41 +29,95 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
     {
         b.Canvas.Scale(Size);
         Sky(b);
-        Ridge(b, Horizon - 34, Tone(Hills).Mix(Tone(SkyLow), .5f), 1);
-        Ridge(b, Horizon - 12, Tone(Hills), 2);
-        Far(b);
-        b.Fill(Box(0, 60, Width, Horizon - 50, 0), Tone(SkyLow).Fade(0), Tone(SkyLow).Fade(.3f));            // haze
-        Meadow(b);
-        Near(b);
-        b.Fill(Box(0, 250, Width, 110, 0), kit.Ink.Fade(0), kit.Ink.Fade(.4f));                               // the shade of evening
+        Above?.Invoke(b);
+        Land(b);
+        b.Fill(Box(0, Horizon - 60, Width, 90, 0), Tone(SkyLow).Fade(0), Tone(SkyLow).Fade(.22f));            // haze
+        Glow?.Invoke(b);
+        b.Fill(Box(0, 240, Width, 120, 0), kit.Ink.Fade(0), kit.Ink.Fade(.3f));                               // the shade of evening
     });
 
     void Sky(Brush b)
     {
-        b.Fill(Box(0, 0, Width, Horizon + 10, 0), Tone(SkyTop), Tone(SkyLow));
+        b.Fill(Box(0, 0, Width, Horizon + 20, 0), Tone(SkyTop), Tone(SkyLow));
         for (int i = 0; i < (Stars ? 70 : 0); i++)
-            b.Fill(Disc(Scatter(i, 1) * Width, Scatter(i, 2) * 130, .5f + Scatter(i, 3)), SKColors.White.Fade(.8f));
-        for (int i = 0; i < 5; i++)
-            b.Put(40 + i * 140 + Scatter(i, (int)Hills) * 50, 30 + Scatter(i, (int)Ground) * 60, .5f + Scatter(i, 5) * .5f, _ => b.Cloud(Tone(SkyLow).Lit(.5f).Fade(Stars ? .16f : .55f)));
+            b.Fill(Disc(Scatter(i, 1) * Width, Scatter(i, 2) * 130, .4f + Scatter(i, 3) * .8f), SKColors.White.Fade(.8f));
+        for (int i = 0; i < Clouds; i++)
+            Cloud(b, 30 + i * 116 + Scatter(i, (int)Hills) * 60, 26 + Scatter(i, (int)Ground) * 78, .5f + Scatter(i, 5) * .7f, Stars ? .22f : .7f);
     }
 
-    void Ridge(Brush b, float y, SKColor tone, int salt)
+    /// Soft, lit from below by the low sun.
+    void Cloud(Brush b, float x, float y, float size, float dense)
     {
-        string outline = $"M-20 {Horizon + 20}V{y}";
-        for (int i = 0; i < 4; i++)
-            outline += $"Q{65 + i * 170} {y - 14 - Scatter(i, salt + (int)Hills) * 46} {150 + i * 170} {y + 4}";
-        b.Fill(Svg($"{outline}V{Horizon + 20}Z"), tone.Lit(.12f), tone);
+        using var soft = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.2f * size) };
+        foreach (var (lift, tone) in new[] { (-3f, Tone(SkyTop).Lit(.35f)), (0f, Tone(SkyLow).Lit(.25f)), (3.5f, Tone(SkyLow).Lit(.65f)) })
+            for (int i = 0; i < 7; i++)
+            {
+                float along = (i - 3) * 13 * size, round = (11 - Math.Abs(i - 3) * 2.2f + Scatter(i, (int)x) * 4) * size;
+                soft.Color = tone.Fade(dense * .55f);
+                b.Canvas.DrawOval(x + along, y + lift * size, round * 1.35f, round * (lift > 0 ? .45f : .8f), soft);
+            }
     }
 
-    void Meadow(Brush b)
+    void Land(Brush b)
     {
-        var ground = Tone(Ground);
-        b.Fill(Svg($"M0 {Horizon + 4}Q320 {Horizon - 10} 640 {Horizon + 4}V360H0Z"), ground.Lit(.25f), ground.Shaded(.3f));
-        b.Fill(Svg("M-20 214Q320 168 660 214V246Q320 276 -20 246Z"), ground.Lit(.5f).Fade(.7f), ground.Lit(.3f).Fade(.15f));      // the trodden way
-        for (int i = 0; i < 46; i++)
-        {
-            float y = Horizon + 12 + Scatter(i, 8) * 176;
-            b.Put(Scatter(i, 9) * Width, y, (y - 110) / 150, _ => b.Line(Svg("M-5 0l-2 -6M0 0v-8M5 0l3 -6"), ground.Shaded(.3f).Fade(.5f), 1.8f));
-        }
+        var land = new Sculpture();
+        land.Group(() => { Things(land); Meadow(land); });
+        for (int i = 0; i < land.Corners.Count; i++)
+            if (land.Corners[i] is { Paint.Finish: not Finish.Glow } corner)
+                land.Corners[i] = corner with { Paint = corner.Paint.Towards(SkyLow, .36 - .36 * Math.Exp(corner.At.Z / 50)) };
+        land.Bend(Seen).Look(0, 0);
+
+        const float Box = Width / .92f;                                                                       // a photo has a rim
+        Vector3 middle = new(0, Horizon - Height / 2f, Seen(new(0, 0, -5)).Z), half = new(Width / 2f, 1, 0);
+        using var photo = Studio.Shoot(land, Photo, [middle - half, middle + half], wide: true);
+        var (lamp, night) = (Tone(Light), Tone(SkyTop));
+        using var dusk = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix([                        // deep shadows, tinted by the sky
+            Strength * lamp.Red / 255, 0, 0, 0, Depth + night.Red / 2800f, 0, Strength * lamp.Green / 255, 0, 0, Depth + night.Green / 2800f, 0, 0, Strength * lamp.Blue / 255, 0, Depth + night.Blue / 2800f, 0, 0, 0, 1, 0]) };
+        b.Canvas.DrawImage(photo, SKRect.Create((Width - Box) / 2, (Height - Box) / 2, Box, Box), new SKSamplingOptions(SKCubicResampler.Mitchell), dusk);
+    }
+
+    /// As an eye sees it that is not far above the ground: the horizon lies on 0. Things keep their shape, whatever their distance.
+    static Vector3 Seen(Vector3 p)
+    {
+        float away = Math.Max(.5f, -p.Z);
+        return new(p.X * Lens / away, (p.Y - Eye) * Lens / away, -Lens * MathF.Log(away));
+    }
+
+    /// The spot of the ground that is seen at this place of the page.
+    internal static Vector3 Spot(double x, double y)
+    {
+        float away = Math.Min(Farthest, Eye * Lens / Math.Max(.01f, (float)y - Horizon));
+        return new(((float)x - Width / 2f) * away / Lens, 0, -away);
+    }
+
+    /// How large a thing must be to have this size on the page.
+    internal static double Scale(Vector3 spot, double size) => size * Metre * -spot.Z / Lens;
+
+    static double Patches(Vector3 at) => Math.Clamp(.5 + .35 * Math.Sin(at.X * 1.3 + 1.7 * Math.Sin(at.Z * .9)) + .25 * Math.Sin(at.X * 3.1 + at.Z * 2.3), 0, 1);
+
+    /// Grass with a trodden way across it, and hills behind.
+    void Meadow(Sculpture m)
+    {
+        static (int, int) Cell(Vector3 at) => ((int)MathF.Round(at.X * 4), (int)MathF.Round(at.Z * 4));
+        var taken = m.Corners.Where(c => c.At.Y < .4).Select(c => Cell(c.At)).ToHashSet();                    // no grass grows through a blanket
+        Paint grass = Ground, worn = new Paint(Ground).Towards(0xf0dcb0, .45);
+        Vector3 Place(double across, double deep) => Spot((across + .5) * 760 - 60, Horizon + 2.4 + Math.Pow(deep + .5, 1.7) * 205);
+        m.Ground(110, (across, deep) =>
+            {
+                double way = Math.Exp(-Math.Pow((deep - .02 + .05 * Math.Sin(across * 7)) * 7, 2));
+                return grass.Times(.8 + .3 * Patches(Place(across, deep))).Towards(worn, way * .8);
+            })
+            .Bend(p => Place(p.X, p.Z))
+            .Repeat(7, i => m.Ball(new Paint(Hills).Times(.9 + Scatter(i, 3) * .2), 14 + Scatter(i, 1) * 16, 5 + Scatter(i, (int)Hills) * 9, 8).At(i * 26 - 78, -1, -Farthest * .8 - Scatter(i, 2) * 10))
+            .Repeat(Grass, i =>
+            {
+                var spot = Spot(Scatter(i, 9) * 660 - 10, Horizon + 8 + Scatter(i, 8) * 180);
+                if (taken.Contains(Cell(spot))) return;
+                var blade = grass.Times(.75 + Scatter(i, 4) * .5);
+                m.Group(() => m
+                    .Flat(blade, [-.035, 0, .02, 0, -.05, .13]).Flat(blade.Times(1.2), [-.015, 0, .03, 0, .01, .19]).Flat(blade, [0, 0, .045, 0, .08, .12])
+                    .If(Flowers != 0 && i % 4 == 0, () => m.Ball(Flowers, .035, .028).At(.01, .2).Ball(0xf0a030, .014).At(.01, .205, .03)))
+                    .Scale(.9, .9, .9).At(spot.X, 0, spot.Z);
+            });
     }
 }

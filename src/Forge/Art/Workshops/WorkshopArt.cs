@@ -93,7 +93,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         Open(m);
         for (int i = 0; i < Crafts.Length; i++)
             if (Array.Find(Benches.All, bench => bench.Name == "bench_" + Crafts[i]) is { } bench)
-                m.Group(() => bench.Build(m, Grade.Of(2)), .85).At((i % 2 == 0 ? .95 : -1.3) * Side, 0, i < 2 ? -1.15 : -3.6);
+                m.Group(() => bench.Build(m, Grade.Of(3)), .85).At((i % 2 == 0 ? .95 : -1.3) * Side, 0, i < 2 ? -1.15 : -3.6);
         m.Look(38 * Side, 32);
     }
 

@@ -88,7 +88,7 @@ sealed class MissionArea : Area
     void BuyReinforcement(Player player)
     {
         player.IfRefused(why => player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, false, why));
-        if (player.OwnGuild.Info.MissionReinforceCountLimit >= Table.ReinforceLimit)
+        if (!player.OwnGuild.Info.CanRaiseReinforcements)
             throw new Refusal(ErrorType.CountLimit);
         player.Pay(GainSource.BuyFirmReinforceLimit, gems: Table.BuyReinforceCostCurrency);
         player.EarnCredit(Table.BuyReinforceRewardCredit, GainSource.BuyFirmReinforceLimit);
