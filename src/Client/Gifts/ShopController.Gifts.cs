@@ -4,13 +4,17 @@ namespace Morvex;
 
 public sealed partial class ShopController
 {
-    /// After a login. A story that has begun is told to its end first.
+    /// After a login. A story that has begun is told to its end first, and the adverts wait for the calendar: each would cover the other.
     static IEnumerator GreetWithGifts()
     {
-        while (UIManager.Instance?.IsAsked(typeof(UITalk)) == true)
+        while (IsAsked(typeof(UITalk)))
+            yield return null;
+        TryShowSignInWindow(doNotDisturb: true);
+        while (IsAsked(typeof(WindowDailySign)))
             yield return null;
         PanelEventAD.TryOpen();
-        TryShowSignInWindow(doNotDisturb: true);
+
+        static bool IsAsked(Type window) => UIManager.Instance?.IsAsked(window) == true;
     }
 
     /// The calendar until today is signed, then a login reward that waits. With nothing to take it opens only when the player asks.

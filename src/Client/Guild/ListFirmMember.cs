@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Morvex;
@@ -9,6 +8,7 @@ public sealed class ListFirmMember : Component
     public ListItemFirmMember _tmpCell;
 
     readonly List<ListItemFirmMember> cells = [];
+    Queue<FirmMemberInfo> newcomers = new();
 
     /// A member keeps his cell for as long as he stays.
     public void UpdateShow(List<FirmMemberInfo> members)
@@ -20,19 +20,19 @@ public sealed class ListFirmMember : Component
         }
         foreach (var cell in cells)
             cell.UpdateShow(members.Find(member => member.UserID == cell.Member.UserID)!, Sort);
-        StopRoutines();
-        Run(Fill([.. members.Where(member => !cells.Exists(cell => cell.Member.UserID == member.UserID))]));
+        newcomers = new(members.Where(member => !cells.Exists(cell => cell.Member.UserID == member.UserID)));
+        Sort();
+        ShowNext();
     }
 
+    protected override void OnUpdate(float seconds) => ShowNext();
+
     /// One in each frame, or a large guild would hold up its window.
-    IEnumerator Fill(List<FirmMemberInfo> newcomers)
+    void ShowNext()
     {
-        foreach (var member in newcomers)
-        {
-            SystemUIHelper.GetObj(cells.Count, cells, _tmpCell).UpdateShow(member, Sort);
-            Sort();
-            yield return null;
-        }
+        if (!newcomers.TryDequeue(out var member))
+            return;
+        SystemUIHelper.GetObj(cells.Count, cells, _tmpCell).UpdateShow(member, Sort);
         Sort();
     }
 

@@ -34,9 +34,16 @@ public sealed class PanelEventAD : Component
                 .OrderBy(static advert => advert.BeginTime),
         ];
 
-    /// The poster of the festivals hangs only while the player has one to go to.
+    /// A poster hangs only while it leads somewhere: nobody is sent to what is closed, or to spend before the first sales.
     static bool LeadsSomewhere(EventADSource advert) =>
-        advert.JumpDestination != EventADJumpType.FestivalPage || Me.GetFestivals().Count > 0;
+        advert.JumpDestination switch
+        {
+            EventADJumpType.FestivalPage => Me.GetFestivals().Count > 0,
+            EventADJumpType.Lottery => Me.BriefData.HasUnlockFeature(Feature.UnlockFurnitureLottery),
+            EventADJumpType.HeroAvatarPage => Me.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu),
+            EventADJumpType.CascadePurchase => Me.Level > 0,
+            _ => true,
+        };
 
     public static void TryOpen()
     {

@@ -142,7 +142,27 @@ public sealed class UITaskBoard : Component, ITranslated
 
     // ---- its introduction
 
+    Routine? introduction;
+
+    /// What the last reward brought is shown to its end; only then does somebody say what comes next.
     public void TaskUnlockFirstShow(TaskInfo task)
+    {
+        introduction?.Stop();
+        if (UIManager.Instance is not { Announcing: true })
+        {
+            Introduce(task);
+            return;
+        }
+        introduction = Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return Wait.Until(static () => UIManager.Instance is not { Announcing: true });
+            Introduce(task);
+        }
+    }
+
+    void Introduce(TaskInfo task)
     {
         if (ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0) is not { } talk)
         {

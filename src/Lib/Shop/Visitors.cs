@@ -77,9 +77,16 @@ public static class Visitors
             maySell
             && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
             && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
+        // So would those who order: at most every other place is theirs, and the rest come for what there is.
+        bool orders =
+            player.DetailData.CustomerInfos.Count(other =>
+                other.isBuyOrSale && !player.OwnEquipments.Any(piece => !piece.HaveEquipped && piece.Key == other.TradedItem)
+            ) < Math.Max(1, player.GetVisitorLimit() / 2);
         var weights = ConfigCache
             .HeroShoppingConfig.CustomTypesWeight.Where(kind =>
-                kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero) && (sellers || Buys(kind.Type))
+                kind.Type < ShoppingType.NPC_Buy_Inventory == (type == HumanType.Hero)
+                && (sellers || Buys(kind.Type))
+                && (orders || kind.Type is not (ShoppingType.Hero_Buy_OutOfInventory or ShoppingType.NPC_Buy_OutOfInventory))
             )
             .ToArray();
         if (weights.Sum(kind => kind.Weight) <= 0)

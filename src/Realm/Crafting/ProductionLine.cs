@@ -36,7 +36,7 @@ sealed class ProductionLine(Player player, bool machine)
     /// Fills a free slot. An advanced production makes its parts along with it.
     public void Begin(ProductSlotInfo slot, int equipment, bool advanced, DateTime begin)
     {
-        if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality })
+        if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality } blueprint)
             throw CannotStart(CannotStartReason.NoBlueprint);
         var check = new ProductChecker(player).TestProductCondition(new(equipment, quality), machine, advanced);
         if (!check.CanBuild)
@@ -63,6 +63,9 @@ sealed class ProductionLine(Player player, bool machine)
         );
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(check.ProductCostSec));
         player.Send(CraftingMessages.ProduceEquipmentCanStart, advanced, machine, slot);
+        // What was begun last stands first in the list, ready for the next slot.
+        blueprint.LastProduceTime = begin;
+        player.Send(CraftingMessages.UpdateBlueprint, blueprint);
     }
 
     /// The plainest go first. Tells what they really were, so that just those can be given back.

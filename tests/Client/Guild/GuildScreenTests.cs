@@ -67,6 +67,20 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void WhoJoinsBehindAnotherPageIsInTheListAfterwards()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        var window = WindowFirm.Instance!;
+        window._tabs.DoSelect(1);
+        Me.SetSelfFirmInfo(Me.SelfFirmInfo, [.. Me.SelfFirmMemberInfos, new() { UserID = 98 }, new() { UserID = 99 }]);
+        window._tabs.DoSelect(0);
+        stage.World.Run(1);
+        var shown = window.Object.GetAllBelow<ListItemFirmMember>().Where(cell => cell.Running).Select(cell => cell.Member.UserID);
+        Assert.Equal(Me.SelfFirmMemberInfos.Select(member => member.UserID).Order(), shown.Order());
+    }
+
+    [Fact]
     public void ALetterThatExpiresWhileItIsReadGivesWayToTheNext()
     {
         using var entered = stage.Enter();

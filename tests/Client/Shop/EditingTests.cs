@@ -346,6 +346,20 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void Who_leaves_for_the_town_has_moved_nothing_that_was_not_confirmed()
+    {
+        using var entered = Enter();
+        var piece = Take(9);
+        var (record, before) = (piece.LocationInfo, Place(piece.LocationInfo));
+        Drag(piece, 1, 0);
+        Assert.NotEqual(before, Place(record));
+        GameController.Instance.ChangeToTownScene();
+        Assert.Equal(before, Place(record));
+        stage.Settle(3);
+        Assert.Null(ShopController.Instance);
+    }
+
+    [Fact]
     public void A_click_on_a_material_fetches_what_its_bins_hold()
     {
         using var entered = stage.Enter();

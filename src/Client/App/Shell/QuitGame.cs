@@ -56,7 +56,10 @@ public sealed class QuitGame : Component
     static Button? WayOut(SceneObject window)
     {
         var buttons = window.GetAllBelow<Button>();
-        if (buttons.FindLast(button => button.Style == "close" || button.Style == "dim" && button.Object != window) is { } close)
+        if (
+            buttons.FindLast(button => button.Style == "close" || button.Style is "dim" or "dim.deep" && button.Object != window) is
+            { } close
+        )
             return close;
         return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
     }

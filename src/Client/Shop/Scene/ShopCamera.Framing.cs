@@ -22,6 +22,9 @@ public sealed partial class ShopCamera
     /// Where the player's hand left it, or where it was led. None while it shows the whole shop.
     Vector3? chosen;
 
+    /// Where the player was when a guide led him away, and what he had chosen to see.
+    (Vector3 Place, Vector3? Chosen)? beforeGuide;
+
     /// Between PushMove and PopMove.
     bool pushed;
 
@@ -38,7 +41,7 @@ public sealed partial class ShopCamera
 
     public void ShowWholeShop(bool atOnce = false)
     {
-        chosen = null;
+        (chosen, beforeGuide) = (null, null);
         if (!atOnce)
             MoveTo(WholeShop(), WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
         else

@@ -94,6 +94,7 @@ public sealed partial class ShopCamera : Component
 
     void ByHand(Vector3 position)
     {
+        beforeGuide = null;
         SetPosition(position);
         chosen = Transform.Position;
     }
@@ -111,6 +112,7 @@ public sealed partial class ShopCamera : Component
 
     void Look(Vector3 point, Vector3 height, Action? updated, Action? ended)
     {
+        beforeGuide = null;
         var sight = new Ray(point, -Transform.Forward);
         chosen = Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? OnStage(sight.At(distance)) : point;
         MoveTo(chosen.Value, updated, ended);
@@ -126,10 +128,13 @@ public sealed partial class ShopCamera : Component
     /// What each move takes.
     public float MoveSeconds => _interpMoveSeconds;
 
-    /// Goes there, and remembers where it was for PopMove.
+    /// Goes there, and remembers for PopMove where it was, or would be without a guide: nobody is left standing beside his shop.
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {
-        (_pushedPosition, pushed) = (Transform.Position, true);
+        (_pushedPosition, pushed) = (beforeGuide?.Place ?? Transform.Position, true);
+        if (beforeGuide is { } before)
+            chosen = before.Chosen;
+        beforeGuide = null;
         MoveTo(position, updated, ended);
     }
 
@@ -166,6 +171,7 @@ public sealed partial class ShopCamera : Component
     {
         if (!Running || !NearEdge(tf.Position))
             return;
+        beforeGuide ??= (Transform.Position, chosen);
         chosen = OnStage(position);
         MoveTo(chosen.Value, WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }

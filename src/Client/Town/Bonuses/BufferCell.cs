@@ -3,13 +3,15 @@ namespace Morvex;
 /// One bonus of the page. A tap leads to where it is got.
 public sealed class BufferCell : Component
 {
-    const string Pictures = "Assets/Sprites/UI/buffer/";
+    const string Pictures = "Assets/Sprites/UI/buffer/",
+        Signs = "Assets/Sprites/UI/CommonUI/FuncIcon/";
     const int Hall = 1,
         Market = 19,
         AnyWorkshop = 8,
         AnyHeroHouse = 13;
 
-    public Image Icon;
+    public Image Icon,
+        FuncIcon;
     public Text Name,
         FuncValue,
         NoBufferDesc;
@@ -54,6 +56,16 @@ public sealed class BufferCell : Component
             _ => IconPath.Building(BuildingID),
         };
 
+    /// What the value counts.
+    string Sign =>
+        mytype switch
+        {
+            BufferCellType.Fever or BufferCellType.TradeHall => Signs + "z_icon_money.png",
+            BufferCellType.VipCard => Signs + "icon_sl.png",
+            BufferCellType.MainHall => Pictures + "icon_hurtz.png",
+            _ => Signs + "6_icon_zdl1.png",
+        };
+
     public void Show(Bonus shown)
     {
         bool running = shown.End > SystemClock.UtcNow;
@@ -62,6 +74,8 @@ public sealed class BufferCell : Component
         (Buffering.Active, NoBufferDesc.Object.Active, WayThere.Active) = (running, !running, mytype != BufferCellType.Fever);
         SystemUIHelper.UpdateSpriteAsync(Icon, Picture);
         SystemUIHelper.SetGray(Icon, !running);
+        FuncIcon.Object.Active = FuncValue.Object.Active = bonus.Value.Length > 0;
+        SystemUIHelper.UpdateSpriteAsync(FuncIcon, Sign);
         SystemUIHelper.FillCells(bonus.Helped, helped, HelpedTmp, static (cell, one) => cell.Show(one));
         if (running)
             BufferTime.CountTo(shown.End, () => Show(new(shown.Kind)), static left => TimeHelper.GetLeftTimeDescription(left));

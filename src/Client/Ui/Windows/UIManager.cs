@@ -103,6 +103,10 @@ public sealed class UIManager : Component
     /// Whether a window of this type waits, loads or is open.
     public bool IsAsked(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
 
+    /// Whether one of the windows that come several in a row waits, loads or is open.
+    public bool Announcing =>
+        _openedWindows.Exists(static window => window.CanRepeatOpen) || _waitingWindows.Exists(static window => window.CanRepeatOpen);
+
     bool OpenWindow(WindowInfo request)
     {
         if (IsAsked(request.Type))
