@@ -167,7 +167,8 @@ public sealed class PanelMyFirm : Component
                 Netware.Instance.RequireDissolveFirm(firm.ID)
             );
 
-        static void Confirm(string question, string detail, Action yes) => SystemUIHelper.CreateWarning(question, detail, true, null, yes);
+        static void Confirm(string question, string detail, Action yes) =>
+            SystemUIHelper.CreateWarning(question, detail, true, null, yes, onloaded: WindowWarning.AboutLoss);
     }
 
     public void OnClickBadge()

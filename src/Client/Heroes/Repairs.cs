@@ -27,7 +27,8 @@ static class Repairs
             null,
             leave,
             Words("Menu_Cancel"),
-            Words("Menu_questconfirmexit")
+            Words("Menu_questconfirmexit"),
+            WindowWarning.AboutLoss
         );
 
     /// They leave the player's list when the server says so.

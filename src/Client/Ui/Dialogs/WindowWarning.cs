@@ -83,6 +83,7 @@ public sealed class WindowWarning : Component, IBackKey
         SubInfo.Value = subinfo ?? "";
         SubInfo.Object.Active = shortinfo && !string.IsNullOrEmpty(subinfo);
         (Type1.Active, Type2.Active) = (!two, two);
+        Tp2_Button2.Style = "button.primary";
     }
 
     void Answer(Button button, Text label, string? text, string key, Action? act)
@@ -98,6 +99,9 @@ public sealed class WindowWarning : Component, IBackKey
         window.Title.Value = Words("PopUp_NoConnection");
         window.SetAltImgOn(true);
     }
+
+    /// The right button throws something away.
+    public static void AboutLoss(WindowWarning window) => window.Tp2_Button2.Style = "button.danger";
 
     /// The shop's room: what is there with what would come, against the limit.
     public void ShowSize(bool d, int needsize, int cap, int have)
