@@ -162,13 +162,13 @@ public sealed class BubbleRoom : Graphic
     {
         int own = taken.Count;
         taken.AddRange(bodies);
-        var spot = FreeSpot(home, before, half, room);
+        var spot = FreeSpot(home, before, half, room, Courtesy);
         taken.RemoveRange(own, bodies.Count);
-        return spot is { } found && Vector2.Distance(found, home) <= Courtesy ? found : null;
+        return spot;
     }
 
     /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
-    Vector2? FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room)
+    Vector2? FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room, float reach = float.MaxValue)
     {
         Span<Vector2> spots = stackalloc Vector2[Tries];
         Span<float> costs = stackalloc float[Tries];
@@ -190,7 +190,7 @@ public sealed class BubbleRoom : Graphic
             )
             {
                 var next = Vector2.Clamp(side, room.Min, room.Max);
-                if (count == Tries || spots[..count].Contains(next))
+                if (count == Tries || Vector2.Distance(next, home) > reach || spots[..count].Contains(next))
                     continue;
                 // Below the head is worse than above it, and a bubble does not change sides for a small gain.
                 (spots[count], costs[count]) = (
