@@ -114,8 +114,6 @@ public sealed class WindowFirm : Component, IWindow
         {
             _panelMission.Begin();
             Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
-            if (Me.MissionState == FirmMissionState.InProgress)
-                Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
         }
         return true;
     }
