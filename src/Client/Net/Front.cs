@@ -27,7 +27,7 @@ public class Front
     /// Makes way for one that must not be dropped.
     public virtual void CloseWarnings() { }
 
-    public void Warn(string key, Action? closed = null) => Warn(Text(key), null, closed);
+    public void Warn(string key, Action? closed = null) => Warn(Text(key), "", closed);
 
     public static string Text(string key) => TextLookup.Instance.Get(key, "未知");
 
