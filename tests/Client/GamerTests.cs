@@ -212,9 +212,9 @@ public sealed partial class GamerTests : IDisposable
         gamer.CheckEquipType(EquipmentType.Hats);
         Assert.Equal((false, false), (gamer.IsLock(storage), gamer.IsLock(rack)));
         var again = Gamer.NewInstance();
-        Assert.Equal([2], again.GetNew(DesignKind.Storage));
-        again.RemoveNew(DesignKind.Storage, 2);
-        Assert.Empty(Gamer.NewInstance().GetNew(DesignKind.Storage));
+        Assert.Equal([2], again.GetNew(PanelFurniture.Category.Storage));
+        again.RemoveNew(PanelFurniture.Category.Storage, 2);
+        Assert.Empty(Gamer.NewInstance().GetNew(PanelFurniture.Category.Storage));
     }
 
     [Fact]
