@@ -12,7 +12,8 @@ public static partial class RouteTable
                     (ErrorType)channel,
                     (ErrorType.NotInFirm, "NotInAnyFirm"),
                     (ErrorType.TooEarly, "ChatInputSlowly"),
-                    (ErrorType.InvalidFirmToplistType, "inVailedChatChannel")
+                    (ErrorType.InvalidFirmToplistType, "inVailedChatChannel"),
+                    (ErrorType.Forbid, "WorldChat_badWords")
                 );
                 return;
             }

@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Reflection;
 using ProtoBuf;
+using ProtoBuf.Meta;
 
 namespace Brevatis.Framework;
 
@@ -16,6 +17,9 @@ public static partial class SerializationHelper
         [typeof(byte[])]
     )!;
 
+    /// The first use of a record looks into all that it can hold, and others wait for that. A busy machine takes longer than the usual five seconds.
+    static SerializationHelper() => RuntimeTypeModel.Default.MetadataTimeoutMilliseconds = 60_000;
+
     static MethodInfo Generic(string name) => typeof(SerializationHelper).GetMethod(name)!;
 
     public static byte[] Serialize<T>(T value)
@@ -26,6 +30,9 @@ public static partial class SerializationHelper
         Serializer.Serialize(buffer, value);
         return buffer.WrittenSpan.ToArray();
     }
+
+    /// In one pass; into a buffer each inner record would be measured first.
+    public static void WriteTo<T>(Stream stream, T value) => Serializer.Serialize(stream, value);
 
     public static T Deserialize<T>(byte[] data)
     {

@@ -69,7 +69,7 @@ sealed class ChatArea : Area
                 ? text == "" || !ForbiddenWords.Allow(text, ChatRules.LineWidth)
                 : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount
         )
-            throw new Refusal(WrongChannel);
+            throw new Refusal(ErrorType.Forbid);
         Pace(player, channel);
         Server.Say(player, channel, isText ? new() { Texts = [text] } : new() { Emoji = emoji }, Now);
         SendLines(player, channel, newest);

@@ -28,9 +28,8 @@ public sealed class Records(Store store)
 
         public byte[]? Changed(MemoryStream scratch)
         {
-            // Into a stream it is written in one pass; into a buffer each inner record would be measured first.
             scratch.Position = 0;
-            ProtoBuf.Serializer.Serialize(scratch, Value);
+            SerializationHelper.WriteTo(scratch, Value);
             var written = scratch.GetBuffer().AsSpan(0, (int)scratch.Position);
             return data != null && written.SequenceEqual(Stored) ? null : written.ToArray();
         }
