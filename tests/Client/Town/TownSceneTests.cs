@@ -1,4 +1,5 @@
 using System.Numerics;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
@@ -27,6 +28,22 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
             Assert.True(Camera.Fullof());
             Assert.InRange(Camera.Camera.Size, Camera.OrthographicSizeMin, Camera.OrthographicSizeMax);
         }
+    }
+
+    [Theory, InlineData(1000, 750), InlineData(1280, 800)]
+    public void BetweenTheBarsOfAHighWindowTheTownIsAsWide(int width, int height)
+    {
+        using var entered = stage.Enter();
+        Show("TownGrown");
+        var screen = (NullRenderer)stage.World.Renderer;
+        var house = TownController.Instance!.GetBuilding(2)!.Transform;
+        float Share() => Camera.Camera.ToScreen(house.Position).X / screen.Width;
+        float before = Share();
+        screen.Resize(width, height);
+        stage.Settle();
+        float after = Share();
+        screen.Resize(1334, 750);
+        Assert.Equal(before, after, 0.005f);
     }
 
     [Fact]

@@ -16,11 +16,22 @@ public sealed class TownCamera : Component
     Tween? flight;
     (Vector3 Position, float Size)? pushed;
     bool inPushMoveTo;
-    float aspect;
+    float aspect,
+        taller = 1;
 
     public static TownCamera? Instance => Host.Find<TownCamera>().Live();
 
     public Camera Camera => Object.Get<Camera>()!;
+
+    /// Of what is seen between the bars of a high screen, as all sizes here.
+    public float Size
+    {
+        get => Camera.Size / taller;
+        private set => Camera.Size = value * taller;
+    }
+
+    float Aspect => Camera.Aspect * taller;
+
     public float ZoomTotalRange => OrthographicSizeMax - OrthographicSizeMin;
 
     /// Gestures wait meanwhile.
@@ -37,11 +48,12 @@ public sealed class TownCamera : Component
     /// A window that grows wider would show what lies beyond the ground.
     protected override void OnUpdate(float seconds)
     {
-        if (aspect == Camera.Aspect || ground == null || Flying)
+        if ((aspect, taller) == (Camera.Aspect, FillScreen.Taller) || ground == null || Flying)
             return;
-        aspect = Camera.Aspect;
-        Camera.Size = MathF.Min(Camera.Size, LargestSize);
-        MakeRoom(Camera.Size);
+        float seen = Size;
+        (aspect, taller) = (Camera.Aspect, FillScreen.Taller);
+        Size = MathF.Min(seen, LargestSize);
+        MakeRoom(Size);
         WindowFloatBoard.UpdateAllBoard();
     }
 
@@ -70,14 +82,14 @@ public sealed class TownCamera : Component
     /// How far the camera may move either way with a view of that size.
     (Vector2 Least, Vector2 Most) Leeway(float size)
     {
-        var ((least, most), half) = (Ground, new Vector2(size * Camera.Aspect, size));
+        var ((least, most), half) = (Ground, new Vector2(size * Aspect, size));
         return (least + half, most - half);
     }
 
-    float LargestSize => Ground is var (least, most) ? MathF.Min((most.X - least.X) / Camera.Aspect, most.Y - least.Y) / 2 : 0;
+    float LargestSize => Ground is var (least, most) ? MathF.Min((most.X - least.X) / Aspect, most.Y - least.Y) / 2 : 0;
 
     /// Whether the whole view lies over the ground.
-    public bool Fullof() => Fits(Camera.Size);
+    public bool Fullof() => Fits(Size);
 
     bool Fits(float size) => ground != null && Leeway(size) is ({ X: <= Hair, Y: <= Hair }, { X: >= -Hair, Y: >= -Hair });
 
@@ -88,15 +100,15 @@ public sealed class TownCamera : Component
     {
         if (Flying || ground == null)
             return;
-        var (least, most) = Leeway(Camera.Size);
+        var (least, most) = Leeway(Size);
         Transform.Position += InWorld(Vector2.Clamp(InView(offset), Vector2.Min(least, default), Vector2.Max(most, default)));
     }
 
     public void ZoomOrthographicSize(float delta)
     {
-        float size = Math.Clamp(Camera.Size + delta, OrthographicSizeMin, OrthographicSizeMax);
-        if (!Flying && ground != null && (size < Camera.Size || Fits(size)))
-            Camera.Size = size;
+        float size = Math.Clamp(Size + delta, OrthographicSizeMin, OrthographicSizeMax);
+        if (!Flying && ground != null && (size < Size || Fits(size)))
+            Size = size;
     }
 
     /// Steps back from the edge, as far as a view of that size needs.
@@ -116,7 +128,7 @@ public sealed class TownCamera : Component
         if (inPushMoveTo)
             return false;
         if (!Flying)
-            pushed = (Transform.Position, Camera.Size);
+            pushed = (Transform.Position, Size);
         Fly(target, size, arrived);
         return inPushMoveTo = true;
     }
@@ -132,7 +144,7 @@ public sealed class TownCamera : Component
 
     void Fly(Vector3 target, float size, Action? arrived)
     {
-        var (from, fromSize) = (Transform.Position, Camera.Size);
+        var (from, fromSize) = (Transform.Position, Size);
         flight?.Kill();
         inPushMoveTo = false;
         flight = Moves
@@ -147,7 +159,7 @@ public sealed class TownCamera : Component
 
         void Place(float share)
         {
-            (Transform.Position, Camera.Size) = (Vector3.Lerp(from, target, share), float.Lerp(fromSize, size, share));
+            (Transform.Position, Size) = (Vector3.Lerp(from, target, share), float.Lerp(fromSize, size, share));
             WindowFloatBoard.UpdateAllBoard();
         }
     }
@@ -155,7 +167,7 @@ public sealed class TownCamera : Component
     /// Where the camera must stand to show the target at that point of the screen, from (0, 0) to (1, 1).
     public Vector3 CalcCameraLookPosition(float size, Vector3 target, Vector2 screenPoint) =>
         Transform.Position
-        + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Camera.Aspect, size));
+        + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Aspect, size));
 
     /// The town's boards make way for the flight. False when it was refused.
     public bool Focus(Vector3 target, float size, Action? arrived)

@@ -24,7 +24,7 @@ public sealed partial class TownController : IBeginDrag, IDrag, IScroll
 
     public void OnScroll(PointerEvent e)
     {
-        float size = _townCamera.Camera.Size;
+        float size = _townCamera.Size;
         pace = World.Time - lastNotch < Moment ? MathF.Min(pace + 2 * Notch * MathF.Abs(e.Wheel), size * Fastest) : Notch;
         lastNotch = World.Time;
         var before = _townCamera.Camera.GroundAt(e.Position);

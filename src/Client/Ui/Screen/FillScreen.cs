@@ -42,13 +42,19 @@ public sealed class FillScreen : Component
             _ => (1334, false),
         };
 
-    /// The field of view with which a camera shows between the bars what it would show with this one on a screen without them.
-    public static float BetweenBars(float fieldOfView)
+    /// How many times higher the screen is than what the bars leave free.
+    public static float Taller
     {
-        var screen = World.Instance.Renderer;
-        float taller = Math.Max(1, screen.Height * GlobalVar.designwidth / (Math.Max(1, screen.Width) * GlobalVar.designheight));
-        return float.RadiansToDegrees(2 * MathF.Atan(taller * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2)));
+        get
+        {
+            var screen = World.Instance.Renderer;
+            return Math.Max(1, screen.Height * GlobalVar.designwidth / (Math.Max(1, screen.Width) * GlobalVar.designheight));
+        }
     }
+
+    /// The field of view with which a camera shows between the bars what it would show with this one on a screen without them.
+    public static float BetweenBars(float fieldOfView) =>
+        float.RadiansToDegrees(2 * MathF.Atan(Taller * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2)));
 
     public void SetHoleSizePos(float sizex, float sizey, float x, float y, bool dark)
     {
