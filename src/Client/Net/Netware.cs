@@ -198,6 +198,13 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Sent?.Invoke(request);
     }
 
+    /// For what is asked again every few seconds: a lost line is no news then.
+    void AskAgain(Request kind)
+    {
+        if (isConnected)
+            this.Send(kind);
+    }
+
     public event Action<RequestData>? Sent;
 
     /// Lets a scripted player lose messages.
