@@ -302,7 +302,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         Close(false);
         Front.Instance.CloseCurtain();
-        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null);
+        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null, "Menu_CloseIt");
     }
 
     /// Takes up the session of the player who is here, over a new connection.
