@@ -66,6 +66,7 @@ public sealed class TeachGuide : Component, IWindow
         SkipObj.Active = false;
         presscount = 0;
         Transform.LocalScale = Vector3.One;
+        DarkScreen.FitScreen();
         var step = waitingGuideInfo.Step;
         // where a certain press is awaited, nothing may lie over it
         DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or FirstWorkspace ? Vector3.One : default;
@@ -109,6 +110,8 @@ public sealed class TeachGuide : Component, IWindow
         Transform.LocalScale = InSight ? Vector3.One : default;
         if (!InSight)
             return;
+        if (DarkScreen.Rect.Size.X != GlobalVar.designwidth)
+            FitScreen();
         Follow(_arrowTargetUnit, ref _lastArrowPos);
         Follow(_highlightTargetUnit, ref _lastHighlightPos);
 
@@ -119,6 +122,21 @@ public sealed class TeachGuide : Component, IWindow
             last = there.Transform.Position;
             there.InvokeRectTransformChangedCallback();
         }
+    }
+
+    /// The window was resized: the dark covers all of it again, and what is shown takes its place anew.
+    void FitScreen()
+    {
+        DarkScreen.FitScreen();
+        _lastArrowPos = _lastHighlightPos = new(float.NaN);
+        ComeIn();
+    }
+
+    void ComeIn()
+    {
+        var (bubble, side) = _step is { TextAtLeftSide: true } ? (LeftGuide, -1) : (RightGuide, 1);
+        bubble.KillTweens();
+        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
     }
 
     void AddDesc(TeachStepData step)
@@ -183,11 +201,10 @@ public sealed class TeachGuide : Component, IWindow
     {
         if (_step is not { } step || !WordArray.TryDequeue(out string? page))
             return false;
-        var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
+        var words = step.TextAtLeftSide ? LeftGuideTip : RightGuideTip;
         words.SetText(page);
         words.Object.Find("GoOn")?.Active = AwaitsTap;
-        bubble.KillTweens();
-        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
+        ComeIn();
         return true;
     }
 
