@@ -10,8 +10,9 @@ public sealed class TeachGuide : Component, IWindow
     /// Wrong presses until the player is offered to skip.
     const int Patience = 12;
 
-    /// Between the speech and the screen's edges.
-    const float Margin = 50;
+    /// Between the speech and the screen's edges: beside it, and above or below.
+    const float Margin = 50,
+        Rim = 20;
 
     /// Above and below a target, for its frame and its arrow.
     const float ArrowRoom = 96;
@@ -19,7 +20,7 @@ public sealed class TeachGuide : Component, IWindow
     /// So many places, one above the other, are tried for the speech.
     const int Heights = 11;
 
-    static float Low => Margin - GlobalVar.designheight / 2;
+    static float Low => Rim - GlobalVar.designheight / 2;
 
     /// A step that leaves the screen free: any named press finishes it, or a tap on the speech.
     const string DirectPass = "DirectPass";
@@ -178,11 +179,15 @@ public sealed class TeachGuide : Component, IWindow
             .MinBy(room =>
                 (
                     target is { } thing ? Covered(room, thing) : 0,
-                    buttons.Count(button => Covered(room, button) > 0),
+                    buttons.Count(button => Covered(Paper(room), button) + Covered(Face(room), button) > 0),
                     Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low))
                 )
             )
             .Min.Y;
+
+        // The one who speaks stands at the outer end of the paper, and is as wide as high.
+        Box2 Paper(Box2 room) => room with { Size = (side < 0 ? LeftGuideTip : RightGuideTip).Rect.Size };
+        Box2 Face(Box2 room) => new(room.Min with { X = side < 0 ? left : left + room.Size.X - room.Size.Y }, new(room.Size.Y));
 
         static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
     }
