@@ -6,9 +6,6 @@ namespace Morvex.Realm;
 /// People at the shop's door. Whoever was served makes room for the next one.
 sealed class Customers(GameServer server) : Area(server)
 {
-    /// Nobody trades in his first ten seconds. They end before he has shown his wish, so a click on it counts.
-    static readonly TimeSpan OnTheWay = TimeSpan.FromSeconds(2);
-
     /// The login's own list is on its way already: these come after it.
     public override void SendLists(Player player) => Refill(player);
 
@@ -32,7 +29,7 @@ sealed class Customers(GameServer server) : Area(server)
             && door.Admits(Now, player.DetailData.IsExcitedState())
         )
         {
-            next.CreateTime = Now - OnTheWay;
+            next.CreateTime = Now - Visitors.OnTheWay;
             if (!next.isBuyOrSale)
                 door.CountSeller(Now);
             player.DetailData.CustomerInfos.Add(next);
