@@ -85,6 +85,17 @@ public sealed partial class GamerTests : IDisposable
         Assert.False(gamer.ChangeCurrency(int.MaxValue, GainSource.UnCategory)); // no turning over into debt
     }
 
+    [Fact]
+    public void UpgradeToolsAreCountedInAndOut()
+    {
+        gamer.AddSpecUpgradeItem(UpgradeToolType.Type_Workbench, 3);
+        gamer.AddSpecUpgradeItem(UpgradeToolType.Type_Workbench, 2);
+        gamer.CostSpecUpgradeItem(UpgradeToolType.Type_Workbench, 6, GainSource.UnCategory); // more than there are
+        gamer.CostSpecUpgradeItem(UpgradeToolType.Type_Workbench, 4, GainSource.UnCategory);
+        var tools = gamer.DetailData.UpgradeToolsInfo[UpgradeToolType.Type_Workbench];
+        Assert.Equal((5, 4, 1), (tools.IncomeCount, tools.CostCount, tools.CurrentCount));
+    }
+
     [Theory]
     [InlineData("", 3600, 12, AdultSystemErrorType.None, AdultSystemErrorType.UnRegistedPlayer_CannotPay)]
     [InlineData("", 3601, 12, AdultSystemErrorType.UnRegistedPlayer_Online_OverTime, AdultSystemErrorType.UnRegistedPlayer_CannotPay)]
@@ -201,9 +212,9 @@ public sealed partial class GamerTests : IDisposable
         gamer.CheckEquipType(EquipmentType.Hats);
         Assert.Equal((false, false), (gamer.IsLock(storage), gamer.IsLock(rack)));
         var again = Gamer.NewInstance();
-        Assert.Equal([2], again.GetNew(DesignKind.Storage));
-        again.RemoveNew(DesignKind.Storage, 2);
-        Assert.Empty(Gamer.NewInstance().GetNew(DesignKind.Storage));
+        Assert.Equal([2], again.GetNew(PanelFurniture.Category.Storage));
+        again.RemoveNew(PanelFurniture.Category.Storage, 2);
+        Assert.Empty(Gamer.NewInstance().GetNew(PanelFurniture.Category.Storage));
     }
 
     [Fact]

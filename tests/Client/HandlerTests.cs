@@ -78,4 +78,17 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         }
         return stage.Complaints.Find(text => text.Contains("Exception"));
     }
+
+    /// Who has bought a skin wears it already when it comes.
+    [Theory, InlineData(false), InlineData(true)]
+    public void OnlyASkinThatWasGivenIsMarkedAsNew(bool bought)
+    {
+        var gamer = Gamer.NewInstance(PlayerRecords.WellStocked());
+        var skin = ConfigCache.ShopAvatarSourceArray.Last();
+        if (bought)
+            gamer.SetUsingShopAvatar(skin);
+        var message = FurnitureMessages.GotShopAvatar.Pack(skin.SourceID, SystemClock.UtcNow);
+        routes[FurnitureMessages.GotShopAvatar.Id](SerializationHelper.Deserialize<Message>(message.GetData()));
+        Assert.Equal(!bought, gamer.GetShopavatarNewInComeIDs().Contains(skin.SourceID));
+    }
 }

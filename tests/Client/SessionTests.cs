@@ -91,7 +91,7 @@ public sealed class SessionTests : IDisposable
         var first = Gamer.Instance;
         first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
         first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
-        first.UnlockNew(DesignKind.Rack, 9);
+        first.UnlockNew(PanelFurniture.Category.Rack, 9);
         int lost = 0;
         visit.Line.AddDisconnectCallback(() => lost++);
         visit.Line.Disconnect();
@@ -101,7 +101,7 @@ public sealed class SessionTests : IDisposable
         var second = Gamer.Instance;
         Assert.NotSame(first, second);
         Assert.Equal(bo.id, second.UserID);
-        Assert.Empty(second.GetNew(DesignKind.Rack));
+        Assert.Empty(second.GetNew(PanelFurniture.Category.Rack));
         DeviceClock.Instance.Offset = TimeSpan.FromDays(1);
         visit.World.Run(1);
         Assert.DoesNotContain("notice for Ann", visit.Front.Seen);

@@ -45,7 +45,7 @@ public sealed class Visit : IDisposable
 
         public override void ShowLoginResult(LoginReturnInfo? answer) => (Answer, _) = (answer, Note("answer"));
 
-        public override void Warn(string text, string? detail, Action? closed)
+        public override void Warn(string text, string? detail, Action? closed, string? button = null)
         {
             Seen.Add("warning " + text);
             Button = closed;

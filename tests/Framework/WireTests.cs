@@ -112,8 +112,8 @@ public sealed class WireTests
     {
         string[] texts = ["\b\u0005", ""];
         Assert.Equal((5, null), (texts.GetData<Sample>(0)!.Number, texts.GetData<Sample>(1)));
-        Assert.NotEmpty(SerializationHelper.ObjectToByteArray(new List<int> { 1 })!);
-        Assert.Null(SerializationHelper.ObjectToByteArray(null));
+        Assert.NotEmpty(TypeHelper.ObjectToByteArray(new List<int> { 1 })!);
+        Assert.Null(TypeHelper.ObjectToByteArray(null));
     }
 
     [Fact]

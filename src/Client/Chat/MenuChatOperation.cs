@@ -20,7 +20,7 @@ public sealed class MenuChatOperation : FadingMenu
         FadeIn(cell.MenuPos);
     }
 
-    public void Close()
+    public override void Close()
     {
         if (opened)
             AudioManager.TryPlaySFX(AudioManager.sound_click);

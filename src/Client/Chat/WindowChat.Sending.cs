@@ -98,6 +98,14 @@ public sealed partial class WindowChat
 
     public void HandleClickCloseExpression() => ShowEmojis(false);
 
+    public bool StepBack()
+    {
+        bool open = _objPanelExpression.Active;
+        if (open)
+            HandleClickCloseExpression();
+        return open;
+    }
+
     void ShowEmojis(bool show)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);

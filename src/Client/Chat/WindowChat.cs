@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The chat: one channel at a time, beside the shop.
-public sealed partial class WindowChat : Component, IWindow
+public sealed partial class WindowChat : Component, IWindow, IStepsBack
 {
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
 

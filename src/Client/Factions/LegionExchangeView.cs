@@ -23,9 +23,7 @@ public sealed class LegionExchangeView : Component
         foreach (var (chest, price) in Chests.Zip(ConfigCache.LegionConfig.AceChests))
             chest.Show(price, legionID);
         SystemUIHelper.FillCells(faction.Source?.EquipmentTypeLists ?? [], tyImgList, TypeTMP, (icon, kind) =>
-            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon((EquipmentType)kind), () =>
-                icon.Color = SystemUIHelper.ColorSaleBase
-            )
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon((EquipmentType)kind))
         );
     }
 

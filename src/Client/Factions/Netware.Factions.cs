@@ -3,11 +3,11 @@ namespace Morvex;
 /// Factions, their orders and appeals.
 public sealed partial class Netware
 {
-    public void RequestLegionList() => this.Send(SocialMessages.FetchLegionList);
+    public void RequestLegionList() => AskAgain(SocialMessages.FetchLegionList);
 
     public void RequestLegionInfo(int id) => this.Send(SocialMessages.FetchLegionInfo, id);
 
-    public void RequestLegionRelationList() => this.Send(SocialMessages.FetchLegionRelationList);
+    public void RequestLegionRelationList() => AskAgain(SocialMessages.FetchLegionRelationList);
 
     public void RequestNewLegionOrder(int id) => this.Send(SocialMessages.RequestNewLegionOrder, id);
 

@@ -29,14 +29,11 @@ public sealed class CategoryNewFlagChecker : FlagChecker
 
     public PanelFurniture.Type CurrentType { get; set; }
 
-    protected override bool HasNews(Gamer gamer)
-    {
-        var kind = PanelFurniture.KindOf(CurrentCategory);
-        return CurrentType switch
+    protected override bool HasNews(Gamer gamer) =>
+        CurrentType switch
         {
-            PanelFurniture.Type.OnSale => gamer.GetNew(kind).Count > 0,
-            PanelFurniture.Type.Inventory => gamer.UnplacedNews.Any(row => Gamer.KindOf(row) == kind),
+            PanelFurniture.Type.OnSale => gamer.GetNew(CurrentCategory).Count > 0,
+            PanelFurniture.Type.Inventory => gamer.UnplacedNews.Any(row => Gamer.CategoryOf(row) == CurrentCategory),
             _ => false,
         };
-    }
 }

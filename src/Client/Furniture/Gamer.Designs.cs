@@ -1,17 +1,6 @@
-namespace Morvex;
+using Category = Morvex.PanelFurniture.Category;
 
-/// Designs that open one after another. The order is that in which a building opens them.
-public enum DesignKind
-{
-    Decoration,
-    Mural,
-    Carpet,
-    Storage,
-    Rack,
-    ResourceBin,
-    Wall,
-    Floor,
-}
+namespace Morvex;
 
 /// Which designs are still locked, and which are new to the player. A design that opened stays new until somebody has looked at it;
 /// that much outlives the run.
@@ -20,10 +9,21 @@ public sealed partial class Gamer
     /// A design with the rule that opens it.
     readonly record struct Design(ISource Row, SourceUnlockType Rule, int Building, int Level);
 
-    static readonly DesignKind[] kinds = Enum.GetValues<DesignKind>();
+    /// In the order in which what opens is announced.
+    static readonly Category[] categories =
+    [
+        Category.Decoration,
+        Category.Mural,
+        Category.Carpet,
+        Category.Storage,
+        Category.Rack,
+        Category.ResourceBin,
+        Category.Wall,
+        Category.Floor,
+    ];
 
-    readonly Dictionary<int, Design>[] locked = Array.ConvertAll(kinds, _ => new Dictionary<int, Design>());
-    readonly HashSet<int>?[] fresh = new HashSet<int>?[kinds.Length];
+    readonly Dictionary<int, Design>[] locked = Array.ConvertAll(categories, _ => new Dictionary<int, Design>());
+    readonly HashSet<int>?[] fresh = new HashSet<int>?[categories.Length];
     int LastGamerID;
 
     partial void InitLockedItemList()
@@ -31,27 +31,27 @@ public sealed partial class Gamer
         if (LastGamerID == UserID)
             return;
         LastGamerID = UserID;
-        foreach (var kind in kinds)
-            InitLocked(kind);
+        foreach (var category in categories)
+            InitLocked(category);
     }
 
-    void InitLocked(DesignKind kind)
+    void InitLocked(Category category)
     {
-        fresh[(int)kind] = null;
-        locked[(int)kind] = Designs(kind).ToDictionary(design => design.Row.SourceID);
+        fresh[(int)category] = null;
+        locked[(int)category] = Designs(category).ToDictionary(design => design.Row.SourceID);
     }
 
-    /// Those of a kind that the player cannot have now.
-    IEnumerable<Design> Designs(DesignKind kind) =>
-        kind switch
+    /// Those of a category that the player cannot have now.
+    IEnumerable<Design> Designs(Category category) =>
+        category switch
         {
-            DesignKind.ResourceBin => Furniture(ConfigCache.ResourceBinSource),
-            DesignKind.Rack => Furniture(ConfigCache.RackSource),
-            DesignKind.Storage => Furniture(ConfigCache.StorageSource),
-            DesignKind.Floor or DesignKind.Wall => from skin in ConfigCache.ShopAvatarSourceArray
-            where KindOf(skin) == kind && skin.Source == Lib.Source.Common && !this.CheckUnlockSource(skin.Unlock)
+            Category.ResourceBin => Furniture(ConfigCache.ResourceBinSource),
+            Category.Rack => Furniture(ConfigCache.RackSource),
+            Category.Storage => Furniture(ConfigCache.StorageSource),
+            Category.Floor or Category.Wall => from skin in ConfigCache.ShopAvatarSourceArray
+            where CategoryOf(skin) == category && skin.Source == Lib.Source.Common && !this.CheckUnlockSource(skin.Unlock)
             select new Design(skin, skin.Unlock.Type, skin.Unlock.TargetID, skin.Unlock.TargetRequire),
-            _ => Furniture(ConfigCache.DecorationSource.Where(row => KindOf(row) == kind)),
+            _ => Furniture(ConfigCache.DecorationSource.Where(row => CategoryOf(row) == category)),
         };
 
     IEnumerable<Design> Furniture(IEnumerable<IFurnitureSource> rows) =>
@@ -60,102 +60,102 @@ public sealed partial class Gamer
         select new Design(row, row.UnlockType, row.UnlockByBuildingID, row.UnlockByBuildingLevel);
 
     /// None for what is never locked: benches, desks.
-    public static DesignKind? KindOf(ISource row) =>
+    public static Category? CategoryOf(ISource row) =>
         row switch
         {
-            ResourceBinSource => DesignKind.ResourceBin,
-            RackSource => DesignKind.Rack,
-            StorageSource => DesignKind.Storage,
-            DecorationSource { subtype: SubFurnitureType.Baishe } => DesignKind.Decoration,
-            DecorationSource { subtype: SubFurnitureType.Qiangshi } => DesignKind.Mural,
-            DecorationSource { subtype: SubFurnitureType.Ditan } => DesignKind.Carpet,
-            ShopAvatarSource { Type: ShopAvatarComponentType.Floor } => DesignKind.Floor,
-            ShopAvatarSource => DesignKind.Wall,
+            ResourceBinSource => Category.ResourceBin,
+            RackSource => Category.Rack,
+            StorageSource => Category.Storage,
+            DecorationSource { subtype: SubFurnitureType.Baishe } => Category.Decoration,
+            DecorationSource { subtype: SubFurnitureType.Qiangshi } => Category.Mural,
+            DecorationSource { subtype: SubFurnitureType.Ditan } => Category.Carpet,
+            ShopAvatarSource { Type: ShopAvatarComponentType.Floor } => Category.Floor,
+            ShopAvatarSource => Category.Wall,
             _ => null,
         };
 
     public bool IsLock(ISource row) =>
-        KindOf(row) is { } kind && locked[(int)kind].ContainsKey(row.SourceID) && !GetNew(kind).Contains(row.SourceID);
+        CategoryOf(row) is { } category && locked[(int)category].ContainsKey(row.SourceID) && !GetNew(category).Contains(row.SourceID);
 
     // ---- marks for what is new
 
-    public IReadOnlySet<int> GetNew(DesignKind kind) => Fresh(kind);
+    public IReadOnlySet<int> GetNew(Category category) => Fresh(category);
 
     /// A design is announced only once the catalogue has its page.
-    bool HasPage(DesignKind kind) =>
-        kind switch
+    bool HasPage(Category category) =>
+        category switch
         {
-            DesignKind.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
-            DesignKind.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
+            Category.Storage => BriefData.HasUnlockFeature(Feature.UnlockStoragePage),
+            Category.Rack => BriefData.HasUnlockFeature(Feature.UnlockRackPage),
             _ => true,
         };
 
     /// Skins mark only their own page.
     public bool HasNewFurnitureToSee =>
-        Array.Exists(kinds, kind => kind is not (DesignKind.Floor or DesignKind.Wall) && Fresh(kind).Count > 0);
+        Array.Exists(categories, category => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0);
 
-    HashSet<int> Fresh(DesignKind kind) =>
-        fresh[(int)kind] ??= [
-            .. kind switch
+    HashSet<int> Fresh(Category category) =>
+        fresh[(int)category] ??= [
+            .. category switch
             {
-                DesignKind.ResourceBin => LocalPlayer.UnlockedNewResBin,
-                DesignKind.Rack => LocalPlayer.UnlockedNewRack,
-                DesignKind.Storage => LocalPlayer.UnlockedNewStorage,
-                DesignKind.Decoration => LocalPlayer.UnlockedNewDecoration,
-                DesignKind.Mural => LocalPlayer.UnlockedNewMural,
-                DesignKind.Carpet => LocalPlayer.UnlockedNewCarpet,
-                DesignKind.Floor => LocalPlayer.UnlockedNewFloor,
+                Category.ResourceBin => LocalPlayer.UnlockedNewResBin,
+                Category.Rack => LocalPlayer.UnlockedNewRack,
+                Category.Storage => LocalPlayer.UnlockedNewStorage,
+                Category.Decoration => LocalPlayer.UnlockedNewDecoration,
+                Category.Mural => LocalPlayer.UnlockedNewMural,
+                Category.Carpet => LocalPlayer.UnlockedNewCarpet,
+                Category.Floor => LocalPlayer.UnlockedNewFloor,
                 _ => LocalPlayer.UnlockedNewWall,
             },
         ];
 
-    void SaveNew(DesignKind kind)
+    void SaveNew(Category category)
     {
-        List<int> ids = [.. Fresh(kind)];
-        switch (kind)
+        List<int> ids = [.. Fresh(category)];
+        switch (category)
         {
-            case DesignKind.ResourceBin:
+            case Category.ResourceBin:
                 LocalPlayer.UnlockedNewResBin = ids;
                 break;
-            case DesignKind.Rack:
+            case Category.Rack:
                 LocalPlayer.UnlockedNewRack = ids;
                 break;
-            case DesignKind.Storage:
+            case Category.Storage:
                 LocalPlayer.UnlockedNewStorage = ids;
                 break;
-            case DesignKind.Decoration:
+            case Category.Decoration:
                 LocalPlayer.UnlockedNewDecoration = ids;
                 break;
-            case DesignKind.Mural:
+            case Category.Mural:
                 LocalPlayer.UnlockedNewMural = ids;
                 break;
-            case DesignKind.Carpet:
+            case Category.Carpet:
                 LocalPlayer.UnlockedNewCarpet = ids;
                 break;
-            case DesignKind.Floor:
+            case Category.Floor:
                 LocalPlayer.UnlockedNewFloor = ids;
                 break;
-            case DesignKind.Wall:
+            case Category.Wall:
                 LocalPlayer.UnlockedNewWall = ids;
                 break;
         }
     }
 
     /// Opens a design. False when it was marked before.
-    public bool UnlockNew(DesignKind kind, int id)
+    public bool UnlockNew(Category category, int id)
     {
-        if (!Fresh(kind).Add(id))
+        if (!Fresh(category).Add(id))
             return false;
-        SaveNew(kind);
+        SaveNew(category);
         return true;
     }
 
     /// The player has looked at it.
-    public void RemoveNew(DesignKind kind, int id)
+    public void RemoveNew(Category category, int id)
     {
-        Fresh(kind).Remove(id);
-        locked[(int)kind].Remove(id);
-        SaveNew(kind);
+        Fresh(category).Remove(id);
+        locked[(int)category].Remove(id);
+        SaveNew(category);
     }
 
     // ---- what opens designs
@@ -180,9 +180,9 @@ public sealed partial class Gamer
     List<ISource> Open(Predicate<Design> opens)
     {
         var opened = new List<ISource>();
-        foreach (var kind in kinds)
-        foreach (var (id, design) in locked[(int)kind])
-            if (opens(design) && UnlockNew(kind, id) && HasPage(kind))
+        foreach (var category in categories)
+        foreach (var (id, design) in locked[(int)category])
+            if (opens(design) && UnlockNew(category, id) && HasPage(category))
                 opened.Add(design.Row);
         return opened;
     }
@@ -204,11 +204,11 @@ public sealed partial class Gamer
             .Concat(DetailData.StorageInfos);
         foreach (var row in pieces.Select(piece => piece.Source).OfType<IFurnitureSource>().Distinct().ToList())
         {
-            if (row.FurinitureOwnLimitDatas.Length == 0 || KindOf(row) is not { } kind || IsLock(row))
+            if (row.FurinitureOwnLimitDatas.Length == 0 || CategoryOf(row) is not { } category || IsLock(row))
                 continue;
             row.OwnCountLimit(level, out int next);
             if (next == level + 1)
-                UnlockNew(kind, row.SourceID);
+                UnlockNew(category, row.SourceID);
         }
     }
 

@@ -161,9 +161,8 @@ public sealed partial class NewFurnitureCell
             Me.RemoveShopavatarNewInComeItem(_key.id);
         else if (!MyBuy && _key.isDecoration)
             Me.RemoveDecorationNewInComeItem(_key.id);
-        var kind = PanelFurniture.KindOf(_key.category);
-        if (Me.GetNew(kind).Contains(_key.id))
-            Me.RemoveNew(kind, _key.id);
+        if (Me.GetNew(_key.category).Contains(_key.id))
+            Me.RemoveNew(_key.category, _key.id);
         RootPanel.Live()?.TabsCheckNewFlag();
     }
 

@@ -265,7 +265,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             NewFlag.Active = isSkin
                 ? Me.GetShopavatarNewInComeIDs().Contains(_key.id)
                 : _key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(_key.id);
-        else if (Me.GetNew(PanelFurniture.KindOf(_key.category)).Contains(_key.id))
+        else if (Me.GetNew(_key.category).Contains(_key.id))
             (NewFlag.Active, NewSale.Active) = (bought == 0 || isSkin, bought > 0 && !isSkin);
     }
 

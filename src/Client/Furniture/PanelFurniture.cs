@@ -131,19 +131,6 @@ public sealed class PanelFurniture : Component
 
     public static bool IsDecoration(Category category) => category is Category.Decoration or Category.Mural or Category.Carpet;
 
-    public static DesignKind KindOf(Category category) =>
-        category switch
-        {
-            Category.ResourceBin => DesignKind.ResourceBin,
-            Category.Storage => DesignKind.Storage,
-            Category.Rack => DesignKind.Rack,
-            Category.Decoration => DesignKind.Decoration,
-            Category.Mural => DesignKind.Mural,
-            Category.Carpet => DesignKind.Carpet,
-            Category.Floor => DesignKind.Floor,
-            _ => DesignKind.Wall,
-        };
-
     public static ISource? SourceOf(FurnitureListKey key) =>
         key.category switch
         {
@@ -175,14 +162,15 @@ public sealed class PanelFurniture : Component
 
     static IEnumerable<FurnitureListKey> OnSale(Category category, Dictionary<int, DecorationSortInfo> info)
     {
-        var kind = KindOf(category);
         IEnumerable<ISource> rows = category switch
         {
             Category.ResourceBin => ConfigCache.ResourceBinSource.Where(row => row.Source == Lib.Source.Common),
             Category.Storage => ConfigCache.StorageSource.Where(row => row.Source == Lib.Source.Common),
             Category.Rack => ConfigCache.RackSource.Where(row => row.Source == Lib.Source.Common),
-            Category.Floor or Category.Wall => ConfigCache.ShopAvatarSourceArray.Where(skin => Gamer.KindOf(skin) == kind && IsSold(skin)),
-            _ => ConfigCache.DecorationSource.Where(row => Gamer.KindOf(row) == kind && row.Source == Lib.Source.Common),
+            Category.Floor or Category.Wall => ConfigCache.ShopAvatarSourceArray.Where(skin =>
+                Gamer.CategoryOf(skin) == category && IsSold(skin)
+            ),
+            _ => ConfigCache.DecorationSource.Where(row => Gamer.CategoryOf(row) == category && row.Source == Lib.Source.Common),
         };
         foreach (var row in rows)
         {
@@ -225,7 +213,7 @@ public sealed class PanelFurniture : Component
     {
         foreach (var (id, since) in Me.OwnShopAvatar)
         {
-            if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.KindOf(skin) != KindOf(category))
+            if (ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin || Gamer.CategoryOf(skin) != category)
                 continue;
             info[id] = new(SuiteOrder(skin.DecorationGroup), 0, skin.DecorationPoints, since);
             yield return new(id, 0, category);
@@ -237,7 +225,7 @@ public sealed class PanelFurniture : Component
         bool showsHidden = _dropdownShowType.Value == 1;
         foreach (var piece in Me.OwnDecorations)
         {
-            if (piece.Source is not { } row || Gamer.KindOf(row) != KindOf(category) || piece.dislikeit != showsHidden)
+            if (piece.Source is not { } row || Gamer.CategoryOf(row) != category || piece.dislikeit != showsHidden)
                 continue;
             info[row.SourceID] = new(
                 SuiteOrder(row.SuiteID),

@@ -29,20 +29,15 @@ public sealed class PanelFurnitureExchange : Component
             return;
         ShowTime();
         SplitCoinCountLab.Value = $"{offer.CoinCount}";
-        var keys = offer
-            .ShopItemDic.Keys.Where(id => ConfigCache.DecorationSource.GetBySourceID(id) != null)
-            .Select(id => new FurnitureListKey(id, 0, CategoryOf(id)))
-            .ToList();
+        List<FurnitureListKey> keys =
+        [
+            .. from id in offer.ShopItemDic.Keys
+            let row = ConfigCache.DecorationSource.GetBySourceID(id)
+            where row != null
+            select new FurnitureListKey(id, 0, Gamer.CategoryOf(row) ?? PanelFurniture.Category.Decoration),
+        ];
         List.Refill(keys.Count, new PanelFurniture.ListData(PanelFurniture.Type.Exchange, keys, null));
     }
-
-    static PanelFurniture.Category CategoryOf(int id) =>
-        ConfigCache.DecorationSource.GetBySourceID(id)!.subtype switch
-        {
-            SubFurnitureType.Qiangshi => PanelFurniture.Category.Mural,
-            SubFurnitureType.Ditan => PanelFurniture.Category.Carpet,
-            _ => PanelFurniture.Category.Decoration,
-        };
 
     static DateTime Due =>
         DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);

@@ -48,8 +48,12 @@ public static partial class RouteTable
         on.On(FurnitureMessages.GotShopAvatar, (id, since) =>
         {
             Me.AddShopAvatar(id, since);
-            if (id >= 3 && ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is { } skin)
-                ShowNewFurniture(skin); // the first two everybody has
+            if (id < 3 || ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin)
+                return; // the first two everybody has
+            // A skin that was bought is in use already.
+            if (id != Me.UsingFloorID && id != Me.UsingWallID)
+                Me.GetNewShopavatarItem(id);
+            ShowNewFurniture(skin);
         });
         on.On(FurnitureMessages.SyncUsingShopAvatarID, SyncUsingShopAvatar);
     }

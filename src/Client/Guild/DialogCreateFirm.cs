@@ -55,6 +55,9 @@ public sealed class DialogCreateFirm : Component, IWindow
             case ErrorType.NewFirmNameExist:
                 WindowFloatup.Add(Words("FirmNameExist"));
                 break;
+            case ErrorType.Forbid: // the server's list holds the words of all languages
+                TypedText.Refuse(Words("BadWordinFirmName"));
+                break;
             case ErrorType.NoEnoughCurrency:
                 SystemUIHelper.CreateWarning_NoCurrency();
                 break;

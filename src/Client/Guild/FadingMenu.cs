@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// A small menu that fades in beside a row, and out at a press elsewhere.
-public abstract class FadingMenu : Component
+public abstract class FadingMenu : Component, IStepsBack
 {
     const float FadeSeconds = 0.25f;
 
@@ -37,6 +37,16 @@ public abstract class FadingMenu : Component
             Fade.FadeTo(0, Fade.Alpha * FadeSeconds).OnDone(Hide);
         else
             Hide();
+    }
+
+    public abstract void Close();
+
+    public bool StepBack()
+    {
+        bool open = opened;
+        if (open)
+            Close();
+        return open;
     }
 
     /// At once.

@@ -22,13 +22,10 @@ public sealed class ListFirmMember : Component
             cell.UpdateShow(members.Find(member => member.UserID == cell.Member.UserID)!, Sort);
         newcomers = new(members.Where(member => !cells.Exists(cell => cell.Member.UserID == member.UserID)));
         Sort();
-        ShowNext();
     }
 
-    protected override void OnUpdate(float seconds) => ShowNext();
-
     /// One in each frame, or a large guild would hold up its window.
-    void ShowNext()
+    protected override void OnUpdate(float seconds)
     {
         if (!newcomers.TryDequeue(out var member))
             return;

@@ -30,7 +30,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
         FadeIn(tapped._menuAnchor);
     }
 
-    public void Close()
+    public override void Close()
     {
         if (opened)
             AudioManager.TryPlaySFX(AudioManager.sound_cancel);

@@ -66,28 +66,32 @@ public sealed class WindowFirm : Component, IWindow
 
     void Begin(int tab)
     {
-        UpdateShow();
-        if (Me.SelfFirmInfo == null)
-        {
-            PanelFirmSearch.AskForRecommended();
-            Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
-        }
-        else if (tab != InfoTab)
+        if (tab != InfoTab && Me.SelfFirmInfo != null)
             _tabs.DoSelect(tab);
+        UpdateShow();
+        if (Me.SelfFirmInfo != null)
+            return;
+        PanelFirmSearch.AskForRecommended();
+        Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
     }
 
     /// Shows what is: called at every change of the guild.
     public void UpdateShow()
     {
-        var firm = Me.SelfFirmInfo;
-        (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (firm == null, firm != null);
-        if (firm == null)
-            _panelSearch.UpdateShow(Me.CandidateFirms);
-        else
-            _panelMyFirm.UpdateShow(firm, Me.SelfFirmMemberInfos);
+        (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (Me.SelfFirmInfo == null, Me.SelfFirmInfo != null);
+        ShowInfo();
         if (_panelMission.Running)
             _panelMission.ShowHeader();
         ShowMissionAlert();
+    }
+
+    /// A page behind another tab is filled when the player comes back to it.
+    void ShowInfo()
+    {
+        if (_panelSearch.Running)
+            _panelSearch.UpdateShow(Me.CandidateFirms);
+        if (_panelMyFirm.Running && Me.SelfFirmInfo is { } firm)
+            _panelMyFirm.UpdateShow(firm, Me.SelfFirmMemberInfos);
     }
 
     bool SwitchTab(int index)
@@ -105,8 +109,7 @@ public sealed class WindowFirm : Component, IWindow
         ShowProduction(index == OrdersTab);
         if (index == InfoTab)
         {
-            if (_panelSearch.Running)
-                _panelSearch.UpdateShow(Me.CandidateFirms);
+            ShowInfo();
             ClientNotifier.Instance.NotifyAll(GameLogType.UpdateFirmExp);
             ClientNotifier.Instance.NotifyAll(GameLogType.CreditUpdate);
         }
@@ -114,8 +117,6 @@ public sealed class WindowFirm : Component, IWindow
         {
             _panelMission.Begin();
             Me.DoUIGuideCheck(TeachUIConditions.Firm_Mission);
-            if (Me.MissionState == FirmMissionState.InProgress)
-                Me.DoUIGuideCheck(TeachUIConditions.FirmMission);
         }
         return true;
     }

@@ -39,8 +39,11 @@ public sealed partial class Gamer
 
     public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetHeroEquipped(hero));
 
-    public HeroAvatar? GetCurrentHeroAvatar(int heroID) =>
-        GetHero(heroID)?.CurAvatar ?? ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Avatars.FirstOrDefault();
+    /// What the hero wears; for one whom the player has not met, the first of his skins.
+    public HeroAvatar? CurrentHeroAvatar(int heroID) =>
+        GetHero(heroID)?.CurrentHeroAvatar ?? ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Avatars.FirstOrDefault();
+
+    public HeroAvatar? GetCurrentHeroAvatar(int heroID) => CurrentHeroAvatar(heroID);
 
     public string GetHeroListIcon(int heroID, bool small) => (GetHero(heroID) ?? new HeroInfo { DataID = heroID }).GetListIcon(small);
 
@@ -135,6 +138,5 @@ public sealed partial class Gamer
     public void HealHeros(IEnumerable<int> ids) => GetHeros(ids).ForEach(hero => hero.State = HeroState.Normal);
 
     /// The player has not done the quest yet.
-    public bool IsFirstPass(int questID) =>
-        DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID) is not { CompletionCount: > 0 };
+    public bool IsFirstPass(int questID) => GetQuestProgressInfo(questID) is not { CompletionCount: > 0 };
 }

@@ -15,8 +15,10 @@ public sealed partial class Gamer
     public AvatarInfo? GetAvatarInfo(int id) => DetailData.AvatarInfos.Find(part => part.DataID == id);
 
     /// What is worn in a slot.
-    public AvatarInfo? GetSelectedAvatarInfo(AvatarPart slot) =>
+    public AvatarInfo? GetSelectingAvatarInfo(AvatarPart slot) =>
         DetailData.AvatarInfos.Find(part => part.Selected && part.Source?.PartIndex == slot);
+
+    public AvatarInfo? GetSelectedAvatarInfo(AvatarPart slot) => GetSelectingAvatarInfo(slot);
 
     public IEnumerable<AvatarSource> GetAvatarSourceListByGender() => ConfigCache.AvatarSourceArray.Where(part => part.Suits(Male));
 

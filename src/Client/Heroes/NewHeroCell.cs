@@ -48,6 +48,12 @@ public sealed class NewHeroCell : Component, IListCell
     /// -1 for one who is not in the team that is being put together.
     public static int GetTeamPos(HeroUsage usage, HeroInfo hero) => TeamEditors.Find(usage)?.TeamMember.IndexOf(hero.DataID) ?? -1;
 
+    /// He stands in the position that is being filled.
+    public static bool ShowQuitTeam(HeroUsage usage, int pos) => TeamEditors.Find(usage)?.GetSelectedMemberIndex() == pos;
+
+    /// He stands in another.
+    public static bool ShowSwitchPos(HeroUsage usage, int pos) => pos >= 0 && TeamEditors.Find(usage) != null && !ShowQuitTeam(usage, pos);
+
     /// The building that brings the hero, and with which level.
     public static string HeroLockedInfo(int heroID) =>
         Gamer.FindBuildingByHero(heroID) is { } building

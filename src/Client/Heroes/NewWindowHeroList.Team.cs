@@ -20,8 +20,8 @@ public sealed partial class NewWindowHeroList
             return;
         int wanted = editor.GetSelectedMemberIndex();
         (
-            TeamPos == wanted ? BtnQuit
-            : TeamPos >= 0 ? BtnSwitchPos
+            NewHeroCell.ShowQuitTeam(Usage, TeamPos) ? BtnQuit
+            : NewHeroCell.ShowSwitchPos(Usage, TeamPos) ? BtnSwitchPos
             : BtnJoin
         ).Active = true;
         SwitchLabel.Value = wanted == 0 ? Words("BtnName_ToLeader") : MultiStringHelper.Format("BtnName_ToMember", wanted);

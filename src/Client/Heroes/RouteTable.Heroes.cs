@@ -45,6 +45,7 @@ public static partial class RouteTable
             if (ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
                 return;
             Me.AddAvatarIconSource(icon);
+            Log.Info("获得新的头像/框!");
             PanelAvatarItemGet.Open(icon);
         });
         on.On(HeroMessages.BuyAvatarIconResult, (done, id) =>

@@ -80,7 +80,7 @@ public sealed partial class WindowInn
         WindowSlotWarning.CreateCostWarning(
             coins,
             gems,
-            () => RequestAddQuestSlot_Coin(coins, gems, level),
+            () => PopQuestSlotAdd_CoinWarning(coins, gems, level),
             () => PopQuestSlotAdd_CurrencyWarning(gems),
             Me.Level >= level,
             true,
@@ -89,7 +89,7 @@ public sealed partial class WindowInn
         );
     }
 
-    void RequestAddQuestSlot_Coin(int coins, int gems, int level)
+    void PopQuestSlotAdd_CoinWarning(int coins, int gems, int level)
     {
         if (Me.Level < level)
             WindowWarning.Open(
@@ -99,7 +99,13 @@ public sealed partial class WindowInn
                 QuestSlotAdd_BtnOnclick,
                 Words("Menu_CloseIt")
             );
-        else if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity))
+        else
+            RequestAddQuestSlot_Coin(coins, gems);
+    }
+
+    void RequestAddQuestSlot_Coin(int coins, int gems)
+    {
+        if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity))
             AddPaidSlot(withCoins: true);
         else
             PopQuestSlotAdd_CurrencyWarning(gems);

@@ -62,7 +62,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
-        obj_specres.isClosed = !LocalPlayer.SpecResBarOpened;
+        initSpecResBar();
         Update_UI_SpecRes(new());
         ShowLevel();
         InitQuestSlots();
@@ -80,6 +80,8 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         ShopCamera.GetInstance?.PopCullingMask();
         SystemUIHelper.HideShopMain(false, "window_inn");
     }
+
+    void initSpecResBar() => obj_specres.isClosed = !LocalPlayer.SpecResBarOpened;
 
     [Observer(GameLogType.RefreshUISpecResource)]
     [Observer(GameLogType.InventoryUpdate)]

@@ -21,7 +21,8 @@ public class Front
     public virtual void Toast(string text) { }
 
     /// A dialog with one button; `closed` follows its press. Without a detail, even an empty one, the text stands in the long form.
-    public virtual void Warn(string text, string? detail, Action? closed) { }
+    /// `button` is the key of its label, "OK" if there is none.
+    public virtual void Warn(string text, string? detail, Action? closed, string? button = null) { }
 
     /// Makes way for one that must not be dropped.
     public virtual void CloseWarnings() { }

@@ -67,7 +67,7 @@ public sealed partial class Netware
         var call = Ask(operation, query);
         yield return call;
         if (call.Failed)
-            Front.Instance.Warn("Warning_ServerConnectingError", Gamer.RaiseLogout);
+            Front.Instance.Warn(Front.Text("Warning_ServerConnectingError"), null, Gamer.RaiseLogout, "Menu_CloseIt");
         else
             (callback ?? Front.Instance.ShowLoginResult)(Read(call));
     }

@@ -198,6 +198,13 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Sent?.Invoke(request);
     }
 
+    /// For what is asked again every few seconds: a lost line is no news then.
+    void AskAgain(Request kind)
+    {
+        if (isConnected)
+            this.Send(kind);
+    }
+
     public event Action<RequestData>? Sent;
 
     /// Lets a scripted player lose messages.
@@ -295,7 +302,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         Close(false);
         Front.Instance.CloseCurtain();
-        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null);
+        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null, "Menu_CloseIt");
     }
 
     /// Takes up the session of the player who is here, over a new connection.

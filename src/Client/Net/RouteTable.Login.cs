@@ -18,8 +18,10 @@ public static partial class RouteTable
         on.On(NetMessages.QuickLoginSuceed, QuickLoginSucceed);
         on.On(NetMessages.ReconnectSucceed, Enter);
 
-        on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, Front.Text("LoginError_ot")));
-        on.On(NetMessages.TooManyPlayerOnline, waiting => Refuse(close: false, string.Format(Front.Text("WaitingLoginWarning"), waiting)));
+        on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, Front.Text("LoginError_ot"), "Menu_CloseIt"));
+        on.On(NetMessages.TooManyPlayerOnline, waiting =>
+            Refuse(close: false, string.Format(Front.Text("WaitingLoginWarning"), waiting), "Menu_CloseIt")
+        );
         on.On(NetMessages.ChannelAccessTokenExpired, () => Refuse(close: true, Front.Text("LoginError_timepassed")));
         on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, Front.Text("LoginError_timepassed")));
         on.On(NetMessages.RepeatLogin, () =>
@@ -74,15 +76,20 @@ public static partial class RouteTable
     }
 
     /// Whatever covers the screen goes first, so that the player can read why and go back.
-    static void Refuse(bool close, string text)
+    static void Refuse(bool close, string text, string? button = null)
     {
         Uncover(close);
         Front.Instance.CloseWarnings();
-        Front.Instance.Warn(text, "", () =>
-        {
-            Front.Instance.CloseServerList();
-            Gamer.RaiseLogout();
-        });
+        Front.Instance.Warn(
+            text,
+            "",
+            () =>
+            {
+                Front.Instance.CloseServerList();
+                Gamer.RaiseLogout();
+            },
+            button
+        );
     }
 
     static void RefuseAccount(string key)

@@ -45,19 +45,22 @@ public sealed class WindowPay : Component, IWindow
     {
         (CascadePurchase.Object.Active, Growbag.Object.Active) = (Me.CurCascadePurchaseID != -1, ConfigCache.GrowthFundConfig != null);
         vip.Object.Active = ConfigCache.VipCardSourceArray.Length > 0;
+        if (CascadePurchase.On && !CascadePurchase.Object.Active)
+            Goods.On = true;
     }
 
     public void GotoPage(int index)
     {
         UpdateShow();
-        var tab = index switch
-        {
-            1 => Growbag,
-            2 => CascadePurchase,
-            VipPage => vip,
-            _ => Goods,
-        };
-        (tab.Object.Active ? tab : Goods).On = true;
+        (
+            index switch
+            {
+                1 => Growbag,
+                2 => CascadePurchase,
+                VipPage => vip,
+                _ => Goods,
+            }
+        ).On = true;
     }
 
     public void GoToVip() => GotoPage(VipPage);

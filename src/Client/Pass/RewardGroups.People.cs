@@ -128,7 +128,7 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
             }
         );
 
-        AvatarSource? Part(AvatarPart part) => reward.PartIndex == part ? reward : NPCController.Worn(part)?.Source;
+        AvatarSource? Part(AvatarPart part) => reward.PartIndex == part ? reward : Me.GetSelectingAvatarInfo(part)?.Source;
     }
 
     /// A little from the side, so that what is worn behind shows.

@@ -56,7 +56,9 @@ public sealed partial class Gamer
         ClearQuestSlot(slot);
     }
 
-    public QuestProgressInfo? GetQuestInfo(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID);
+    public QuestProgressInfo? GetQuestProgressInfo(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID);
+
+    public QuestProgressInfo? GetQuestInfo(int questID) => GetQuestProgressInfo(questID);
 
     public void UnlockQuest(int questID)
     {

@@ -98,9 +98,14 @@ public sealed class TaskRewardCell : Component
     /// The box that the reward's picture is fitted into.
     public Vector2 RewardSetSize = new(76);
 
+    /// There is room to say what the picture shows.
+    public bool Named;
+
     public void UpdateShow(GamerCommand reward)
     {
         SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        if (!Named)
+            return;
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)

@@ -6,7 +6,11 @@ static class QuestSamples
     static void TaskBoard() => Board(task: 14, progress: 0);
 
     [Sample]
-    static void TaskBoardDone() => Board(task: 44, progress: 1);
+    static void TaskBoardDone()
+    {
+        Me.Exp = GamerLevelHelper.LevelToExp(15);
+        Board(task: 44, progress: 1);
+    }
 
     /// A day that is half done, a town set that waits for a level, and a week that is done.
     [Sample]

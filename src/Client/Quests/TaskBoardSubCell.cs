@@ -19,6 +19,10 @@ public sealed class TaskBoardSubCell : Component
     public StarGroup LevelStars;
     public Vector2 RewardSetSize = new(46);
 
+    /// The first reward stands large; this is the next, and the original of all others.
+    public TaskRewardCell OtherReward;
+
+    readonly List<TaskRewardCell> others = [];
     TaskInfo _taskinfo;
     int taskpos;
 
@@ -28,8 +32,10 @@ public sealed class TaskBoardSubCell : Component
         (_taskinfo, taskpos) = (task, index - 1);
         Wait(false);
         LevelStars.UpdateView(task.GetTaskLevel(), task.GetTaskLevel());
-        if (task.GetRewardItem() is [var reward, ..])
-            SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        var rewards = task.GetRewardItem() ?? [];
+        if (rewards is [var first, ..])
+            SystemUIHelper.ProcessEventReward(first, RewardItemIcon, RewardItemCount, RewardSetSize);
+        SystemUIHelper.FillCells(rewards.Skip(1), others, OtherReward, static (cell, reward) => cell.UpdateShow(reward));
         (TaskName.Value, ProcessText.Value, ProcessImg.Value) = (
             task.GetTaskName(),
             PanelTaskBoard.Count(task),

@@ -14,7 +14,7 @@ public sealed partial class Netware
 
     public void RequestSubmitPreparingRequireItem(int equipmentID) => this.Send(SocialMessages.EvilWarSubmitMaterials, equipmentID);
 
-    public void RequestFetchEvilWarInfo() => this.Send(SocialMessages.FetchEvilWarInfo);
+    public void RequestFetchEvilWarInfo() => AskAgain(SocialMessages.FetchEvilWarInfo);
 
     public void RequestFetchEvilWarPersonalInfo() => this.Send(SocialMessages.FetchEvilWarPersonalInfo);
 
@@ -28,7 +28,7 @@ public sealed partial class Netware
 
     public void RequestGetBattleFinalReward() => this.Send(SocialMessages.GetEvilWarBattleFinalReward);
 
-    public void RequestPrepareStageProgress() => this.Send(SocialMessages.QueryPrepareStageProgress);
+    public void RequestPrepareStageProgress() => AskAgain(SocialMessages.QueryPrepareStageProgress);
 
     public void RequestEvilWarTeamOutSide() => this.Send(SocialMessages.CheckEvilWarOutSide);
 }

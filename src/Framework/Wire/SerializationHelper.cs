@@ -1,7 +1,5 @@
 using System.Buffers;
 using System.Reflection;
-using System.Runtime.Serialization;
-using System.Xml;
 using ProtoBuf;
 
 namespace Brevatis.Framework;
@@ -41,22 +39,6 @@ public static partial class SerializationHelper
         DateCheck.Verify<T>(data);
         return value;
     }
-
-    /// Any object in the runtime's own binary form, for tools; nothing that travels or is stored has it.
-    public static byte[]? ObjectToByteArray(object? value)
-    {
-        if (value == null)
-            return null;
-        using var bytes = new MemoryStream();
-        using (var writer = XmlDictionaryWriter.CreateBinaryWriter(bytes))
-            new DataContractSerializer(value.GetType()).WriteObject(writer, value);
-        return bytes.ToArray();
-    }
-
-    /// By its full name: one of the program's own types, else one of any loaded library.
-    public static Type? GetType(string fullName) =>
-        Assembly.GetEntryAssembly()?.GetType(fullName)
-        ?? AppDomain.CurrentDomain.GetAssemblies().Select(library => library.GetType(fullName)).FirstOrDefault(type => type != null);
 
     /// A copy of what the encoding carries; members without a field number start afresh.
     public static T DeepClone<T>(T source) => source is null ? source : Deserialize<T>(Serialize(source));

@@ -107,7 +107,9 @@ public class HeroInfo
     public bool OwnsSkin(int id) => id == 0 || UnlockedAvatarIDList.Contains(id);
 
     /// The skin that the hero wears.
-    public HeroAvatar? CurAvatar => Source?.GetAvatar(AvatarID) ?? Source?.Avatars.FirstOrDefault();
+    public HeroAvatar? CurrentHeroAvatar => Source?.GetAvatar(AvatarID) ?? Source?.Avatars.FirstOrDefault();
+
+    public HeroAvatar? CurAvatar => CurrentHeroAvatar;
 
     public string GetCurAvatarPrefab => CurAvatar?.Prefab ?? "";
 

@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using ProtoBuf;
 
 namespace Morvex.Lib;
 
@@ -32,23 +33,39 @@ public class SoulEquipConfig
     }
 }
 
+[ProtoContract]
 public class SoulEquipSource : ISource
 {
+    [ProtoMember(1)]
     public int SourceID { get; set; }
+
+    [ProtoMember(2)]
     public string SourceName { get; set; } = "";
+
+    [ProtoMember(3)]
     public SoulEquipLevelData[] LevelDatas { get; set; } = [];
 
-    [Asset]
+    [Asset, ProtoMember(4)]
     public string IconPath { get; set; } = "";
+
+    [ProtoMember(5)]
     public int UnlockCostGem { get; set; }
     public int SourceVersion { get; set; }
 }
 
+[ProtoContract]
 public class SoulEquipLevelData
 {
+    [ProtoMember(1)]
     public int Level { get; set; }
+
+    [ProtoMember(2)]
     public int ExpToThisLevel { get; set; }
+
+    [ProtoMember(3)]
     public Quality CostBaseQuality { get; set; }
+
+    [ProtoMember(4)]
     public int ThisLevelHP { get; set; }
 }
 

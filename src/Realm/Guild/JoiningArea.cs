@@ -59,9 +59,8 @@ sealed class JoiningArea : Area
         player.IfRefused(why => player.Send(SocialMessages.FirmCreateResult, false, why));
         CheckFree(player);
         name = name.Trim();
-        // The only refusal of a name that the client can put into words is that it is not to be had.
         if (name == "" || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
-            throw new Refusal(ErrorType.NewFirmNameExist);
+            throw new Refusal(ErrorType.Forbid);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));
         player.Send(SocialMessages.FirmCreateResult, true, ErrorType.NoError);

@@ -166,6 +166,24 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void ADamagedDownloadDoesNotHideTheBundleForGood()
+    {
+        road.Start();
+        road.ReachLogin();
+        var assets = AssetBundleMgr.Instance!;
+        var bundle = road.Manifest.Find("prefabs/ui/components")!;
+        Directory.CreateDirectory(assets.Cache.Folder);
+        File.WriteAllText(assets.Cache.PathOf(bundle.name, bundle.hash), "damaged");
+        var found = new List<bool>();
+        for (int i = 1; i <= 2; i++)
+        {
+            assets.Run(assets.LoadBundleAssets(bundle.name, () => found.Add(true), () => found.Add(false)));
+            road.Until(() => found.Count == i, "an answer");
+        }
+        Assert.Equal([false, true], found);
+    }
+
+    [Fact]
     public void AFullDiskIsNoEndlessUpdate()
     {
         Change("text/language");

@@ -44,6 +44,22 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.False(FirmStore.getInstance()?.WarningBox.Active);
     }
 
+    [Theory, InlineData("ChatMenu"), InlineData("ChatEmojis"), InlineData("GuildMemberMenu")]
+    public void EscapeClosesAMenuBeforeItsWindow(string sample)
+    {
+        using var entered = stage.Enter();
+        Show(sample);
+        var window = UIManager.Instance!.TopWindow!.WindowInst!;
+        new SceneObject("Keys").Add<QuitGame>();
+        stage.Hand.Press(Key.Escape);
+        stage.Settle();
+        Assert.Same(window, UIManager.Instance.TopWindow?.WindowInst);
+        Assert.DoesNotContain(window.GetAllBelow<IStepsBack>(), part => part.StepBack());
+        stage.Hand.Press(Key.Escape);
+        stage.Settle();
+        Assert.NotSame(window, UIManager.Instance.TopWindow?.WindowInst);
+    }
+
     [Fact]
     public void WhatAFormerGuildSaidIsForgotten()
     {

@@ -69,7 +69,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var opened = ConfigCache
             .DecorationSource.Where(row =>
                 row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 }
-                && Gamer.KindOf(row) != null
+                && Gamer.CategoryOf(row) != null
             )
             .ToList();
         Assert.True(opened.Count > 0);

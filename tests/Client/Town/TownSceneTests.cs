@@ -46,6 +46,29 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void TheBankTakesTheMarketsPlaceAndGivesItBack()
+    {
+        using var entered = stage.Enter();
+        Show("TownMarket");
+        bool MarketIsInPlace()
+        {
+            stage.Settle();
+            return stage.Hand.FindReachable("CostSlider/Knob") != null;
+        }
+        WindowBank.Open();
+        Assert.False(MarketIsInPlace());
+        WindowBank.Close();
+        Assert.True(MarketIsInPlace());
+        WindowBank.Open();
+        stage.Settle();
+        OtherBuilding.Close();
+        WindowBank.Close();
+        stage.Settle();
+        TownController.Instance!.GetBuilding(19)!.EnterBuilding();
+        Assert.True(MarketIsInPlace());
+    }
+
+    [Fact]
     public void TheSliderCannotTakeBackWhatIsPaidAndPricesTheRest()
     {
         using var entered = stage.Enter();

@@ -32,7 +32,7 @@ public sealed class MembershipTests : IDisposable
     [InlineData("  "), InlineData("seventeen letters"), InlineData("two\nlines"), InlineData("the aDmin")]
     public void A_bad_name_founds_nothing(string name)
     {
-        Assert.False(ann.Do(CreateNewFirm, name).One(FirmCreateResult).Item1);
+        Assert.Equal((false, ErrorType.Forbid), ann.Do(CreateNewFirm, name).One(FirmCreateResult));
         Assert.Equal(0, ann.GuildId());
     }
 

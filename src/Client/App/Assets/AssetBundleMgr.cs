@@ -252,7 +252,10 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             yield return opened;
             bundle.bundle = opened.Value;
             if (bundle.bundle == null && cached)
+            {
                 Log.Warning($"request cached bundle {name} failed: damaged");
+                Cache.Remove(name, hash);
+            }
             if (bundle.bundle == null && !cached)
             {
                 Log.Warning($"load prime bundle {name} failed");

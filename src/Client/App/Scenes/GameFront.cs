@@ -19,8 +19,8 @@ public sealed class GameFront : Front
 
     public override void Toast(string text) => WindowFloatup.Add(text);
 
-    public override void Warn(string text, string? detail, Action? closed) =>
-        WindowWarning.Open(text, detail, detail != null, closed, Words("Menu_CloseIt"));
+    public override void Warn(string text, string? detail, Action? closed, string? button = null) =>
+        WindowWarning.Open(text, detail, detail != null, closed, button == null ? null : Words(button));
 
     public override void CloseWarnings() => UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
 

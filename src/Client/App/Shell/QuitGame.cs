@@ -1,13 +1,19 @@
 namespace Morvex;
 
+/// Something that the player can be in the middle of: an open list or menu, furniture in his hand. Escape ends that before it closes a window.
+public interface IStepsBack
+{
+    /// False when there is nothing to take back.
+    bool StepBack();
+}
+
 /// A screen that stays: Escape does not close it but asks whether to leave the game.
-public interface IHome : ILiftsToasts
+public interface IHome : ILiftsToasts, IStepsBack
 {
     /// Above the slots and the round buttons.
     float ILiftsToasts.ToastLift => 126;
 
-    /// Takes back what the player is in the middle of. False when there is nothing.
-    bool StepBack() => false;
+    bool IStepsBack.StepBack() => false;
 }
 
 /// A window whose way back is not its close button.
@@ -39,13 +45,10 @@ public sealed class QuitGame : Component
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
-        if (top.GetAllBelow<MyDropDown>().Find(list => list.Opened) is { } open)
-            open.OpenList();
-        else if (top.Get<IHome>() is { } home)
-        {
-            if (!home.StepBack())
-                OpenCloseAppWarning();
-        }
+        if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
+            return;
+        if (top.Get<IHome>() != null)
+            OpenCloseAppWarning();
         else if (top.Get<IBackKey>() is { } own)
             own.Back();
         else if (WayOut(top) is { Interactable: true } button)

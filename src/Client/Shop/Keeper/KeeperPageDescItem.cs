@@ -34,7 +34,7 @@ public sealed class KeeperPageDescItem : Component
             for (var to = from + 1; to <= Quality.Legendary; to++, cell++)
             {
                 QualityChip.Show(Titles[cell], to);
-                Values[cell].Value = GetRate(from, to, charm) is > 0 and var percent
+                Values[cell].Value = QualityUpgradeRate(from, to, charm) is > 0 and var percent
                     ? FormattableString.Invariant($"{percent:0.0000}%")
                     : MultiStringHelper.Format("KeeperPage_Desc0_Unlock", MagicValueNeed(from, to));
             }
@@ -43,7 +43,7 @@ public sealed class KeeperPageDescItem : Component
     }
 
     /// In percent.
-    static double GetRate(Quality baseQ, Quality targetQ, int magicPt) =>
+    static double QualityUpgradeRate(Quality baseQ, Quality targetQ, int magicPt) =>
         ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.Chance(magicPt) * 100 ?? 0;
 
     /// The charm from which there is a chance.

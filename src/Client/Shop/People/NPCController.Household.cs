@@ -54,9 +54,6 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    public static AvatarInfo? Worn(AvatarPart part) =>
-        Me.DetailData.AvatarInfos.Find(info => info is { Selected: true, Source: { } row } && row.PartIndex == part);
-
     /// The one that the player has chosen, in place of the old one. It goes on from where that was.
     public void CreateCat()
     {
@@ -64,7 +61,11 @@ public sealed partial class NPCController
         var old = _catBehavior.Live()?.Transform.Position;
         _catBehavior.Live()?.Object.DestroyNow();
         _catBehavior = null;
-        var (cat, item, builder) = (Worn(AvatarPart.CatMod), Worn(AvatarPart.CatItem), ShopkeeperView.GetInstance());
+        var (cat, item, builder) = (
+            Me.GetSelectingAvatarInfo(AvatarPart.CatMod),
+            Me.GetSelectingAvatarInfo(AvatarPart.CatItem),
+            ShopkeeperView.GetInstance()
+        );
         builder.SetCat(cat?.DataID ?? 0, cat?.SelectedColor ?? 0, true);
         builder.SetCatItem(item?.DataID ?? 0, item?.SelectedColor ?? 0, true);
         if (cat?.Source is not { } row || Shop is not { } shop)

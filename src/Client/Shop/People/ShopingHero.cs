@@ -24,7 +24,7 @@ public sealed class ShopingHero : ShopGuest
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
 
     protected override string Looks =>
-        (IsHero ? Me.GetCurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";
+        (IsHero ? Me.CurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";
 
     protected override void OnCreate()
     {

@@ -125,6 +125,21 @@ public sealed class ShopkeeperView : Component
     {
         if (before != null)
             yield return before;
+        SceneObject? figure = null,
+            thing = null;
+        yield return createHero(parts, made => figure = made);
+        if (figure == null)
+            yield break;
+        yield return CreateAttach(item, made => thing = made);
+        obj?.Destroy();
+        attachobj?.Destroy();
+        (obj, attachobj) = (figure, thing);
+        Log.Guard(() => done(figure, thing));
+    }
+
+    /// Joins the parts to one figure. None when not even a usual part can be loaded.
+    IEnumerator createHero((string Wanted, string Usual)[] parts, Action<SceneObject> act)
+    {
         var models = new List<Model>();
         foreach (var (wanted, usual) in parts)
         {
@@ -135,22 +150,22 @@ public sealed class ShopkeeperView : Component
             if (model != null)
                 models.Add(model);
         }
-        Template? thing = null;
-        var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
-        string path = $"Assets/AvatarBundleRes/{NameOf(row, item.Color)}.prefab";
-        if (row?.PartIndex == AvatarPart.Wings && row.ColorData.Get(item.Color) != null)
-            yield return Load<Template>(path, loaded => thing = loaded);
-        if (models.Count == 0)
-            yield break;
+        if (models.Count > 0)
+            act(Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false));
+    }
 
-        var figure = Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false);
-        var worn = thing?.Make(Object, active: false);
-        if (worn != null)
-            attachpos = row!.Param2;
-        obj?.Destroy();
-        attachobj?.Destroy();
-        (obj, attachobj) = (figure, worn);
-        Log.Guard(() => done(figure, worn));
+    /// The thing that the figure wears, if it wears one.
+    IEnumerator CreateAttach((int ID, int Color) item, Action<SceneObject> act)
+    {
+        var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
+        if (row?.PartIndex != AvatarPart.Wings || row.ColorData.Get(item.Color) == null)
+            yield break;
+        Template? thing = null;
+        yield return Load<Template>($"Assets/AvatarBundleRes/{NameOf(row, item.Color)}.prefab", loaded => thing = loaded);
+        if (thing == null)
+            yield break;
+        attachpos = row.Param2;
+        act(thing.Make(Object, active: false));
     }
 
     static IEnumerator Load<T>(string path, Action<T?> done)

@@ -184,9 +184,9 @@ static class ShopSamples
         var gamer = SampleWorld.Play(records());
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         (LocalPlayer.CustomerON, LocalPlayer.FurnitureEditableLocked, LocalPlayer.ResBarOpened) = (true, 0, false);
-        foreach (var kind in Enum.GetValues<DesignKind>())
-        foreach (int id in gamer.GetNew(kind).ToList())
-            gamer.RemoveNew(kind, id); // left by an earlier sample
+        foreach (var category in Enum.GetValues<PanelFurniture.Category>())
+        foreach (int id in gamer.GetNew(category).ToList())
+            gamer.RemoveNew(category, id); // left by an earlier sample
         // a player who knows his way
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)

@@ -46,7 +46,7 @@ public sealed class UnlockNewNPC : Component, IWindow
             !hero
         );
         string figure = (
-            hero ? Me.GetCurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
+            hero ? Me.CurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
         ) ?? "";
         SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), ForModelImage.Hold);
         bool man = hero
@@ -62,7 +62,7 @@ public sealed class UnlockNewNPC : Component, IWindow
 
     void ShowHero(int id)
     {
-        HeroName.Value = $"{MultiStringHelper.HeroNickName(id, Me.GetCurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
+        HeroName.Value = $"{MultiStringHelper.HeroNickName(id, Me.CurrentHeroAvatar(id)?.id ?? 0)} {MultiStringHelper.HeroName(id)}";
         if (ConfigCache.HeroSourceArray.GetBySourceID(id) is { } row)
             SystemUIHelper.UpdateSpriteAsync(HeroGroup, $"Assets/Sprites/UI/NewWHWindow/{row.Profession_Group}.png");
     }

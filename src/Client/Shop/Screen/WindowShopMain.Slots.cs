@@ -23,7 +23,7 @@ public sealed partial class WindowShopMain
     [NotCopied]
     public int CurrentCostCoinLevelNeed { get; private set; }
 
-    void OpenProductSlots()
+    void InitProductSlots()
     {
         MatchProductSlots();
         RefreshAllProductSlot();

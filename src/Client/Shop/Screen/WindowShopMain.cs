@@ -80,7 +80,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             Netware.Instance.RequestEvilWarTeamOutSide();
         CFGObj.Object.Active = false;
         initResBar();
-        OpenProductSlots();
+        InitProductSlots();
         CheckSimpleListAdded_Customer();
         RefreshFeatures();
         Translate();
@@ -109,7 +109,6 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         OnOpenOtherWindow(hide: false);
         RefreshUIAfterHide();
         StartAlarms();
-        TaskBoard.CheckTask();
         TaskBoard.CheckGuideOnStart();
     }
 
@@ -317,8 +316,16 @@ public sealed partial class ShopController
     partial void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
-        WindowShopMain.Open(fromLogin ? Greet : null);
+        WindowShopMain.Open(() =>
+        {
+            TryShowNewTaskDialog();
+            if (fromLogin)
+                Greet();
+        });
     }
+
+    /// A main task that nobody has introduced yet.
+    public static void TryShowNewTaskDialog() => UITaskBoard.GetInstance()?.CheckTask();
 
     void Greet()
     {

@@ -32,7 +32,7 @@ public sealed class PanelTradeHero : Component
         if (customer.mHumanType == HumanType.Hero)
         {
             var hero = Me.GetHero(id);
-            (icon, figure) = (Me.GetHeroListIcon(id, true), Me.GetCurrentHeroAvatar(id)?.Prefab ?? "");
+            (icon, figure) = (Me.GetHeroListIcon(id, true), Me.CurrentHeroAvatar(id)?.Prefab ?? "");
             _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
             (_txtProfession.Value, _txtName.Value) = (
                 MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0),

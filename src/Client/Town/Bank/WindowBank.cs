@@ -36,11 +36,11 @@ public sealed class WindowBank : Component, IWindow
     public void OnWindowOpen()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_page);
-
+        OtherBuilding.Park(true);
         Tips.Hide();
     }
 
-    public void OnWindowClose() { }
+    public void OnWindowClose() => OtherBuilding.Park(false);
 
     /// What one deposit may be at this level.
     public static string Range(BankClientLevelSource level) => $"{level.OnceDeposit:N0}~{level.OnceDeposit * level.DepositCount:N0}";

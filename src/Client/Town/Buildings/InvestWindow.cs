@@ -65,6 +65,7 @@ public abstract class InvestWindow : Component, IWindow
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
+        TmpMoveOutScreen.DoHide(Object, false); // it may have been closed while it was parked
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         waiting = LevelEffect.Active = false;
     }

@@ -34,6 +34,13 @@ public sealed class OtherBuilding : InvestWindow
 
     public static void Close() => GetInstance()?.CloseMe();
 
+    /// It makes room for a window that has all that it shows of the player itself.
+    public static void Park(bool park)
+    {
+        if (GetInstance() is { } window)
+            TmpMoveOutScreen.DoHide(window.Object, park);
+    }
+
     protected override void OnCreate() => Tabs.OnSwitchTabCallbacks = ShowTab;
 
     void Show(int buildingID)
@@ -154,9 +161,5 @@ public sealed class OtherBuilding : InvestWindow
 
 public abstract partial class TeamBackdrop
 {
-    static partial void ParkBuilding(bool park)
-    {
-        if (OtherBuilding.GetInstance() is { } window)
-            TmpMoveOutScreen.DoHide(window.Object, park);
-    }
+    static partial void ParkBuilding(bool park) => OtherBuilding.Park(park);
 }

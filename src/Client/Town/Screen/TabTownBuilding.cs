@@ -66,7 +66,7 @@ public sealed class TabTownBuilding : Component
             0 => OnClickTabOther,
             1 => OnClickTabWorker,
             2 => OnClickTabHero,
-            _ => UpdateScrollView_GroupBuilding,
+            _ => OnClickTabResource,
         };
         fill();
         return true;
@@ -77,6 +77,8 @@ public sealed class TabTownBuilding : Component
     void OnClickTabWorker() => UpdateScrollView(BuildingType.Worker);
 
     void OnClickTabHero() => UpdateScrollView(BuildingType.Hero);
+
+    void OnClickTabResource() => UpdateScrollView_GroupBuilding();
 
     void UpdateScrollView(params BuildingType[] types) =>
         Fill(ConfigCache.BuildingSourceArray.Where(row => types.Contains(row.Type)), static (cell, row) => cell.UpdateView(row.SourceID));

@@ -76,7 +76,7 @@ public static partial class SystemUIHelper
     )
     {
         string? path = hero
-            ? Gamer.Maybe?.GetCurrentHeroAvatar(id)?.Prefab
+            ? Gamer.Maybe?.CurrentHeroAvatar(id)?.Prefab
             : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab;
         if (path != null)
             AddModelPath(pnode, path, scale, pos, act, mat);

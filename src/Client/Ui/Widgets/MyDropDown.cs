@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Shows one option, and all of them while it is open. While open its list lies above everything else in the window.
-public sealed class MyDropDown : Component
+public sealed class MyDropDown : Component, IStepsBack
 {
     public MyDropDownItem Tmp;
     public Text CurrentOption;
@@ -107,6 +107,13 @@ public sealed class MyDropDown : Component
         }
         SRView.Object.Active = true;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
+    }
+
+    public bool StepBack()
+    {
+        bool opened = Opened;
+        Close();
+        return opened;
     }
 
     void Close()

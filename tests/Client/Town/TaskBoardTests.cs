@@ -1,0 +1,21 @@
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    [Fact]
+    public void Every_reward_of_a_finished_task_stands_in_its_row_and_is_presented()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("TaskBoardSets")!);
+        var task = Gamer.Instance.DetailData.DailyTaskInfoList.First(task => task.Claimable);
+        var row = PanelTaskBoard.GetInstance()!.DailyTaskCell.Object.GetAllBelow<TaskBoardSubCell>()[1];
+        Assert.Equal(task.GetRewardItem()!.Length, 1 + row.Object.GetAllBelow<TaskRewardCell>().Count);
+        row.AskReward();
+        Gamer.Instance.AchievementTask(task);
+        stage.Settle();
+        Assert.Equal(task.GetRewardItem()!.Length, UIManager.TryGetWindow<GetItem>()!.Object.GetAllBelow<RewardCell>().Count);
+    }
+}
