@@ -56,6 +56,19 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData("one two three four", "one two three", "one two |three four")]
+    [InlineData("extraordinarily so", "extraordinarily ", "extraordinarily |so")]
+    [InlineData("你好世界再见了", "你好世界再见", "你好世界|再见了")]
+    [InlineData("你好吗，我很好谢谢", "你好吗，我很好", "你好吗，|我很好谢谢")]
+    public void A_centred_text_has_lines_of_like_length(string value, string widest, string expected)
+    {
+        var text = Make(value);
+        text.Align = Align.Centre;
+        text.Rect.SetWidth(Width(text, widest));
+        Assert.Equal(expected, Lines(text));
+    }
+
+    [Theory]
     [InlineData("<color=red>red</color> and <b>bold</b>", "red and bold")]
     [InlineData("<color=#FF000080>never closed", "never closed")]
     [InlineData("a < b, <3 and <unknown>", "a < b, <3 and <unknown>")]

@@ -99,6 +99,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
         if (group >= 0)
             Remember(group, type - (int)EquipmentTabs.Groups[group].First + 1);
+        // A newcomer sees all that there is, whatever another account looked at last.
+        else if (Me.OwnBlueprints.All(blueprint => blueprint.ProduceCount == 0))
+            Remember(0, 0);
         Maintab.DoSelect(MainIndex);
         MarkMainTabs();
     }

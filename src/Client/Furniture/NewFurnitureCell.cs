@@ -252,7 +252,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             UpdateUnlockInfo();
         else if (_curtype == PanelFurniture.Type.Exchange)
         {
-            BuyBtn.Interactable = Stock > 0;
+            BuyBtn.Interactable = PriceGroup.Active = Stock > 0;
             SellOut.Active = Stock < 1;
         }
         else if (MyBuy)

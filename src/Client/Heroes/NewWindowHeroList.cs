@@ -185,4 +185,7 @@ public sealed partial class NewWindowHeroList : Component, IWindow
     public void ShowHeroGroupHelperPanel() => HeroGroupHelperPanel.Active = true;
 
     public void HideHeroGroupHelperPanel() => HeroGroupHelperPanel.Active = false;
+
+    /// For a slot that heroes do not have yet.
+    public void ClickLockedSlot() => WindowFloatup.Add(Words("HaveNotDesigned"));
 }

@@ -196,10 +196,13 @@ public sealed class UITaskBoard : Component, ITranslated
             Me.StartGuide(guide);
     }
 
+    Routine? DelayCheckGuide;
+
     /// A guide that was left in the middle begins anew, once the screen has come to rest.
     public void CheckGuideOnStart()
     {
-        Run(Later());
+        DelayCheckGuide?.Stop();
+        DelayCheckGuide = Run(Later());
 
         IEnumerator Later()
         {

@@ -12,7 +12,9 @@ public sealed class AutoDarkPanel : Component
     public RectTransform FrameObj;
     public ArrowJump ArrowObj;
 
-    protected override void OnCreate() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
+    protected override void OnCreate() => FitScreen();
+
+    public void FitScreen() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
 
     /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it.
     (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)

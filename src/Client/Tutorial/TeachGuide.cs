@@ -10,8 +10,9 @@ public sealed class TeachGuide : Component, IWindow
     /// Wrong presses until the player is offered to skip.
     const int Patience = 12;
 
-    /// Between the speech and the screen's edges.
-    const float Margin = 50;
+    /// Between the speech and the screen's edges: beside it, and above or below.
+    const float Margin = 50,
+        Rim = 20;
 
     /// Above and below a target, for its frame and its arrow.
     const float ArrowRoom = 96;
@@ -19,7 +20,7 @@ public sealed class TeachGuide : Component, IWindow
     /// So many places, one above the other, are tried for the speech.
     const int Heights = 11;
 
-    static float Low => Margin - GlobalVar.designheight / 2;
+    static float Low => Rim - GlobalVar.designheight / 2;
 
     /// A step that leaves the screen free: any named press finishes it, or a tap on the speech.
     const string DirectPass = "DirectPass";
@@ -66,6 +67,7 @@ public sealed class TeachGuide : Component, IWindow
         SkipObj.Active = false;
         presscount = 0;
         Transform.LocalScale = Vector3.One;
+        DarkScreen.FitScreen();
         var step = waitingGuideInfo.Step;
         // where a certain press is awaited, nothing may lie over it
         DialogpassLayer.Transform.LocalScale = step.OptFuncName is "" or FirstWorkspace ? Vector3.One : default;
@@ -109,6 +111,8 @@ public sealed class TeachGuide : Component, IWindow
         Transform.LocalScale = InSight ? Vector3.One : default;
         if (!InSight)
             return;
+        if (DarkScreen.Rect.Size.X != GlobalVar.designwidth)
+            FitScreen();
         Follow(_arrowTargetUnit, ref _lastArrowPos);
         Follow(_highlightTargetUnit, ref _lastHighlightPos);
 
@@ -119,6 +123,21 @@ public sealed class TeachGuide : Component, IWindow
             last = there.Transform.Position;
             there.InvokeRectTransformChangedCallback();
         }
+    }
+
+    /// The window was resized: the dark covers all of it again, and what is shown takes its place anew.
+    void FitScreen()
+    {
+        DarkScreen.FitScreen();
+        _lastArrowPos = _lastHighlightPos = new(float.NaN);
+        ComeIn();
+    }
+
+    void ComeIn()
+    {
+        var (bubble, side) = _step is { TextAtLeftSide: true } ? (LeftGuide, -1) : (RightGuide, 1);
+        bubble.KillTweens();
+        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
     }
 
     void AddDesc(TeachStepData step)
@@ -160,11 +179,15 @@ public sealed class TeachGuide : Component, IWindow
             .MinBy(room =>
                 (
                     target is { } thing ? Covered(room, thing) : 0,
-                    buttons.Count(button => Covered(room, button) > 0),
+                    buttons.Count(button => Covered(Paper(room), button) + Covered(Face(room), button) > 0),
                     Math.Abs(room.Centre.Y - (dark && target is { } lit ? lit.Centre.Y : Low))
                 )
             )
             .Min.Y;
+
+        // The one who speaks stands at the outer end of the paper, and is as wide as high.
+        Box2 Paper(Box2 room) => room with { Size = (side < 0 ? LeftGuideTip : RightGuideTip).Rect.Size };
+        Box2 Face(Box2 room) => new(room.Min with { X = side < 0 ? left : left + room.Size.X - room.Size.Y }, new(room.Size.Y));
 
         static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;
     }
@@ -183,11 +206,10 @@ public sealed class TeachGuide : Component, IWindow
     {
         if (_step is not { } step || !WordArray.TryDequeue(out string? page))
             return false;
-        var (bubble, words, side) = step.TextAtLeftSide ? (LeftGuide, LeftGuideTip, -1) : (RightGuide, RightGuideTip, 1);
+        var words = step.TextAtLeftSide ? LeftGuideTip : RightGuideTip;
         words.SetText(page);
         words.Object.Find("GoOn")?.Active = AwaitsTap;
-        bubble.KillTweens();
-        bubble.MoveXTo(side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
+        ComeIn();
         return true;
     }
 

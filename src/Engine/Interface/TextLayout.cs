@@ -26,6 +26,9 @@ sealed class TextLayout
     const string NotFirst = "!%),.:;?]}°·’”†‡›℃、。々〉》」』】〕〗〞！％），．：；？］｝～…—ー",
         NotLast = "([{‘“‹〈《「『【〔〖〝（［｛￥＄";
 
+    // Where readers of Chinese breathe.
+    const string Pauses = "。，：；！？";
+
     string value = "",
         font = "";
     float size,
@@ -38,6 +41,7 @@ sealed class TextLayout
     Line[] lines = new Line[1];
     int lineCount;
     float brokenAt = float.NaN;
+    bool even;
 
     // Groups ask for two widths in turn: the free one and the one there is.
     (float Width, Vector2 Size) measured = (float.NaN, default),
@@ -92,7 +96,7 @@ sealed class TextLayout
         if (measured.Width != width)
             (measured, measuredBefore) = (measuredBefore, measured);
         if (measured.Width != width)
-            measured = (width, width == brokenAt ? Extent() : Break(width, keep: false));
+            measured = (width, width == brokenAt && !even ? Extent() : Break(width, keep: false));
         return measured.Size;
     }
 
@@ -104,17 +108,55 @@ sealed class TextLayout
         return extent;
     }
 
-    void Arrange(float width)
+    void Arrange(Text text, in Box2 box)
     {
-        if (width == brokenAt)
+        float width = text.Wrap ? box.Size.X : float.PositiveInfinity;
+        bool centred = (int)text.Align % 3 == 1;
+        if (width == brokenAt && centred == even)
             return;
-        lineCount = 0;
+        (brokenAt, even, lineCount) = (width, centred, 0);
         Break(width, keep: true);
-        brokenAt = width;
+        if (!centred || !text.Wrap || lineCount < 2)
+            return;
+        float height = Extent().Y;
+        bool phrases = Break(width, keep: false, phrases: true).Y <= height;
+        width = EvenWidth(height, phrases);
+        lineCount = 0;
+        Break(width, keep: true, phrases);
     }
 
-    /// Breaks at spaces and between Chinese characters; within a word only if it fills a line alone.
-    Vector2 Break(float width, bool keep)
+    /// The least width that takes no more lines: a centred text does not end with one short word below a full line.
+    float EvenWidth(float height, bool phrases)
+    {
+        float least = LongestWord(),
+            enough = brokenAt;
+        while (enough - least > size / 4)
+        {
+            float between = (least + enough) / 2;
+            if (Break(between, keep: false, phrases).Y > height)
+                least = between;
+            else
+                enough = between;
+        }
+        return enough;
+    }
+
+    float LongestWord()
+    {
+        float longest = 0,
+            word = 0;
+        for (int i = 0; i < count; i++)
+        {
+            if (items[i].Character is ' ' or '\n' || i > 0 && MayBreakBefore(i))
+                word = 0;
+            if (items[i].Character is not (' ' or '\n'))
+                longest = Math.Max(longest, word += items[i].Glyph.Advance * items[i].Size);
+        }
+        return longest;
+    }
+
+    /// Breaks at spaces and between Chinese characters; within a word only if it fills a line alone. By phrases: rather behind a pause, if the line is not short then.
+    Vector2 Break(float width, bool keep, bool phrases = false)
     {
         width += 0.01f; // a text fits into the width that it measured
         var extent = Vector2.Zero;
@@ -127,12 +169,13 @@ sealed class TextLayout
                 full = 0,
                 fullAtChance = 0,
                 height = 0;
-            open = false;
+            bool paused = open = false;
             while (end < count && !open)
             {
                 ref var item = ref items[end];
-                if (end > first && MayBreakBefore(end))
-                    (chance, fullAtChance) = (end, full);
+                bool pause = phrases && end > first && Pauses.Contains((char)items[end - 1].Character);
+                if (end > first && (pause || !paused) && MayBreakBefore(end))
+                    (chance, fullAtChance, paused) = (end, full, pause && full > width / 3);
                 float after = x + item.Glyph.Advance * item.Size;
                 bool seen = item.Character is not (' ' or '\n');
                 if (seen && after > width && end > first)
@@ -196,7 +239,7 @@ sealed class TextLayout
     /// The baseline point before the character that stands there in the value.
     public Vector2 Place(Text text, in Box2 box, int at)
     {
-        Arrange(text.Wrap ? box.Size.X : float.PositiveInfinity);
+        Arrange(text, box);
         float y = Top(text.Align, box, Extent().Y);
         for (int i = 0; ; i++)
         {
@@ -220,7 +263,7 @@ sealed class TextLayout
 
     public int Nearest(Text text, in Box2 box, Vector2 point)
     {
-        Arrange(text.Wrap ? box.Size.X : float.PositiveInfinity);
+        Arrange(text, box);
         float y = Top(text.Align, box, Extent().Y);
         int i = 0;
         while (i < lineCount - 1 && point.Y < y - lines[i].Height)
@@ -240,7 +283,7 @@ sealed class TextLayout
         if (count == 0)
             return;
         var box = painter.Box;
-        Arrange(text.Wrap ? box.Size.X : float.PositiveInfinity);
+        Arrange(text, box);
         Choose(text, painter);
         float top = Top(text.Align, box, Extent().Y),
             bottom = top;

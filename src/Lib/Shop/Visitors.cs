@@ -5,6 +5,9 @@ namespace Morvex.Lib;
 /// Who comes to a shop, and what for.
 public static class Visitors
 {
+    /// A customer is made so long after he set out. Nobody trades in his first ten seconds: they end before he has shown his wish, so a click on it counts.
+    public static readonly TimeSpan OnTheWay = TimeSpan.FromSeconds(2);
+
     /// So many of the last visitors may still be on their way home.
     const int JustLeft = 5;
 

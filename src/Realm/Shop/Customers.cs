@@ -29,7 +29,7 @@ sealed class Customers(GameServer server) : Area(server)
             && door.Admits(Now, player.DetailData.IsExcitedState())
         )
         {
-            next.CreateTime = Now;
+            next.CreateTime = Now - Visitors.OnTheWay;
             if (!next.isBuyOrSale)
                 door.CountSeller(Now);
             player.DetailData.CustomerInfos.Add(next);

@@ -110,7 +110,7 @@ public sealed partial class Ledger
         || value is TeachGuideInfo { isGuideDone: false } guide
             && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
         || value is PurchaseInfo { ItemType: PurchaseItemType.Cascade } order && order.SourceID != Me.CurCascadePurchaseID
-        || value is CustomerInfo customer && customer.CreateTime > SystemClock.UtcNow.AddMilliseconds(-1);
+        || value is CustomerInfo customer && customer.CreateTime + Visitors.OnTheWay > SystemClock.UtcNow.AddMilliseconds(-1);
 
     /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out.
     static bool IsLeftOver(object record, string member) =>

@@ -112,18 +112,20 @@ public sealed class FirmStore : Component, IWindow
             OrderBox();
     }
 
-    /// Says so when the credit is too little.
+    /// Says what is lacking: credit, or the guild that the store belongs to.
     public static bool Affords(int price)
     {
-        if (Me.Credit < price)
-            WindowFloatup.Add(Words("NoEnoughCredit"));
-        return Me.Credit >= price;
+        string? lacking =
+            Me.Credit < price ? "NoEnoughCredit"
+            : Me.SelfFirmInfo == null ? "NotInAnyFirm"
+            : null;
+        if (lacking != null)
+            WindowFloatup.Add(Words(lacking));
+        return lacking == null;
     }
 
     public static void OrderBox()
     {
-        if (Me.SelfFirmInfo == null)
-            return;
         Me.SpendCredit(Table.BoxCostPrice);
         Netware.Instance.RequestGetFirmStoreBoxItem();
     }

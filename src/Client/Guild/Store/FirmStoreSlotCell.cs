@@ -75,10 +75,10 @@ public sealed class FirmStoreSlotCell : Component
     public void buySlot()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (!FirmStore.Affords(price) || Me.SelfFirmInfo == null)
+        if (!FirmStore.Affords(price))
             return;
         var offer = Me.DetailData.CurrentFirmStoreSlotList.Get(slotid);
-        SystemUIHelper.CreateCostCreditConfirm(price, MultiStringHelper.Format("FirmStoreBuyslot", CellName.Value), null, () =>
+        SystemUIHelper.CreateCostCreditConfirm(price, MultiStringHelper.Format("FirmStoreBuyslot", resName.Value), null, () =>
         {
             // The offers may have been renewed while the question stood.
             if (offer != Me.DetailData.CurrentFirmStoreSlotList.Get(slotid))

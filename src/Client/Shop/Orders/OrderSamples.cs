@@ -50,6 +50,15 @@ static class OrderSamples
     [Sample]
     static void OrderOffered() => Deal(0);
 
+    /// The first one, with its guide.
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void OrderExplained()
+    {
+        ShopSamples.Enter(Merchant);
+        Me.ResetGuide(110);
+        PanelStoreOrder.Open(Me.DetailData.StoreOrderInfos[0]);
+    }
+
     [Sample]
     static void OrderHandIn() => Deal(1);
 

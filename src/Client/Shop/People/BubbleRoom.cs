@@ -14,16 +14,17 @@ public sealed class BubbleRoom : Graphic
     const int Voices = 2;
     const float Earshot = 90;
 
-    /// A head, in metres.
+    /// A head, in metres. Hair may be covered.
     const float HeadWidth = 0.7f,
-        HeadHeight = 0.6f;
+        HeadHeight = 0.6f,
+        Hair = 0.2f;
 
     /// What is seen below it, and how far a bubble moves for that.
     const float BodyWidth = 0.5f,
         BodyHeight = 0.5f,
         Courtesy = 56;
 
-    /// A little less than he measures: hair may be covered.
+    /// A little less than he measures.
     const float KeeperHeight = 1.45f;
 
     /// Bubbles have their full size where a metre is so many units long; they shrink a little with the shop.
@@ -80,7 +81,7 @@ public sealed class BubbleRoom : Graphic
         foreach (var bubble in bubbles)
             if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
             {
-                taken.Add(Part(bubble.Rect.AnchoredPosition, HeadWidth, HeadHeight));
+                taken.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, Hair * metre), HeadWidth, HeadHeight - Hair));
                 bodies.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, HeadHeight * metre), BodyWidth, BodyHeight));
             }
         if (NPCController.GetInstance()?.ShopKeeper.Live() is { } keeper)
