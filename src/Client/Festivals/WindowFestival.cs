@@ -141,6 +141,6 @@ public sealed class WindowFestival : Component, IWindow
     {
         TheFestivalLotteryGroup.Finish();
         UpdateShow();
-        WindowWarning.Open($"{name}: {Words("FestivalEntryTimeOver")}", "", true);
+        WindowWarning.Open(MultiStringHelper.Format("Named", name, Words("FestivalEntryTimeOver")), "", true);
     }
 }

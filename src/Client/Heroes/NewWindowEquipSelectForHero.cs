@@ -46,7 +46,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     {
         (hero, slotid, worn) = (Me.GetHero(heroID)!, slot, Me.GetEquippingEquipment(heroID, slot));
         marked = worn?.Key;
-        Title.Value = $"{MultiStringHelper.HeroName(heroID)}: {NewHeroEquipmentSlotCell.Name(slot)}";
+        Title.Value = MultiStringHelper.Format("Named", MultiStringHelper.HeroName(heroID), NewHeroEquipmentSlotCell.Name(slot));
         _equipments = Me.GetEquipmentsByTypes(
                 hero.Source!.GetCanEquipTypes(slot),
                 includeEquiping: false,

@@ -32,7 +32,11 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
         var (hero, skin) = outfit ? (reward.Target, reward.Value) : (reward.Value, 0);
         tName.Value = outfit ? RewardFacts.Name(reward) : RewardDetails.Title(reward);
         DecoPt.Value = outfit
-            ? $"{Words("HeroAvatarInfoDesc_title1")}, {Words("DecPoint")}+{ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin)?.iDecorate}"
+            ? MultiStringHelper.Format(
+                "Named",
+                Words("HeroAvatarInfoDesc_title1"),
+                $"{Words("DecPoint")}+{ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin)?.iDecorate}"
+            )
             : "";
         SystemUIHelper.UpdateSpriteAsync(HeroImg, $"Assets/Sprites/GiftHeroPhoto/GiftHero_{hero}{(skin == 0 ? "" : $"_{skin}")}.png");
         DoClean();

@@ -17,12 +17,13 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
                     ? "SpecGamerRewardName_AvatarIconFrame"
                     : "SpecGamerRewardName_AvatarIconCenter"
             ),
-            GamerCommandType.Add_ShopAvatar => $"{Words("Decoration")}: "
-                + (
-                    ConfigCache.ShopAvatarSourceArray.GetBySourceID(reward.Value)?.Type == ShopAvatarComponentType.Wall
-                        ? Words("Furniture_Tab_Paint")
-                        : Words("Furniture_Tab_Floor")
-                ),
+            GamerCommandType.Add_ShopAvatar => MultiStringHelper.Format(
+                "Named",
+                Words("Decoration"),
+                ConfigCache.ShopAvatarSourceArray.GetBySourceID(reward.Value)?.Type == ShopAvatarComponentType.Wall
+                    ? Words("Furniture_Tab_Paint")
+                    : Words("Furniture_Tab_Floor")
+            ),
             _ => RewardFacts.Name(reward),
         };
         Desc.Value = reward.Type switch

@@ -6,8 +6,11 @@ public static class RewardFacts
     public static string Name(GamerCommand reward) =>
         reward.Type switch
         {
-            GamerCommandType.Add_Hero_Avatar =>
-                $"{MultiStringHelper.HeroName(reward.Target)}: {MultiStringHelper.HeroNickName(reward.Target, reward.Value)}",
+            GamerCommandType.Add_Hero_Avatar => MultiStringHelper.Format(
+                "Named",
+                MultiStringHelper.HeroName(reward.Target),
+                MultiStringHelper.HeroNickName(reward.Target, reward.Value)
+            ),
             GamerCommandType.Add_BlockImg or GamerCommandType.Add_BlockImg_Part => Words("Reward_Puzzle"),
             GamerCommandType.Add_SecretCoin => Words("Reward_DungeonCoins"),
             _ when MultiStringHelper.GetGameCommandRewardName(reward, false) is { Length: > 0 } name => name,
