@@ -90,7 +90,6 @@ static class AppSamples
                 new()
                 {
                     id = 1,
-                    notices = Announcements,
                     serverlist =
                     [
                         new()

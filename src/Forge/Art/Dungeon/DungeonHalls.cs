@@ -168,15 +168,21 @@ static class DungeonHalls
         }
     }
 
-    /// The hill that the dungeon lies in, cut open: a cave for each difficulty, where the table puts its markers.
+    /// The hill that the dungeon lies in, cut open. It is drawn as wide as the window.
     [Recipes]
-    static IEnumerable<ArtItem> Overview() => [Drawn("SecretMap/Parts/overview", Width, Height, 1, b =>
+    static IEnumerable<ArtItem> Hill() => [Drawn("SecretMap/Parts/hill", Width, Height, 1, b =>
     {
         b.Fill(Box(0, 0, Width, 150, 0), Tone(0x3c2c64), Tone(0xe88c7c));                  // dusk
         for (int i = 0; i < 50; i++) b.Fill(Disc(i * 263 % Width, i * 71 % 70, 1.2f), SKColors.White.Fade(.7f));
         b.Fill(Svg("M0 120Q330 70 667 96T1334 104V750H0Z"), Tone(0x6ca04c));               // grass
         b.Fill(Svg("M0 134Q330 84 667 110T1334 118V750H0Z"), Tone(0x6c4638), Tone(0x2a1a38));
         for (int i = 0; i < 90; i++) b.Fill(Oval(i * 397 % Width, 160 + i * 151 % 580, 9 + i % 4 * 5, 5 + i % 3 * 3), Outline.Fade(.18f));
+    })];
+
+    /// A cave for each difficulty, where the table puts its markers.
+    [Recipes]
+    static IEnumerable<ArtItem> Overview() => [Drawn("SecretMap/Parts/overview", Width, Height, 1, b =>
+    {
         var shaft = Svg("M760 124Q760 210 600 222M480 270Q520 380 680 392M800 440Q780 560 620 566");
         b.Line(shaft, Outline, 46);
         b.Line(shaft, Tone(0x8c6848), 38);
