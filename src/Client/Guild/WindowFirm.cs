@@ -21,6 +21,9 @@ public sealed class WindowFirm : Component, IWindow
 
     int lastselectTab;
 
+    /// The strip of productions takes as long as the page it belongs to: it comes a frame later.
+    bool stripDue;
+
     public static WindowFirm? Instance => UIManager.TryGetWindow<WindowFirm>();
 
     public static void Open() => Open(InfoTab);
@@ -55,6 +58,13 @@ public sealed class WindowFirm : Component, IWindow
         ClientNotifier.Instance.Bind(this);
         _tabs.OnSwitchTabCallbacks = SwitchTab;
         _tabs.DoSelect(InfoTab);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (stripDue)
+            PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
+        stripDue = false;
     }
 
     public void OnWindowClose()
@@ -122,11 +132,10 @@ public sealed class WindowFirm : Component, IWindow
     }
 
     /// Who gives goods away wants to make more.
-    static void ShowProduction(bool show)
+    void ShowProduction(bool show)
     {
-        if (show)
-            PanelContinueProduct.Open(nameof(WindowFirm), forceopen: true);
-        else
+        stripDue = show;
+        if (!show)
             PanelContinueProduct.Close(nameof(WindowFirm));
     }
 

@@ -5,7 +5,7 @@ namespace ViduvuVered;
 public sealed class UIManager : Component
 {
     /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
-    const int MostCached = 32;
+    const int MostCached = 16;
 
     /// The three layers, from below.
     public SceneObject normalRoot,
