@@ -9,7 +9,7 @@ sealed class Crowd(SpaceDevice device)
     /// Up to so many figures are no crowd, and so many are drawn in a turn, unless the sheets are too few.
     const int Few = 12,
         Turn = 8,
-        MostSheets = 6;
+        MostSheets = 5;
 
     /// Pixels: where it lies on its sheet, and its lower left corner from the figure's feet.
     readonly record struct Likeness(int Sheet, Patch Cell, Vector2 Corner, float Depth, float Scale, Model Model);
