@@ -26,9 +26,10 @@ public sealed class GameFront : Front
 
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 
+    /// After a lost line windows still show the player as he was, and a question among them would hold the curtain back.
     public override void EnterShop()
     {
-        WindowLogin.Close();
+        GameController.CloseWindows();
         GameController.Instance.ChangeToShopScene();
     }
 
