@@ -120,7 +120,7 @@ public static partial class RouteTable
     /// these two leave windows that show what is not so.
     static void GameError(ErrorType why)
     {
-        Front.Instance.CloseWaiting();
+        Front.Instance.FailWaiting();
         if (why == ErrorType.ProductSlotError)
             CloseProduction();
         else if (why == ErrorType.EquipCountError)

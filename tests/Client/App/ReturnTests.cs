@@ -64,4 +64,14 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Until(() => WindowShopMain.GetInstance() != null, "the shop");
         Assert.Equal(("Anna", null), (Me.Name, UIManager.TryGetWindow<PanelName>()));
     }
+
+    /// A refusal that no feature answers ends the wait, instead of holding the player for an hour.
+    [Fact]
+    public void WhoeverWaitsForARefusedRequestIsFree()
+    {
+        Enter("Ann");
+        WindowWaiting.Open();
+        house.Change(player, player => player.SendError(ErrorType.Unknow));
+        Until(() => UIManager.TryGetWindow<WindowWaiting>() == null, "the end of the wait");
+    }
 }
