@@ -22,7 +22,8 @@ public sealed class LocalRealm : IDisposable
     readonly string data;
     readonly string[] options;
     Process? process;
-    string ports = "";
+    string ports = "",
+        lastWords = "";
     int shortLives;
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
@@ -72,14 +73,14 @@ public sealed class LocalRealm : IDisposable
     {
         if (process is { HasExited: false })
             return;
-        State = RealmState.Starting;
+        (State, lastWords) = (RealmState.Starting, "");
         try
         {
             var started = process = Process.Start(Command())!;
             long born = Stopwatch.GetTimestamp();
             started.OutputDataReceived += (_, line) => host.Post(() => Hear(started, line.Data));
-            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(line.Data));
-            started.Exited += (_, _) => host.Post(() => Ended(started, Stopwatch.GetElapsedTime(born)));
+            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(started, line.Data));
+            started.Exited += (_, _) => TellEnd(started, Stopwatch.GetElapsedTime(born));
             started.EnableRaisingEvents = true;
             started.BeginOutputReadLine();
             started.BeginErrorReadLine();
@@ -162,10 +163,24 @@ public sealed class LocalRealm : IDisposable
         }
     }
 
-    static void Complain(string? line)
+    void Complain(Process from, string? line)
     {
-        if (!string.IsNullOrEmpty(line))
-            Log.Info("Realm: " + line);
+        if (string.IsNullOrEmpty(line))
+            return;
+        Log.Info("Realm: " + line);
+        if (from == process && line[0] != ' ') // such lines only say where in the code it was
+            lastWords = line;
+    }
+
+    /// On a worker. What it said last is heard first.
+    void TellEnd(Process ended, TimeSpan life)
+    {
+        try
+        {
+            ended.WaitForExit();
+        }
+        catch (InvalidOperationException) { } // the game has ended as well
+        host.Post(() => Ended(ended, life));
     }
 
     void Ended(Process ended, TimeSpan life)
@@ -185,6 +200,8 @@ public sealed class LocalRealm : IDisposable
 
     void GiveUp()
     {
+        if (Trouble is { Kind: RealmTrouble.Other, Words: "" })
+            Trouble = (RealmTrouble.Other, lastWords);
         (State, shortLives) = (RealmState.Failed, 0);
         Troubled?.Invoke();
     }
