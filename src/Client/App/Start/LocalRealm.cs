@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Morvex;
 
@@ -23,7 +24,7 @@ public sealed class LocalRealm : IDisposable
     readonly string[] options;
     Process? process;
     string ports = "",
-        lastWords = "";
+        reason = "";
     int shortLives;
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
@@ -73,7 +74,7 @@ public sealed class LocalRealm : IDisposable
     {
         if (process is { HasExited: false })
             return;
-        (State, lastWords) = (RealmState.Starting, "");
+        (State, reason) = (RealmState.Starting, "");
         try
         {
             var started = process = Process.Start(Command())!;
@@ -109,6 +110,8 @@ public sealed class LocalRealm : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
+        if (IsWine())
+            start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // it cannot map memory as the runtime wants
         if (byRuntime)
             start.ArgumentList.Add(program + ".dll");
         string[] words = ["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options];
@@ -121,6 +124,12 @@ public sealed class LocalRealm : IDisposable
         }
         return start;
     }
+
+    /// Not Windows itself, but what stands in for it elsewhere.
+    static bool IsWine() =>
+        OperatingSystem.IsWindows()
+        && NativeLibrary.TryLoad("ntdll", out nint system)
+        && NativeLibrary.TryGetExport(system, "wine_get_version", out _);
 
     /// A word and its values a line.
     void Hear(Process from, string? line)
@@ -168,8 +177,8 @@ public sealed class LocalRealm : IDisposable
         if (string.IsNullOrEmpty(line))
             return;
         Log.Info("Realm: " + line);
-        if (from == process && line[0] != ' ') // such lines only say where in the code it was
-            lastWords = line;
+        if (from == process && reason == "")
+            reason = line; // what follows only says where in the code it was
     }
 
     /// On a worker. What it said last is heard first.
@@ -201,7 +210,7 @@ public sealed class LocalRealm : IDisposable
     void GiveUp()
     {
         if (Trouble is { Kind: RealmTrouble.Other, Words: "" })
-            Trouble = (RealmTrouble.Other, lastWords);
+            Trouble = (RealmTrouble.Other, reason);
         (State, shortLives) = (RealmState.Failed, 0);
         Troubled?.Invoke();
     }
