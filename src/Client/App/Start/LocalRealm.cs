@@ -39,7 +39,7 @@ public sealed class LocalRealm : IDisposable
     public RealmState State { get; private set; }
 
     /// Why it has failed: the kind, and its own words.
-    public (RealmTrouble Kind, string Words) Trouble { get; private set; }
+    public (RealmTrouble Kind, string Words) Trouble { get; private set; } = (RealmTrouble.Other, "");
 
     /// The saved game was damaged and lies in that file now; play goes on from the copy of that time, or from the beginning.
     public (DateTime? CopyTime, string File)? Recovery { get; set; }
