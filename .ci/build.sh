@@ -19,23 +19,24 @@ build() {
   mkdir -p "$root/artifacts"
   local doing=$root/artifacts/doing output=$root/artifacts/build.log
   if [ -f "$bin/Morvex.dll" ]; then echo "Building what has changed"; else echo "Building the game: the first time takes two or three minutes"; fi >"$doing"
-  MORVEX_DOING=$doing dotnet build "$root/src/Client" -c Release --nologo -v minimal -tl:off -clp:NoSummary "${what[@]}" >"$output" 2>&1 &
-  tell_while $! "$doing"
+  tell "$doing" & local teller=$!
   local result=0
-  wait $! || result=$?
+  MORVEX_DOING=$doing dotnet build "$root/src/Client" -c Release --nologo -v minimal -tl:off -clp:NoSummary "${what[@]}" >"$output" 2>&1 || result=$?
+  rm -f "$doing"
+  wait $teller
   grep -vE '^ *(.* -> .*|Content: .*|Build succeeded.*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$output" >&2 || true    # faults of code and content
   [ $result = 0 ] || exit $result
   printf '%s\n' "$code" "$content" "$speed" >"$built"
 }
 
-# What is being done, on one line that changes; where nobody watches, a line for each step.
-tell_while() {
+# What is being done, until the file that says so is gone: on one line that changes; where nobody watches, a line for each step.
+tell() {
   local now='' before=''
-  while kill -0 "$1" 2>/dev/null; do
-    now=$(cat "$2" 2>/dev/null || true)
+  while [ -f "$1" ] && kill -0 $$ 2>/dev/null; do
+    now=$(cat "$1" 2>/dev/null || true)
     if [ -t 2 ]; then printf '\r\033[K%s' "$now" >&2
-    elif [ "${now%%:*}" != "${before%%:*}" ]; then echo "$now" >&2; fi
-    before=$now
+    elif [ -n "$now" ] && [ "${now%%:*}" != "${before%%:*}" ]; then echo "$now" >&2; fi
+    before=${now:-$before}
     sleep 0.2
   done
   [ ! -t 2 ] || printf '\r\033[K' >&2
