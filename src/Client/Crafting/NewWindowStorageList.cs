@@ -22,7 +22,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
     public DeleteEquipmentPanel DPanel;
     public Text EmptyWarning;
 
-    protected override Memory Last => Host.Get<StorageMemory>();
+    protected override Memory Last => LocalPlayer.ThisRun<StorageMemory>();
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 

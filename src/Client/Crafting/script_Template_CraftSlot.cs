@@ -48,7 +48,7 @@ public sealed class script_Template_CraftSlot : Component
     [NotCopied]
     public bool ForContinueProduct { get; private set; }
 
-    static Memory Known => Host.Get<Memory>();
+    static Memory Known => LocalPlayer.ThisRun<Memory>();
 
     public bool isCanUpgrade => CraftInfo is { SlotLevel: 0 } && Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
     public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };

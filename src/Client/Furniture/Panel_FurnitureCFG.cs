@@ -38,8 +38,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Upgrades have just been opened: their button is framed when it is first seen.
     public static bool Show_upgradebtn_flag
     {
-        get => Host.Get<News>().CanUpgrade;
-        set => Host.Get<News>().CanUpgrade = value;
+        get => LocalPlayer.ThisRun<News>().CanUpgrade;
+        set => LocalPlayer.ThisRun<News>().CanUpgrade = value;
     }
 
     /// What the menu keeps clear of the screen's edges.

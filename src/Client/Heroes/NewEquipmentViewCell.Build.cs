@@ -11,8 +11,8 @@ public sealed partial class NewEquipmentViewCell
     /// A production was asked for and not answered yet: no cell asks for another.
     public static bool RequestingBuilding
     {
-        get => Host.Get<Gate>().RequestingBuilding;
-        set => Host.Get<Gate>().RequestingBuilding = value;
+        get => LocalPlayer.ThisRun<Gate>().RequestingBuilding;
+        set => LocalPlayer.ThisRun<Gate>().RequestingBuilding = value;
     }
 
     void CheckCanBuild()

@@ -40,7 +40,7 @@ public sealed partial class Gamer
     // ---- a result that was lost with the line
 
     /// A slot and its team as they stood when the result was asked for.
-    sealed record Collecting(int UserID, QuestOngoingInfo Slot, List<HeroInfo> Team);
+    sealed record Collecting(QuestOngoingInfo Slot, List<HeroInfo> Team);
 
     /// Kept for the run: a new line brings a new player's record.
     sealed class Collector
@@ -48,13 +48,13 @@ public sealed partial class Gamer
         public Collecting? Asked;
     }
 
-    static ref Collecting? Asked => ref Host.Get<Collector>().Asked;
+    static ref Collecting? Asked => ref LocalPlayer.ThisRun<Collector>().Asked;
 
     /// The server has emptied the slot and paid, but its answer never came.
-    Collecting? LostQuest => Asked?.UserID == UserID && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
+    Collecting? LostQuest => Asked != null && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
 
     public void AwaitQuestResult(QuestOngoingInfo slot) =>
-        Asked = new(UserID, SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
+        Asked = new(SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
 
     /// Whether there is such a result. The server tells it again without paying.
     public bool AskForLostResult()

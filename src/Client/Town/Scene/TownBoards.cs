@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The name plate at the foot of a building or a group, with the sign of its event above. A tap on it is a tap on the building.
-public abstract class TownSiteBoard : Component, IPointerClick
+public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
 {
     public Text label;
     public TownEventFloatboard Event;
@@ -13,6 +13,8 @@ public abstract class TownSiteBoard : Component, IPointerClick
         if (e is not { Dragging: true })
             shown?.OnPointerClick(e);
     }
+
+    public void Translate() => shown.Live()?.UpdateFloatboard();
 
     protected void Show(TownSite site, string name)
     {
