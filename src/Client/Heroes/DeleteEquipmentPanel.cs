@@ -16,15 +16,16 @@ public sealed class DeleteEquipmentPanel : Component
         UBtn;
 
     EquipmentKey cKey;
-    string EName = "";
     int maxcount,
         todelete,
         speedup;
     Routine? holding;
 
-    public void OpenPanel(NewEquipmentStorageCell cell)
+    public void OpenPanel(EquipmentKey kind)
     {
-        (cKey, EName, maxcount, todelete, speedup) = (cell.CurrentKey, cell.EquipName, cell.EquipmentCount, 1, 1);
+        (cKey, maxcount, todelete, speedup) = (kind, Me.HasEquipmentToSell(kind.DataID, kind.eQuality, true), 1, 1);
+        if (maxcount == 0)
+            return;
         SystemUIHelper.UpdateSpriteAsync(EBG, IconPath.getEquipmentQualityBG(cKey.eQuality, false));
         SystemUIHelper.UpdateSpriteAsync(EIcon, IconPath.getEquipmentIconPath(cKey.DataID, true));
         ECount.Value = $"x{maxcount}";
@@ -87,7 +88,7 @@ public sealed class DeleteEquipmentPanel : Component
     {
         var (key, count) = (cKey, todelete);
         SystemUIHelper.CreateWarning(
-            MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), EName),
+            MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), MultiStringHelper.EquipName(key.DataID)),
             "",
             false,
             null,

@@ -192,6 +192,8 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Source: not null } piece)
             return;
+        // One that has been paid for can only be hurried.
+        Refusal.Unless(!piece.Upgrading, ErrorType.RepeatOperation);
         player.Pay(GainSource.FurnitureUpgradeimmediately, gems: Next(piece).CostCurrency);
         Raise(player, type, piece);
     }
