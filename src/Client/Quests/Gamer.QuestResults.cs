@@ -108,7 +108,20 @@ public sealed partial class Gamer
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
         if (!counted && result.QuestState == QuestRewardInfo.Won && GetQuestInfo(slot.QuestID) is { } progress)
-            QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
+            CountWin(slot, progress);
         ClearQuestSlot(slot);
+    }
+
+    static void CountWin(QuestOngoingInfo slot, QuestProgressInfo progress)
+    {
+        var before = (progress.QuestStep, progress.BossFightDone);
+        QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
+        if (before == (progress.QuestStep, progress.BossFightDone))
+            return;
+        Front.Instance.Toast(
+            progress.BossFightDone
+                ? MultiStringHelper.Format("Quest_LastBossBeaten", MultiStringHelper.QuestMapName(slot.QuestID))
+                : MultiStringHelper.Format("Quest_BossBeaten", MultiStringHelper.QuestStepName(slot.QuestID, progress.QuestStep))
+        );
     }
 }
