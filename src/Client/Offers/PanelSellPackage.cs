@@ -163,7 +163,9 @@ public sealed class PackageDetail : Component
 
     /// Beside its gems a step shows one good.
     public static GamerCommand? MainGood(CascadePurchaseItem step) =>
-        step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
+        step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency) is { } good && !PanelSellPackage.IsSold(step)
+            ? Me.Due(good)
+            : step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
 
     public void UpdateView(CascadePurchaseItem step, bool canBuy)
     {

@@ -22,8 +22,8 @@ public sealed partial class TablesRules
         foreach (var slot in ConfigCache.QuestQueueUnlockSourceArray)
             Fair($"QuestQueueUnlockSource {slot.SourceID}", slot.Currency, slot.Coin);
         foreach (var house in ConfigCache.BuildingSourceArray)
-            foreach (var (level, step) in house.LevelDatas.Index())
-                Fair($"BuildingSource {house.SourceID}, level {level}", step.SingleInvestCurrency, step.SingleInvestCoin);
+        foreach (var (level, step) in house.LevelDatas.Index())
+            Fair($"BuildingSource {house.SourceID}, level {level}", step.SingleInvestCurrency, step.SingleInvestCoin);
         foreach (var bench in ConfigCache.WorkbenchSourceArray)
             Upgrades($"WorkbenchSource {bench.SourceID}", bench.LevelDatas);
         foreach (var rack in ConfigCache.RackSource)
