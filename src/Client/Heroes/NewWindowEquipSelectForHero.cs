@@ -53,8 +53,8 @@ public sealed class NewWindowEquipSelectForHero : Component
                 includeCanntSale: true,
                 includeLocked: true
             )
-            .FilterSameIDAndQualityItems()
-            .FindAll(piece => piece.Key != worn?.Key);
+            .FindAll(piece => !piece.Broken && piece.Key != worn?.Key)
+            .FilterSameIDAndQualityItems();
         bool any = worn != null || _equipments.Count > 0;
         (NoItemTitle.Active, HaveItemGroup.Active, SaveClose.Active) = (!any, any, any);
         buildbtn.Object.Active = !any;

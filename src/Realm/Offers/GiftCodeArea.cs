@@ -58,8 +58,9 @@ sealed class GiftCodeArea : Area
         if (gift.Kind != "")
             player.Gifts.Add(Kind(gift));
         TimesUsed[Name(gift.Code)] = TimesUsed.GetValueOrDefault(Name(gift.Code)) + 1;
-        player.Give(gift.Rewards, GainSource.GiftCode);
-        player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
+        List<GamerCommand> rewards = [.. gift.Rewards.Select(player.Due)];
+        player.Give(rewards, GainSource.GiftCode);
+        player.Send(NetMessages.ExchangeGiftCodeResult, state, rewards);
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>

@@ -135,7 +135,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
         if (!HeroIDList.Exists(id => id > 0))
             WindowFloatup.Add(Words("SecretGame_RecruitHero"));
         else if (Record.SecretEnvironmentMP < CurCostMPToStartGame)
-            WindowFloatup.Add(Words("SecretAdventure_Start_NotEnoughFood"));
+            TellOfHunger("SecretAdventure_Start_NotEnoughFood", CurCostMPToStartGame);
         else
             SystemUIHelper.CreateWarning(
                 Words("SecretAdventure_Start"),

@@ -29,7 +29,7 @@ public sealed class FloatingBuildingInfo : TownSiteBoard
 
     public Text lvlab;
 
-    /// In place of the level, until the player has been in.
+    /// In place of the level, until the player has been in, and when its next level only waits to be taken.
     public SceneObject newlab;
 
     public int ID { get; private set; } = -1;
@@ -41,7 +41,7 @@ public sealed class FloatingBuildingInfo : TownSiteBoard
         ID = info.DataID;
         Show(building, MultiStringHelper.BuildingName(ID));
         lvlab.Value = $"{info.Level + 1}";
-        newlab.Active = info.LastInvestTime == default;
+        newlab.Active = info.LastInvestTime == default || Me.MayLevelUp(info);
         lvlab.Object.Active = !newlab.Active;
     }
 }
@@ -50,5 +50,12 @@ public sealed class FloatingResBuildingInfo : TownSiteBoard
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/Obj_TownResourceBuilding.prefab";
 
-    public void SetData(ResourceBuildingInTown group, string name) => Show(group, name);
+    /// One of the buildings only waits to be told to rise.
+    public SceneObject Ready;
+
+    public void SetData(ResourceBuildingInTown group, BuildingGroup buildings)
+    {
+        Show(group, Words(buildings.name));
+        Ready.Active = buildings.Buildings.Select(Me.GetBuildingInfo).Any(static info => info != null && Me.MayLevelUp(info));
+    }
 }
