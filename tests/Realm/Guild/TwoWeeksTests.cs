@@ -37,11 +37,12 @@ public sealed class TwoWeeksTests : IDisposable
                 if (day <= lastVisits.GetValueOrDefault(index, Days))
                     keeper.Visit(seat => Mingle(seat, index, day));
             }
-        // All that is under way ends, and whoever is owed something finds it in his post.
+        // All that is under way ends, and whoever is owed something finds it there or in his post.
         house.Pass(TimeSpan.FromHours(8));
         foreach (var (index, keeper) in keepers.Index())
         {
             keeper.Seat.Reconnect();
+            keeper.Seat.Do(GetFirmMissionRewards);
             int members = keeper.Seat.Look(player => player.Guild!.Members.Count);
             string story =
                 $"Level {keeper.Level} came {keeper.Visits} times, found {members} in his guild and {keeper.Missions} missions, was not paid for {keeper.Owed} "
@@ -67,17 +68,19 @@ public sealed class TwoWeeksTests : IDisposable
                 )
             )
                 seat.Do(AcceptFirmMemberApplication, application.FirmID, application.UserID);
-            // One leaves and one is removed while their heroes are under way.
-            if ((index, day) == (5, 5))
-            {
+            // One leaves and one is removed, soon after they have sent their heroes.
+            if ((index, day) is not ((3, 8) or (5, 5)))
+                return;
+            house.Pass(TimeSpan.FromHours(2));
+            if (index == 5)
                 seat.Do(LeaveFirm, seat.GuildId());
-                homes[index] = 7;
-            }
-            if ((index, day) == (0, 8))
+            else
             {
-                seat.Do(KickoutFirmMember, keepers[3].Seat.Id);
-                homes[3] = 10;
+                keepers[0].Seat.Reconnect();
+                keepers[0].Seat.Do(KickoutFirmMember, seat.Id);
+                keepers[0].Seat.Leave();
             }
+            homes[index] = 10;
         }
     }
 }
