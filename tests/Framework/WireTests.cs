@@ -330,8 +330,7 @@ public sealed class WireTests
             }
             catch (Exception failure)
                 when (failure
-                        is ProtoException
-                            or EndOfStreamException
+                        is InvalidDataException
                             or OverflowException
                             or ArgumentException
                             or InvalidOperationException

@@ -47,7 +47,7 @@ public sealed partial class Player
     public Card Card => Record<Card>("card");
 
     /// The computer plays him. He has a role and a card, and no shop.
-    public bool IsNeighbour => Card.Neighbour != 0;
+    public bool IsNeighbour => Read(static player => player.Card.Neighbour != 0);
 
     public Morvex.Lib.OtherGamerInfo Profile =>
         new()
