@@ -21,7 +21,7 @@ static class Program
         }
         catch (UnfitException failure)
         {
-            Log.Error(failure.Message);
+            Console.Error.WriteLine(failure.Message);
             return 1;
         }
     }
@@ -53,7 +53,7 @@ static class Program
         bool alone = claim == DataClaim.Held;
         if (alone)
         {
-            LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"));
+            LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"), player: true);
             GameRun.FindRealm(options.Server);
         }
         var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);
