@@ -67,6 +67,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         (player, _usage, SavedQuestSlot, MyRewardInfo) = (Me, usage, slotIndex, result);
         (SuccessItem.Active, RewardGroup.Active, FailItem.Active) = (QuestSuccess, QuestSuccess, !QuestSuccess);
         AudioManager.TryPlaySFX(QuestSuccess ? AudioManager.sound_complete : AudioManager.sound_fail);
+        if (QuestSuccess)
+            TeamBackBG.Cheer();
         if (usage == HeroUsage.Quest)
             NameQuest();
         else
