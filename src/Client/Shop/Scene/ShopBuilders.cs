@@ -27,7 +27,7 @@ public sealed class ShopBuilders : Component
         float length = (float)edge.Length / count;
         for (int i = 0; i < count; i++)
         {
-            var bay = Scaffold.Clone(Object);
+            var bay = Scaffold.Clone(Object, active: true);
             bay.Transform.LocalPosition = new((i + 0.5f - count / 2f) * length, 0, 0);
             var full = new Vector3(length / Bay, 1, 1);
             bay.Transform.LocalScale = full with { Y = 0 };
