@@ -13,8 +13,7 @@ public sealed class Nightfall : Component
         afterglow = new(0.5f, 0.27f, 0.27f, 0),
         haze = new(0.12f, 0.06f, 0.13f, 1 / 60f);
 
-    protected override void OnEnable() =>
-        Object.Get<Daylight>()?.Outdoors = new(new(-20, Edge, 20, Edge), new(8), shade, afterglow, haze);
+    protected override void OnEnable() => Object.Get<Daylight>()?.Outdoors = new(new(-20, Edge, 20, Edge), new(8), shade, afterglow, haze);
 }
 
 /// Somebody who came out to see the team. Each has a way of his own to be glad, and begins when he likes.
