@@ -1,0 +1,22 @@
+namespace Morvex;
+
+/// On the box of a window: it is as high as its list needs, and never higher than its template says.
+public sealed class Snug : Component
+{
+    /// The height that looks good with a single row.
+    public float Least = 260;
+
+    float full;
+
+    protected override void OnCreate() => full = Rect.Size.Y;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (Object.GetBelow<ScrollView>() is not { Content: { Object.Gone: false } content } view)
+            return;
+        float spare = view.Rect.Size.Y - content.Size.Y,
+            height = Math.Clamp(Rect.Size.Y - spare, Least, full);
+        if (MathF.Abs(height - Rect.Size.Y) >= 1)
+            Rect.SetHeight(height);
+    }
+}
