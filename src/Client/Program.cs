@@ -44,11 +44,7 @@ static class Program
         {
             "list" => List(),
             Bench.Everything when options.Bench => Rounds(options),
-            { } names when options.Shot is { } album && (names == Bench.Everything || names.Contains(',')) => Album(
-                names,
-                album,
-                options
-            ),
+            { } names when options.Shot is { } album && (names == Bench.Everything || names.Contains(',')) => Album(names, album, options),
             { } name => Show(name, options),
             _ => Play(options),
         };

@@ -44,6 +44,9 @@ public sealed class TeamBackBG : TeamBackdrop
     /// Lies over the yard until everything stands there.
     public Image Dusk;
 
+    /// Screens that would stand between the yard and the team.
+    readonly List<SceneObject> parked = [];
+
     SceneObject? yard;
     bool cheering;
 
@@ -59,6 +62,10 @@ public sealed class TeamBackBG : TeamBackdrop
         StopRoutines();
         yard.Live()?.Destroy();
         yard = null;
+        foreach (var screen in parked)
+            if (!screen.Gone)
+                TmpMoveOutScreen.DoHide(screen, false);
+        parked.Clear();
         base.OnWindowClose();
     }
 
@@ -67,7 +74,18 @@ public sealed class TeamBackBG : TeamBackdrop
         yield return GameScenes.Load(World, Yard, made => yard = made);
         yield return Wait.Until(static () => AssetBundleMgr.Instance is not { Busy: true });
         Greet();
+        ParkScreens();
         Dusk.FadeTo(0, 0.4f);
+    }
+
+    void ParkScreens()
+    {
+        foreach (var screen in Object.Parent!.Children)
+            if (screen.Index < Object.Index && screen.Active && screen.Get<TmpMoveOutScreen>()?.hide != true)
+            {
+                TmpMoveOutScreen.DoHide(screen, true);
+                parked.Add(screen);
+            }
     }
 
     /// Whoever stands in the yard shares the team's joy.
