@@ -12,9 +12,8 @@ public sealed class Snug : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if (Object.GetBelow<ScrollView>() is not { Content: { Object.Gone: false } content } view)
-            return;
-        float spare = view.Rect.Size.Y - content.Size.Y,
+        // without a list there are a few words in its place
+        float spare = Object.GetBelow<ScrollView>() is { Content: { } content } view ? view.Rect.Size.Y - content.Size.Y : full,
             height = Math.Clamp(Rect.Size.Y - spare, Least, full);
         if (MathF.Abs(height - Rect.Size.Y) >= 1)
             Rect.SetHeight(height);
