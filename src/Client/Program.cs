@@ -13,8 +13,6 @@ static class Program
             Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
             return problem == "" ? 0 : 2;
         }
-        // The game reads few records: compiling a reader for each type would take longer than they all do.
-        ProtoBuf.Meta.RuntimeTypeModel.Default.AutoCompile = false;
         using var host = new Host();
         using var entered = host.Enter();
         try
