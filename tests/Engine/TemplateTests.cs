@@ -41,7 +41,7 @@ public sealed class TemplateTests : IDisposable
                 """
             )
             .Make(stage.World.Main);
-        stage.World.Run(0.1f, 0.05f);
+        Layouts.Now(made);
         Assert.Equal(50, made.Get<ScrollView>()!.Range.Y, 1f);
     }
 
