@@ -85,6 +85,9 @@ public sealed partial class Mission(GameServer server, Guild guild)
     FirmMissionSource Row => Current.Source!;
     MessageReceiver Members => server.To(guild);
 
+    /// By then every hero is back, also from the longest mission.
+    public DateTime LatestEnd => Current.CreateTime + interval;
+
     public bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
     bool IsRunning => Info is { HasBegin: true } && !record.Settled;
 
