@@ -52,7 +52,7 @@ public sealed partial class Player
     public Card Card => Record<Card>("card");
 
     /// The computer plays him. He has a role and a card, and no shop.
-    public bool IsNeighbour => Card.Neighbour != 0;
+    public bool IsNeighbour => Read(static player => player.Card.Neighbour != 0);
 
     public DateTime LastSeen => Card.Stamped > Role.LastLogin ? Card.Stamped : Role.LastLogin;
 
