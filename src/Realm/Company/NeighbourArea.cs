@@ -57,11 +57,10 @@ sealed class NeighbourArea(GameServer server) : Area(server)
     /// A shop is worth about this part of what it has cleared, were it always as it is now.
     const double KeptShare = 0.5;
 
-    static readonly TimeSpan round = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan round = TimeSpan.FromMinutes(1),
+        cycle = round * RoundsACycle;
 
     static NeighbourConfig Table => ConfigCache.NeighbourConfig;
-
-    static readonly TimeSpan cycle = round * RoundsACycle;
 
     public override void Advance()
     {
@@ -95,13 +94,11 @@ sealed class NeighbourArea(GameServer server) : Area(server)
     }
 
     /// Cog 2.0 follows Cog.
-    static int SuccessorNumber(int row, int version) => row + version * 1000;
-
     int MakeSuccessor(Roster roster)
     {
         var row = Table.Neighbours[roster.Successors % Table.Neighbours.Length];
         int version = roster.Successors / Table.Neighbours.Length + 2;
-        int id = MoveIn(row, $"{row.SourceName} {version}.0", SuccessorNumber(row.SourceID, version));
+        int id = MoveIn(row, $"{row.SourceName} {version}.0", row.SourceID + version * 1000);
         roster.Successors++;
         roster.Ids.Add(id);
         return id;

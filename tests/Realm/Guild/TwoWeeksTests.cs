@@ -10,7 +10,7 @@ public sealed class TwoWeeksTests : IDisposable
 
     static readonly int[] levels = [50, 45, 40, 36, 32, 28, 25, 20, 16, 12, 8, 5];
 
-    /// By keeper: the last day on which he comes. The fifth and the last preside.
+    /// By keeper: the last day on which he comes. One of them presides over a guild.
     static readonly Dictionary<int, int> lastVisits = new()
     {
         [2] = 1,
@@ -25,7 +25,7 @@ public sealed class TwoWeeksTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
-    [Fact]
+    [Fact, Trait("Category", "slow")]
     public void Whoever_plays_finds_company_missions_and_raids_that_suit_him_and_gets_what_he_earns()
     {
         List<Resident> keepers = [.. levels.Select((level, index) => new Resident(house, $"Keeper {index}", level))];

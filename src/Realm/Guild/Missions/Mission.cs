@@ -34,9 +34,9 @@ sealed class MissionRecord
     [ProtoMember(7)]
     public HashSet<int> Leavers { get; set; } = [];
 
-    /// How many missions the guild has had.
+    /// How many missions have come in their turn.
     [ProtoMember(8)]
-    public int Count { get; set; }
+    public int Turns { get; set; }
 
     /// The players for whom a mission came early, and who have sent nobody since.
     [ProtoMember(9)]
@@ -63,7 +63,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     const int Choice = 3;
 
     /// Missions take turns: one suits the strongest, one the middle of the guild, one everybody.
-    const int Turns = 3;
+    const int Cycle = 3;
 
     static readonly TimeSpan interval = TimeSpan.FromHours(6);
 
@@ -84,6 +84,9 @@ public sealed partial class Mission(GameServer server, Guild guild)
     FirmMissionInfo Current => record.Info ?? throw new Refusal(ErrorType.BadTime);
     FirmMissionSource Row => Current.Source!;
     MessageReceiver Members => server.To(guild);
+
+    /// By then every hero is back, also from the longest mission.
+    public DateTime LatestEnd => Current.CreateTime + interval;
 
     public bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
     bool IsRunning => Info is { HasBegin: true } && !record.Settled;
@@ -164,7 +167,6 @@ public sealed partial class Mission(GameServer server, Guild guild)
             CreateTime = Now,
             NextMissionTime = Now + untilNext,
         };
-        record.Count++;
         record.Settled = false;
         record.HeldSince = default;
         (record.Heroes, record.Senders, record.Leavers) = ([], [], []);
@@ -179,7 +181,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         if (people.FindAll(player => player.IsAround) is [_, ..] present)
             people = present;
         var forces = people.ConvertAll(BestForce).OrderDescending().ToList();
-        return forces[(forces.Count - 1) * (record.Count % Turns) / (Turns - 1)];
+        return forces[(forces.Count - 1) * (record.Turns++ % Cycle) / (Cycle - 1)];
     }
 
     public static int ForceOf(Player player, HeroInfo hero) =>

@@ -61,7 +61,7 @@ sealed class MissionArea : Area
         int force = Mission.ForceOf(player, hero);
         if (!mission.IsStrongEnough(force))
             throw new Refusal(ErrorType.NotSatisfied);
-        player.Occupy([hero], HeroState.FirmMission, mission.Info!.NextMissionTime, tell: true);
+        player.Occupy([hero], HeroState.FirmMission, mission.LatestEnd, tell: true);
         player.Send(answer, true, ErrorType.NoError);
         var sent = new FirmMissionHeroInfo
         {
