@@ -75,4 +75,25 @@ public sealed class GiftCodeTests : IDisposable
         house.MoveClock(TimeSpan.FromHours(1));
         Assert.Equal(GiftState.Succeed, Use(client, "SPRING"));
     }
+
+    [Fact]
+    public void AGiftThatNobodyCanBeGivenIsNoCode()
+    {
+        house.UseRealTables();
+        File.WriteAllText(
+            Path.Combine(house.Folder, "gifts.json"),
+            """
+            [
+              { "Code": "FLAMES", "Rewards": [{ "Type": "Add_VipGuard_Days", "Value": 3 }] },
+              { "Code": "HERO", "Rewards": [{ "Type": "Unlock_Hero", "Value": 999 }] },
+              { "Code": "GEMS", "Rewards": [{ "Type": "Add_Currency", "Value": 3 }] }
+            ]
+            """
+        );
+        using var ann = house.Play("Ann", out _);
+        Assert.Equal(
+            [GiftState.InvalidCode, GiftState.InvalidCode, GiftState.Succeed],
+            [Use(ann, "FLAMES"), Use(ann, "HERO"), Use(ann, "GEMS")]
+        );
+    }
 }

@@ -4,7 +4,7 @@ namespace Morvex.Realm;
 
 /// A code that the owner of the realm hands out, as gifts.json in the data folder has it:
 /// [{ "Code": "SPRING", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2027-04-01" }]
-public sealed class GiftCode
+public sealed class GiftCode : IGivesRewards
 {
     public string Code { get; set; } = "";
     public GamerCommand[] Rewards { get; set; } = [];
@@ -25,15 +25,22 @@ public sealed class GiftCode
 /// Exchanges gift codes: each once a player, and nobody may guess for long.
 sealed class GiftCodeArea : Area
 {
-    const string File = "gifts.json";
-
+    readonly OwnersFile<GiftCode> file;
     readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
 
     public GiftCodeArea(GameServer server)
-        : base(server) => On(NetMessages.ExchangeGiftCode, Exchange);
+        : base(server)
+    {
+        file = new(server, "gifts.json");
+        On(NetMessages.ExchangeGiftCode, Exchange);
+    }
+
+    /// Its owner hears at once what cannot be given.
+    public override void Advance() => file.Refresh();
 
     void Exchange(Player player, string code, string channel)
     {
+        file.Refresh();
         string key = $"{player.Id}";
         var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
         if (state == GiftState.InvalidCode)
@@ -52,8 +59,7 @@ sealed class GiftCodeArea : Area
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
-        Array.Find(Server.ReadOwnersFile<GiftCode>(File), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift
-            ? (GiftState.InvalidCode, null)
+        Array.Find(file.Rows, gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
