@@ -24,7 +24,7 @@ sealed class MuteArea : Area
 
     public override void Advance()
     {
-        if (!file.Refresh())
+        if (!file.Renew())
             return;
         foreach (var row in file.Rows.Where(row => Server.RoleNames.OwnerOf(row.Player) == 0))
             Log.Warning($"muted.json: nobody is called \"{row.Player}\".");

@@ -16,12 +16,12 @@ public sealed record Notice
 /// Runs notices through the players' banners: at each login, and as soon as they are written.
 sealed class NoticeArea : Area
 {
-    readonly OwnersFile<Notice> file;
+    readonly OwnersFile<Notice> notices;
 
     public NoticeArea(GameServer server)
         : base(server)
     {
-        file = new(server, "notices.json");
+        notices = new(server, "notices.json");
         Hears<LoggedIn>(Greet);
     }
 
@@ -34,8 +34,8 @@ sealed class NoticeArea : Area
 
     public override void Advance()
     {
-        var known = file.Rows;
-        if (!file.Refresh())
+        var known = notices.Rows;
+        if (!notices.Renew())
             return;
         foreach (var message in Messages(notice => !known.Contains(notice)))
             Server.Everyone.Send(NetMessages.NewServerMessage, message);
@@ -43,7 +43,7 @@ sealed class NoticeArea : Area
 
     List<ServerMessageInfo> Messages(Predicate<Notice> wanted) =>
         [
-            .. from entry in file.Rows.Index()
+            .. from entry in notices.Rows.Index()
             let notice = entry.Item
             where notice.Text != "" && (notice.End == default || notice.End > Now) && wanted(notice)
             select new ServerMessageInfo

@@ -35,8 +35,8 @@ public sealed partial class GameServer
 
     RealmBook Book => Record<RealmBook>("book");
 
-    /// When it ran for the first time: what recurs is counted from here.
-    public DateTime Founded { get; private set; }
+    /// The middle of the day on which it ran for the first time: what recurs is counted from here.
+    public DateTime FirstDay { get; private set; }
 
     /// Clients keep what a player has set on their device by it.
     public int Number { get; private set; }
@@ -58,7 +58,7 @@ public sealed partial class GameServer
             (book.Seed, book.Founded) = (Options.Seed ?? MathHelper.GetRandomSeed(), SystemClock.UtcNow);
             book.Number = new Random(Options.Seed ?? MathHelper.GetRandomSeed()).Next(FirstNumber, int.MaxValue);
         }
-        (seed, Founded, Number) = (book.Seed, book.Founded, book.Number);
+        (seed, FirstDay, Number) = (book.Seed, book.Founded.Date.AddHours(12), book.Number);
         MathHelper.SetSeed(Mix("run", book.Runs) | 1);
     }
 

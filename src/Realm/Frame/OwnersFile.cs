@@ -1,20 +1,21 @@
+using System.Text;
+using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// A file of rows in the data folder, where the realm's owner writes what he wants. It is read anew when he has changed it.
-sealed class OwnersFile<T>(GameServer server, string name)
-    where T : class
+/// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
+/// None when it is missing or faulty; a row with a fault of its own is left out, and the log names it.
+public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string?>? fault = null)
 {
     readonly string path = Path.Combine(server.Options.Data, name);
     DateTime written;
 
-    /// None while the file is missing or cannot be read.
     public T[] Rows { get; private set; } = [];
 
-    /// True when there is something new.
-    public bool Refresh()
+    /// Whether the file was written since it was read last, and has been read anew.
+    public bool Renew()
     {
         var time = File.GetLastWriteTimeUtc(path);
         if (time == written)
@@ -30,8 +31,8 @@ sealed class OwnersFile<T>(GameServer server, string name)
         {
             if (!File.Exists(path))
                 return [];
-            var rows = TableReader.Read<T[]>(File.ReadAllText(path));
-            return ReportRewards() ? Array.FindAll(rows, row => RewardsOf(row).All(reward => server.Rewards.Fault(reward) == null)) : rows;
+            string json = File.ReadAllText(path);
+            return [.. TableReader.Read<T[]>(json).Where((row, index) => IsSound(row, index, json))];
         }
         catch (Exception failure) when (failure is FormatException or IOException)
         {
@@ -40,24 +41,21 @@ sealed class OwnersFile<T>(GameServer server, string name)
         }
     }
 
-    static GamerCommand[] RewardsOf(T row) => row is IGivesRewards gives ? gives.Rewards : [];
-
-    /// Names the lines with rewards that nobody could be given. True when there are some.
-    bool ReportRewards()
+    bool IsSound(T row, int index, string json)
     {
-        var check = new TablesCheck();
-        check.Read(new RowsFile<T>(), name, File.ReadAllBytes(path));
-        var faults = check
-            .Rewards.Select(use => (use.Place, Fault: server.Rewards.Fault(use.Command)))
-            .Where(use => use.Fault != null)
-            .ToList();
-        foreach (var (place, fault) in faults)
-            Log.Error($"{name}, line {place.Line}: {fault}. Nobody gets this one.");
-        return faults.Count > 0;
+        string? found = fault?.Invoke(row);
+        if (found != null)
+            Log.Error($"{name}, line {LineOf(index, json)}: {found}");
+        return found == null;
     }
-}
 
-interface IGivesRewards
-{
-    GamerCommand[] Rewards { get; }
+    static int LineOf(int row, string json)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(json);
+        var reader = new Utf8JsonReader(bytes, TableReader.Lenient);
+        while (reader.Read())
+            if (reader is { TokenType: JsonTokenType.StartObject, CurrentDepth: 1 } && row-- == 0)
+                break;
+        return 1 + bytes.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n');
+    }
 }

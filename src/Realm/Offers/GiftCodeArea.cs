@@ -4,7 +4,7 @@ namespace Morvex.Realm;
 
 /// A code that the owner of the realm hands out, as gifts.json in the data folder has it:
 /// [{ "Code": "SPRING", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2027-04-01" }]
-public sealed class GiftCode : IGivesRewards
+public sealed class GiftCode
 {
     public string Code { get; set; } = "";
     public GamerCommand[] Rewards { get; set; } = [];
@@ -25,22 +25,26 @@ public sealed class GiftCode : IGivesRewards
 /// Exchanges gift codes: each once a player, and nobody may guess for long.
 sealed class GiftCodeArea : Area
 {
-    readonly OwnersFile<GiftCode> file;
     readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
+    readonly OwnersFile<GiftCode> gifts;
 
     public GiftCodeArea(GameServer server)
         : base(server)
     {
-        file = new(server, "gifts.json");
+        gifts = new(server, "gifts.json", FaultOf);
         On(NetMessages.ExchangeGiftCode, Exchange);
     }
 
-    /// Its owner hears at once what cannot be given.
-    public override void Advance() => file.Refresh();
+    public override void Advance() => gifts.Renew();
+
+    string? FaultOf(GiftCode gift) =>
+        gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
+            ? $"{fault}, so there is no gift {gift.Code}"
+            : null;
 
     void Exchange(Player player, string code, string channel)
     {
-        file.Refresh();
+        gifts.Renew();
         string key = $"{player.Id}";
         var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
         if (state == GiftState.InvalidCode)
@@ -54,12 +58,13 @@ sealed class GiftCodeArea : Area
         if (gift.Kind != "")
             player.Gifts.Add(Kind(gift));
         TimesUsed[Name(gift.Code)] = TimesUsed.GetValueOrDefault(Name(gift.Code)) + 1;
-        player.Give(gift.Rewards, GainSource.GiftCode);
-        player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
+        List<GamerCommand> rewards = [.. gift.Rewards.Select(player.Due)];
+        player.Give(rewards, GainSource.GiftCode);
+        player.Send(NetMessages.ExchangeGiftCodeResult, state, rewards);
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
-        Array.Find(file.Rows, gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
+        Array.Find(gifts.Rows, gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)

@@ -73,19 +73,20 @@ sealed class TaskSetArea : Area
     static void Deal(Player player, DateTime now)
     {
         bool Has(Feature feature) => player.Read(me => me.BriefData.HasUnlockFeature(feature));
-        bool Lacks(TaskGroup group) => !(player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate > now);
-        var dealer = new TaskDealer(player, now);
-        if (Has(Feature.UnlockDailyTask) && Lacks(TaskGroup.DailyTask))
+        bool Lacks(TaskGroup group, Period period) =>
+            period.FollowsEnd(player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? default);
+        var (dealer, day, week) = (new TaskDealer(player, now), Period.Day(now), Period.Week(now));
+        if (Has(Feature.UnlockDailyTask) && Lacks(TaskGroup.DailyTask, day))
         {
             GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
                 ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
                 : new(GamerCommandType.Add_Currency, DailyGems);
-            Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, Period.Day(now).End);
+            Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, day.End);
         }
         if (Has(Feature.UnlockTownTask) && player.Read(me => me.TaskCalendar.TownLevel) == 0)
             BeginTownSet(player, after: 0);
-        if (Has(Feature.WeekTask) && Lacks(TaskGroup.WeekTask))
-            Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), Period.Week(now).End);
+        if (Has(Feature.WeekTask) && Lacks(TaskGroup.WeekTask, week))
+            Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), week.End);
     }
 
     static void BeginTownSet(Player player, int after)

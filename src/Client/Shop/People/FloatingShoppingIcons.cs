@@ -247,7 +247,7 @@ public sealed class FloatingShoppingIcons : Component
     public static string AnyLine(string family)
     {
         int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
-        return Words($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
+        return Sayings.Next(family, count);
     }
 
     /// He cannot come in.
