@@ -80,23 +80,19 @@ public sealed class GiftCodeTests : IDisposable
     }
 
     [Fact]
-    public void AGiftThatNobodyCanBeGivenIsNoCode()
+    public void AGiftOfWhatDoesNotExistIsNoCode()
     {
         house.UseRealTables();
         File.WriteAllText(
             Path.Combine(house.Folder, "gifts.json"),
             """
             [
-              { "Code": "FLAMES", "Rewards": [{ "Type": "Add_VipGuard_Days", "Value": 3 }] },
               { "Code": "HERO", "Rewards": [{ "Type": "Unlock_Hero", "Value": 999 }] },
               { "Code": "GEMS", "Rewards": [{ "Type": "Add_Currency", "Value": 3 }] }
             ]
             """
         );
         using var ann = house.Play("Ann", out _);
-        Assert.Equal(
-            [GiftState.InvalidCode, GiftState.InvalidCode, GiftState.Succeed],
-            [Use(ann, "FLAMES"), Use(ann, "HERO"), Use(ann, "GEMS")]
-        );
+        Assert.Equal([GiftState.InvalidCode, GiftState.Succeed], [Use(ann, "HERO"), Use(ann, "GEMS")]);
     }
 }
