@@ -72,11 +72,10 @@ sealed class TaskSetArea : Area
     /// Whatever set has ended, or whose feature has just opened.
     static void Deal(Player player, DateTime now)
     {
+        var (day, week, dealer) = (Period.Day(now), Period.Week(now), new TaskDealer(player, now));
         bool Has(Feature feature) => player.Read(me => me.BriefData.HasUnlockFeature(feature));
-        bool Lacks(TaskGroup group, Period period) =>
-            period.FollowsEnd(player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? default);
-        var (dealer, day, week) = (new TaskDealer(player, now), Period.Day(now), Period.Week(now));
-        if (Has(Feature.UnlockDailyTask) && Lacks(TaskGroup.DailyTask, day))
+        bool Ended(TaskGroup group, Period now) => now.FollowsEnd(player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? default);
+        if (Has(Feature.UnlockDailyTask) && Ended(TaskGroup.DailyTask, day))
         {
             GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
                 ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
@@ -85,7 +84,7 @@ sealed class TaskSetArea : Area
         }
         if (Has(Feature.UnlockTownTask) && player.Read(me => me.TaskCalendar.TownLevel) == 0)
             BeginTownSet(player, after: 0);
-        if (Has(Feature.WeekTask) && Lacks(TaskGroup.WeekTask, week))
+        if (Has(Feature.WeekTask) && Ended(TaskGroup.WeekTask, week))
             Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), week.End);
     }
 
