@@ -78,4 +78,21 @@ public sealed class GiftCodeTests : IDisposable
         house.MoveClock(TimeSpan.FromHours(1));
         Assert.Equal(GiftState.Succeed, Use(client, "SPRING"));
     }
+
+    [Fact]
+    public void AGiftOfWhatDoesNotExistIsNoCode()
+    {
+        house.UseRealTables();
+        File.WriteAllText(
+            Path.Combine(house.Folder, "gifts.json"),
+            """
+            [
+              { "Code": "HERO", "Rewards": [{ "Type": "Unlock_Hero", "Value": 999 }] },
+              { "Code": "GEMS", "Rewards": [{ "Type": "Add_Currency", "Value": 3 }] }
+            ]
+            """
+        );
+        using var ann = house.Play("Ann", out _);
+        Assert.Equal([GiftState.InvalidCode, GiftState.Succeed], [Use(ann, "HERO"), Use(ann, "GEMS")]);
+    }
 }

@@ -100,4 +100,22 @@ public sealed class MinorsTests
         client.Send(NetMessages.RequestCheckCanPlayerOnline);
         Assert.NotEqual(0, client.Until(SCMsgID.AdultSystemCanPlayerOnlineResult).Int[0]);
     }
+
+    [Fact]
+    public void WhoseTimeIsOverCanOnlyRegister()
+    {
+        using var house = new RealmHouse(minors: true);
+        var ann = house.Seat("Ann");
+        ann.Do(NetMessages.ExchangeCoin, 1);
+        Assert.Null(ann.LastRefusal);
+        ann.Change(player => player.Adult.online_seconds_today = 3700);
+        ann.Do(NetMessages.ExchangeCoin, 1);
+        Assert.Equal(ErrorType.Forbid, ann.LastRefusal);
+        Assert.Equal(
+            AdultSystemErrorType.None,
+            ann.Do(NetMessages.SetAdultIDCardNum, Card("19491231")).One(NetMessages.SetAdultIDCardNumResult)
+        );
+        ann.Do(NetMessages.ExchangeCoin, 1);
+        Assert.Null(ann.LastRefusal);
+    }
 }

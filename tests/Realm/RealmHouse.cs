@@ -56,11 +56,12 @@ public sealed class RealmHouse : IDisposable
         );
 
     /// With empty tables, for what lies below the game.
-    public static RealmHouse Bare(bool minors = false) =>
+    public static RealmHouse Bare(bool minors = false, string prepared = "") =>
         new(options =>
             options with
             {
                 Minors = minors,
+                Prepared = prepared,
                 Content = TableBundle.Write(
                     options.Data,
                     new PlayerConfig

@@ -26,7 +26,8 @@ public sealed class RealmTests : IDisposable
 
         for (int i = 0; i < 10; i++)
             house.Login("Ann & Bo", "guess");
-        Assert.True(house.Login("Ann & Bo", "p&ss = wörd").password_wrong);
+        // the right one has to wait, and is not called wrong
+        Assert.True(house.Login("Ann & Bo", "p&ss = wörd") is { password_wrong: false, token: "", serverlist: [] });
         house.MoveClock(TimeSpan.FromMinutes(11));
         Assert.Equal(made.id, house.Login("Ann & Bo", "p&ss = wörd").id);
     }
@@ -69,6 +70,16 @@ public sealed class RealmTests : IDisposable
         client.Until(SCMsgID.OnEnterGamerResult);
         client.Send(NetMessages.Echo);
         Assert.Equal([0, 0, 0], client.Until(SCMsgID.Echo).Int);
+    }
+
+    [Fact]
+    public void ALoginThatIsRefusedOnItsWayIsNotKeptWaiting()
+    {
+        using var house = RealmHouse.Bare(prepared: "heroes"); // whom a newcomer has not
+        var account = house.Register("Ann");
+        using var client = new RealmClient(house.Server.GamePort);
+        client.Send(NetMessages.Login, account.id, account.token);
+        Assert.Null(client.Next());
     }
 
     [Fact]
@@ -130,27 +141,51 @@ public sealed class RealmTests : IDisposable
         using var ann = house.Play("Ann", out var account);
         using var bo = house.Play("Bo", out _);
         ann.Send(NetMessages.CreateRole, "Annabel", false);
-        ann.Send(NetMessages.CreateRole, "Annabel", false);
+        ann.Send(NetMessages.CreateRole, "Berta", true); // the answer was lost with the line
         Assert.Equal([true, false], ann.Until(SCMsgID.CreateRoleResult).Bool);
-        Assert.Equal([true, false], ann.Until(SCMsgID.CreateRoleResult).Bool);
-        foreach (string name in new[] { "annabel", "no", "a/b/c", "seventeen letters" })
+        Assert.Equal(["Annabel"], ann.Until(SCMsgID.CreateRoleResult).Str);
+        string[] refused =
+        [
+            "annabel",
+            "Anna\u200Bbel",
+            "Annаbel", // with a letter of another script
+            "no",
+            "no\u200B\u200B",
+            "a/b/c",
+            "seventeen letters",
+        ];
+        foreach (string name in refused)
         {
             bo.Send(NetMessages.CreateRole, name, true);
             Assert.False(bo.Until(SCMsgID.CreateRoleResult).Bool[0], name);
         }
+        ann.Send(NetMessages.ChangePlayerName, "Annabel"); // it is hers already
+        Assert.Equal([0], ann.Until(SCMsgID.PlayerNameChangeResult).Int);
         ann.Send(NetMessages.ChangePlayerName, "Annika"); // the first is free
         Assert.Equal([1], ann.Until(SCMsgID.PlayerNameChangeResult).Int);
         ann.Send(NetMessages.ChangePlayerName, "Annalena");
         var paid = ann.Next()!;
         Assert.Equal([5], paid.Single(message => message.Type == (int)SCMsgID.MoneyUpdate).Int);
         ann.Send(NetMessages.ChangePlayerName, "Annemarie");
-        var refused = ann.Next()!;
-        Assert.Equal([(int)ErrorType.NoEnoughCurrency], refused[0].Int);
-        Assert.Equal([5], refused.Single(message => message.Type == (int)SCMsgID.MoneyUpdate).Int);
+        var answer = ann.Next()!;
+        Assert.Equal([(int)ErrorType.NoEnoughCurrency], answer[0].Int);
+        Assert.Equal([5], answer.Single(message => message.Type == (int)SCMsgID.MoneyUpdate).Int);
         bo.Send(NetMessages.QueryOtherGamerInfo, account.id);
         Assert.Equal("Annalena", SerializationHelper.Deserialize<OtherGamerInfo>(bo.Until(SCMsgID.ResponseOtherGamerInfo).Obj[0]).Name);
         bo.Send(NetMessages.QueryOtherGamerInfo, 99);
         Assert.Equal([99], bo.Until(SCMsgID.ResponseOtherGamerInfo).Int);
+    }
+
+    [Fact]
+    public void NobodyIsCalledByForbiddenWords()
+    {
+        using var house = new RealmHouse();
+        var ann = house.Seat("Ann");
+        foreach (string name in new[] { "官方商店", "官\u2060方商店" })
+        {
+            ann.Do(NetMessages.ChangePlayerName, name);
+            Assert.Equal(ErrorType.Forbid, ann.LastRefusal);
+        }
     }
 
     [Fact]

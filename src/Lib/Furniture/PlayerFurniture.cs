@@ -60,7 +60,9 @@ public static class PlayerFurniture
     /// A suite counts when all of it is owned, placed or not.
     static int SuitePoints(this IPlayerState player)
     {
-        var owned = player.OwnDecorations.Select(piece => piece.DataID).ToHashSet();
+        var owned = new HashSet<int>(player.OwnDecorations.Count);
+        foreach (var piece in player.OwnDecorations)
+            owned.Add(piece.DataID);
         return ConfigCache
             .DecorationGroupSourceArray.Where(suite => suite.DecorationIDs.All(owned.Contains))
             .Sum(suite => suite.TotalDecoration);

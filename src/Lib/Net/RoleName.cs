@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a player's or a guild's name may look like. Forbidden words are a matter of the client's word list.
+/// What a player's or a guild's name may look like. Forbidden words are a matter of the word lists.
 public static class RoleName
 {
     public const int MinWidth = 4,
@@ -13,5 +13,6 @@ public static class RoleName
 
     public static bool HasSpecial(string name) => name.AsSpan().IndexOfAny(Special) >= 0;
 
-    public static bool IsValid(string name) => Width(name) is >= MinWidth and <= MaxWidth && !HasSpecial(name) && !name.Any(char.IsControl);
+    public static bool IsValid(string name) =>
+        Width(name) <= MaxWidth && Width(SeenText.Visible(name)) >= MinWidth && !HasSpecial(name) && !name.Any(char.IsControl);
 }

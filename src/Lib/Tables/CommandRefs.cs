@@ -3,6 +3,13 @@ namespace Morvex.Lib;
 /// What the numbers of a command name: rows of a table, or values of an enumeration.
 public static class CommandRefs
 {
+    /// What a command names and the tables lack.
+    public static string? Missing(GamerCommand command, TableSet tables) =>
+        Missing(Target(command.Type), command.Target, tables) ?? Missing(Value(command.Type), command.Value, tables);
+
+    static string? Missing(Type? named, int id, TableSet tables) =>
+        named == null || (named.IsEnum ? Enum.IsDefined(named, id) : tables.Has(named, id)) ? null : $"there is no {named.Name} {id}";
+
     public static Type? Target(GamerCommandType type) =>
         type switch
         {

@@ -24,7 +24,7 @@ public sealed class TableReader
         where T : class => (T)Read(json, typeof(T));
 
     /// People write the tables: comments and trailing commas are allowed.
-    internal static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    public static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// A fault is a FormatException that names row and member.
     public static object Read(string json, Type type)

@@ -1,3 +1,5 @@
+using Brevatis.Framework;
+
 namespace Morvex.Lib;
 
 /// All design tables of one load, by the type of their rows.
@@ -29,6 +31,18 @@ public sealed class TableSet
 
     public void Put<T>(T[] rows)
         where T : class => Keep(Slot<T>.Index, rows);
+
+    /// Whether any table, or list in a table, has a row of that type and id.
+    public bool Has(Type row, int id)
+    {
+        var lists = tables.OfType<object>().SelectMany(table => table is Array ? [table] : ListsIn(table));
+        return lists.Any(list => list.GetType().GetElementType() == row && ((ISource[])list).Any(one => one.SourceID == id));
+
+        static IEnumerable<object> ListsIn(object table) =>
+            from member in table.GetType().GetProperties()
+            where member.PropertyType.IsArray && member.GetIndexParameters().Length == 0
+            select member.GetValue(table);
+    }
 
     object? At(int slot) => slot < tables.Length ? tables[slot] : null;
 

@@ -16,6 +16,9 @@ public sealed record TableFault(string File, int Line, string Problem)
 /// A path in the bundles that a table names.
 public sealed record AssetUse(string Path, string File, int Line);
 
+/// A command that a row holds, in the member of that name.
+public sealed record CommandUse(GamerCommand Command, string Member, TableFault Place);
+
 /// Reads table files member by member and reports what the plain reader would pass over: misspelt members, wrong values,
 /// ids given twice, and names of rows or texts that are nowhere. Read every file, then Finish.
 public sealed partial class TablesCheck
@@ -29,6 +32,7 @@ public sealed partial class TablesCheck
 
     public IReadOnlyList<TableFault> Faults => faults;
     public IReadOnlyList<AssetUse> Assets => assets;
+    public List<CommandUse> Rewards { get; } = [];
 
     public void Report(string file, int line, string problem) => faults.Add(new(file, line, problem));
 

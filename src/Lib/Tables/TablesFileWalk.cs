@@ -183,6 +183,8 @@ public sealed partial class TablesCheck
         {
             if (!Enum.TryParse(words.GetValueOrDefault("Type", "0"), out GamerCommandType type))
                 return;
+            int Number(string name) => int.TryParse(words.GetValueOrDefault(name), out int number) ? number : 0;
+            check.Rewards.Add(new(new(type, Number("Target"), Number("Value")), path.Last(part => part[0] != '['), place));
             bool drawsPicture = type == GamerCommandType.Add_BlockImg_Part && !words.ContainsKey("Target");
             if (!drawsPicture)
                 Follow(CommandRefs.Target(type), words.GetValueOrDefault("Target", "0"));

@@ -37,13 +37,11 @@ public sealed class AccountService(RealmServer realm)
             password = Text(context, "password"),
             key = $"{Address(context)} {name}";
         var (allowed, account) = await realm.Thread.Run(() => (logins.Try(key, Now), realm.Accounts.Find(name)));
-        if (!allowed)
-        {
-            context.Response.StatusCode = StatusCodes.Status429TooManyRequests;
-            return new() { password_wrong = true };
-        }
         if (account == null)
             return new() { account_not_exist = true };
+        // Without a server, whatever the password: the client says that he cannot enter for a while.
+        if (!allowed)
+            return new() { id = account.Id };
         bool fits = Passwords.Fits(password, account.Password);
         return await realm.Thread.Run(() =>
         {
@@ -94,7 +92,7 @@ public sealed class AccountService(RealmServer realm)
             [
                 new()
                 {
-                    ID = "1",
+                    ID = $"{realm.Game.Number}",
                     Name = "Morvex",
                     IP = "127.0.0.1",
                     Port = realm.GamePort,

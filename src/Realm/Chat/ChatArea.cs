@@ -23,8 +23,10 @@ sealed class ChatArea : Area
         On(SocialMessages.AddToBlackList, (player, other, add) => Relate(player, other, black: true, add != 0));
         On(SocialMessages.AddToFriendList, (player, other, add) => Relate(player, other, black: false, add != 0));
         Gives(GamerCommandType.Add_MuteHours, (player, reward, _) =>
-            player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil = Now.AddHours(reward.Value))
-        );
+        {
+            player.Chatter.MutedUntil = Now.AddHours(reward.Value);
+            player.SendMute();
+        });
         Hears<LeftGuild>(LeaveChannel);
         Counts<Spoke>(TaskType.WorldChatOnce, (deed, _) => deed.Channel == ChatChannel.Public);
     }
@@ -33,7 +35,7 @@ sealed class ChatArea : Area
     {
         player.Following.Clear();
         if (player.IsMuted)
-            player.Send(SocialMessages.UpdateMuteEndTime, player.Chatter.MutedUntil);
+            player.SendMute();
     }
 
     static void AnswerRefusals(Player player) => player.IfRefused(why => player.Send(SocialMessages.ChatResult, false, (int)why, []));
@@ -66,7 +68,7 @@ sealed class ChatArea : Area
         bool isText = emoji == ChatRules.NoEmoji;
         if (
             isText
-                ? text == "" || !ForbiddenWords.Allow(text, ChatRules.LineWidth)
+                ? SeenText.IsBlank(text) || !ForbiddenWords.Allow(text, ChatRules.LineWidth)
                 : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount
         )
             throw new Refusal(ErrorType.Forbid);

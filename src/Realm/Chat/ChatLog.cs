@@ -60,6 +60,14 @@ sealed class Chatter
     [ProtoMember(2)]
     public DateTime MutedUntil { get; set; }
 
+    /// While he stands in the owner's file.
+    [ProtoMember(4)]
+    public DateTime MutedByOwner { get; set; }
+
+    /// The name that stands there: another does not free him.
+    [ProtoMember(5)]
+    public string MutedAs { get; set; } = "";
+
     /// By channel: the earliest time of his next line.
     [ProtoMember(3)]
     public Dictionary<ChatChannel, DateTime> NextLine { get; } = [];

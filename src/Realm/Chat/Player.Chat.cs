@@ -6,7 +6,11 @@ public sealed partial class Player
 {
     internal Chatter Chatter => Record<Chatter>("chatter");
 
-    public bool IsMuted => !Area.Due(Chatter.MutedUntil);
+    DateTime MuteEnd => Chatter.MutedByOwner > Chatter.MutedUntil ? Chatter.MutedByOwner : Chatter.MutedUntil;
+
+    public bool IsMuted => !Area.Due(MuteEnd);
+
+    internal void SendMute() => Send(SocialMessages.UpdateMuteEndTime, MuteEnd);
 
     /// The channels that he has asked for on this connection. He lacks nothing of them, so new lines can go to him unasked.
     internal HashSet<ChatChannel> Following { get; } = [];

@@ -43,7 +43,9 @@ public sealed class Connection(GameServer server, Socket socket)
     {
         if (batch.Messages.Count == 0)
             return;
-        var frame = Frame.Write(SerializationHelper.Serialize(batch));
+        using var writer = new WireWriter();
+        SerializationHelper.WriteTo(writer, batch);
+        var frame = Frame.Write(writer.Written);
         batch = new();
         if (Closing)
             return;

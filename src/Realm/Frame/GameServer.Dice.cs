@@ -19,17 +19,27 @@ sealed class RealmBook
 
     [ProtoMember(4)]
     public Dictionary<string, int> LastIds { get; } = [];
+
+    /// Of the realm among all realms. The first ones had none.
+    [ProtoMember(5)]
+    public int Number { get; set; } = 1;
 }
 
 /// Chance and numbers. With the same seed and the same requests, a realm does the same again.
 public sealed partial class GameServer
 {
+    /// Lower ones have a meaning to some clients.
+    const int FirstNumber = 10_000;
+
     int seed;
 
     RealmBook Book => Record<RealmBook>("book");
 
     /// The middle of the day on which it ran for the first time: what recurs is counted from here.
     public DateTime FirstDay { get; private set; }
+
+    /// Clients keep what a player has set on their device by it.
+    public int Number { get; private set; }
 
     /// For what is drawn once and then stored. It is the generator of the game's thread, which the rules in Lib use too.
     public Random Dice => MathHelper.GetGlobalRandom();
@@ -44,8 +54,11 @@ public sealed partial class GameServer
     {
         var book = Book;
         if (book.Runs++ == 0)
+        {
             (book.Seed, book.Founded) = (Options.Seed ?? MathHelper.GetRandomSeed(), SystemClock.UtcNow);
-        (seed, FirstDay) = (book.Seed, book.Founded.Date.AddHours(12));
+            book.Number = new Random(Options.Seed ?? MathHelper.GetRandomSeed()).Next(FirstNumber, int.MaxValue);
+        }
+        (seed, FirstDay, Number) = (book.Seed, book.Founded.Date.AddHours(12), book.Number);
         MathHelper.SetSeed(Mix("run", book.Runs) | 1);
     }
 

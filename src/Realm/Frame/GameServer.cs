@@ -188,6 +188,7 @@ public sealed partial class GameServer
         if (connection.Closing)
             return;
         var id = (CSMsgID)request.Type;
+        bool isEntry = id is CSMsgID.Login or CSMsgID.Reconnect;
         try
         {
             if (HandleBeat(connection, request) || session.Handle(connection, request) || connection.Player is not { } player)
@@ -203,7 +204,7 @@ public sealed partial class GameServer
                 Correct(connection, new(ErrorType.Unknow));
             }
         }
-        catch (Refusal refusal)
+        catch (Refusal refusal) when (!isEntry)
         {
             Correct(connection, refusal);
         }
@@ -218,7 +219,7 @@ public sealed partial class GameServer
             };
             Log.Error($"Request {id} failed: {why}");
             // Half a login is none: the client starts anew.
-            if (id is CSMsgID.Login or CSMsgID.Reconnect)
+            if (isEntry)
                 connection.Close();
             else
                 Correct(connection, new(ErrorType.Unknow));
@@ -229,6 +230,7 @@ public sealed partial class GameServer
     public void Answer(Player player, RequestData request)
     {
         var id = (CSMsgID)request.Type;
+        AdultArea.Hold(player, id);
         routes[id](player, request);
         if (id != CSMsgID.Echo)
             player.Did(new Acted());

@@ -22,11 +22,18 @@ public readonly record struct Goal(TaskType Type, int P1 = 0, int P2 = 0, int P3
 /// or measured from what the player has.
 public sealed class Goals
 {
-    // by TaskType or AchieveIDs
-    readonly Dictionary<Enum, List<Func<Deed, Goal, long>>> counters = [];
-    readonly Dictionary<Enum, Func<Player, Goal, long>> measures = [];
+    /// A kind of task, or an achievement. A plain Enum would be slow to look up, and every request asks for hundreds.
+    internal readonly record struct Kind(bool IsTask, int Number)
+    {
+        public static implicit operator Kind(TaskType type) => new(true, (int)type);
 
-    internal void Count<T>(Enum kind, Func<T, Goal, long> amount)
+        public static implicit operator Kind(AchieveIDs achievement) => new(false, (int)achievement);
+    }
+
+    readonly Dictionary<Kind, List<Func<Deed, Goal, long>>> counters = [];
+    readonly Dictionary<Kind, Func<Player, Goal, long>> measures = [];
+
+    internal void Count<T>(Kind kind, Func<T, Goal, long> amount)
         where T : Deed
     {
         if (!counters.TryGetValue(kind, out var known))
@@ -34,14 +41,16 @@ public sealed class Goals
         known.Add((deed, goal) => deed is T mine ? amount(mine, goal) : 0);
     }
 
-    internal void Measure(Enum kind, Func<Player, Goal, long> held)
+    internal void Measure(Kind kind, Func<Player, Goal, long> held)
     {
         if (!measures.TryAdd(kind, held))
             throw new InvalidOperationException($"{kind} is measured twice");
     }
 
     /// Whether anything brings such a task or achievement forward.
-    public bool Knows(Enum kind) => counters.ContainsKey(kind) || measures.ContainsKey(kind);
+    public bool Knows(Enum kind) => kind is TaskType type ? Knows((Kind)type) : Knows((Kind)(AchieveIDs)kind);
+
+    bool Knows(Kind kind) => counters.ContainsKey(kind) || measures.ContainsKey(kind);
 
     /// The progress after the deed. Without one, what the player has already: a task that was just dealt begins with that.
     public long Progress(Player player, Goal goal, long before, Deed? deed = null) => Progress(player, goal.Type, goal, before, deed);
@@ -58,7 +67,7 @@ public sealed class Goals
         return task.Progress != before;
     }
 
-    long Progress(Player player, Enum kind, Goal goal, long before, Deed? deed)
+    long Progress(Player player, Kind kind, Goal goal, long before, Deed? deed)
     {
         if (deed is null or Acted)
         {

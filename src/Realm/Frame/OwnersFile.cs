@@ -1,3 +1,5 @@
+using System.Text;
+using System.Text.Json;
 using Brevatis.Framework;
 using Morvex.Lib;
 
@@ -27,7 +29,10 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string
     {
         try
         {
-            return File.Exists(path) ? [.. TableReader.Read<T[]>(File.ReadAllText(path)).Where(IsSound)] : [];
+            if (!File.Exists(path))
+                return [];
+            string json = File.ReadAllText(path);
+            return [.. TableReader.Read<T[]>(json).Where((row, index) => IsSound(row, index, json))];
         }
         catch (Exception failure) when (failure is FormatException or IOException)
         {
@@ -36,11 +41,21 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string
         }
     }
 
-    bool IsSound(T row, int index)
+    bool IsSound(T row, int index, string json)
     {
         string? found = fault?.Invoke(row);
         if (found != null)
-            Log.Error($"{name}: [{index}]: {found}");
+            Log.Error($"{name}, line {LineOf(index, json)}: {found}");
         return found == null;
+    }
+
+    static int LineOf(int row, string json)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(json);
+        var reader = new Utf8JsonReader(bytes, TableReader.Lenient);
+        while (reader.Read())
+            if (reader is { TokenType: JsonTokenType.StartObject, CurrentDepth: 1 } && row-- == 0)
+                break;
+        return 1 + bytes.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n');
     }
 }

@@ -14,6 +14,10 @@ public sealed class Rewards
 
     public bool Knows(GamerCommandType type) => givers.ContainsKey(type);
 
+    /// Why nobody could be given this reward; none when it is sound.
+    public string? Fault(GamerCommand reward) =>
+        Knows(reward.Type) ? CommandRefs.Missing(reward, ConfigCache.Tables) : $"the realm cannot give {reward.Type}";
+
     public void Add(GamerCommandType type, User use)
     {
         if (!users.TryAdd(type, use))

@@ -21,7 +21,7 @@ public sealed partial class GameServer
 
     public Guild? FindGuild(int id) => id > 0 && GuildNames.ContainsValue(id) ? GuildRecord(id) : null;
 
-    public Guild? FindGuild(string name) => FindGuild(GuildNames.GetValueOrDefault(name.ToLowerInvariant()));
+    public Guild? FindGuild(string name) => FindGuild(GuildNames.FirstOrDefault(known => SeenText.Same(known.Key, name)).Value);
 
     /// Of a player whose card names it.
     internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);
@@ -33,7 +33,7 @@ public sealed partial class GameServer
     internal Guild FoundGuild(string name)
     {
         int id = NextId("guild");
-        if (!GuildNames.TryAdd(name.ToLowerInvariant(), id))
+        if (FindGuild(name) != null || !GuildNames.TryAdd(name.ToLowerInvariant(), id))
             throw new Refusal(ErrorType.NewFirmNameExist);
         var guild = GuildRecord(id);
         guild.Info = new()

@@ -59,7 +59,7 @@ sealed class JoiningArea : Area
         player.IfRefused(why => player.Send(SocialMessages.FirmCreateResult, false, why));
         CheckFree(player);
         name = name.Trim();
-        if (name == "" || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
+        if (SeenText.IsBlank(name) || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
             throw new Refusal(ErrorType.Forbid);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));

@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Lib;
 using ProtoBuf;
 
 namespace Morvex.Realm;
@@ -24,7 +25,7 @@ public sealed class Role
     public DateTime LastLogin { get; set; }
 }
 
-/// Which name belongs to whom; upper and lower case are one.
+/// Which name belongs to whom. Names that look the same are one; those that stood before anybody looked stay.
 [ProtoContract]
 public sealed class RoleNames
 {
@@ -34,13 +35,23 @@ public sealed class RoleNames
     /// Gives the name to that player, and the player's former one free. False when somebody else has it.
     public bool Take(int player, string name)
     {
-        string key = name.ToLowerInvariant();
-        if (Owners.TryGetValue(key, out int owner) && owner != player)
+        if (Owners.Any(known => known.Value != player && SeenText.Same(known.Key, name)))
             return false;
         foreach (var (former, holder) in Owners)
             if (holder == player)
                 Owners.Remove(former);
-        Owners[key] = player;
+        Owners[name.ToLowerInvariant()] = player;
         return true;
     }
+
+    /// 0 when nobody is called so.
+    public int OwnerOf(string name) =>
+        Owners.TryGetValue(name.ToLowerInvariant(), out int owner)
+            ? owner
+            : Owners.FirstOrDefault(known => SeenText.Same(known.Key, name)).Value;
+}
+
+public sealed partial class GameServer
+{
+    internal RoleNames RoleNames => Record<RoleNames>("role names");
 }

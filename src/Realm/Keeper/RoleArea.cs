@@ -25,21 +25,28 @@ sealed class RoleArea : Area
     void CreateRole(Player player, string name, bool male)
     {
         var role = player.Role;
-        // The client may ask again before it has the answer: the first name counts.
-        if (role.Name == "" && RoleName.IsValid(name) && Names.Take(player.Id, name))
+        // The client may ask again before it has the answer, or after it was lost with the line: the first name counts, and is told.
+        if (role.Name == "" && MayBeCalled(name) && Names.Take(player.Id, name))
         {
             (role.Name, role.IsMale) = (name, male);
             PlayerRecords.Dress(player.DetailData, male);
         }
-        player.Send(NetMessages.CreateRoleResult, name != "" && role.Name == name, role.IsMale, role.Name);
+        player.Send(NetMessages.CreateRoleResult, role.Name != "", role.IsMale, role.Name);
     }
+
+    static bool MayBeCalled(string name) => RoleName.IsValid(name) && ForbiddenWords.Allow(name, RoleName.MaxWidth);
 
     void Rename(Player player, string name)
     {
         var role = player.Role;
+        if (role.Name != "" && role.Name == name)
+        {
+            player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
+            return;
+        }
         int price = player.BriefData.ChangeNameCount == 0 ? 0 : ConfigCache.PlayerConfig.ChangePlayerNameCost;
         player.IfRefused(why => player.Send(NetMessages.PlayerNameChangeResult, false, "", (int)why));
-        Refusal.Unless(role.Name != "" && RoleName.IsValid(name), ErrorType.Forbid);
+        Refusal.Unless(role.Name != "" && MayBeCalled(name), ErrorType.Forbid);
         Refusal.Unless(Names.Take(player.Id, name), ErrorType.NewFirmNameExist);
         role.Name = name;
         player.BriefData.ChangeNameCount++;
@@ -47,7 +54,7 @@ sealed class RoleArea : Area
         player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
     }
 
-    RoleNames Names => Server.Record<RoleNames>("role names");
+    RoleNames Names => Server.RoleNames;
 
     static void Echo(Player player, string language)
     {

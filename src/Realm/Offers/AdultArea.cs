@@ -33,6 +33,19 @@ sealed class AdultArea : Area
 {
     static readonly TimeSpan step = TimeSpan.FromSeconds(10);
 
+    /// The client, which counts for itself, closes the game first.
+    const double Grace = 60;
+
+    /// Whose time is over may still register, and keep his line meanwhile.
+    static readonly HashSet<CSMsgID> alwaysHeard =
+    [
+        CSMsgID.Echo,
+        CSMsgID.ServerTime,
+        CSMsgID.OnEnterGame,
+        CSMsgID.RequestCheckCanPlayerOnline,
+        CSMsgID.SetAdultIDCardNum,
+    ];
+
     public AdultArea(GameServer server)
         : base(server)
     {
@@ -64,6 +77,17 @@ sealed class AdultArea : Area
         if (Server.Options.Minors && player.Online && Now - player.PlayTime.Seen >= step)
             Count(player);
     }
+
+    /// Refuses what a player asks who may not play now.
+    internal static void Hold(Player player, CSMsgID id) =>
+        Refusal.Unless(
+            !player.Server.Options.Minors
+                || player.IsNeighbour
+                || alwaysHeard.Contains(id)
+                || player.Read(me => AdultRules.CanPlay(me.Adult, me.Adult.online_seconds_today + me.SecondsOnline - Grace))
+                    == AdultSystemErrorType.None,
+            ErrorType.Forbid
+        );
 
     /// The time until now, if the player is here; a new day begins with none.
     static void Count(Player player)

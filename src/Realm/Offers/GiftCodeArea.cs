@@ -38,8 +38,8 @@ sealed class GiftCodeArea : Area
     public override void Advance() => gifts.Renew();
 
     string? FaultOf(GiftCode gift) =>
-        Array.Find(gift.Rewards, reward => !Server.Rewards.Knows(reward.Type)) is { } strange
-            ? $"nobody can be given {strange.Type}, so there is no gift {gift.Code}"
+        gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
+            ? $"{fault}, so there is no gift {gift.Code}"
             : null;
 
     void Exchange(Player player, string code, string channel)

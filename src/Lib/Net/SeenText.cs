@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Text;
+
+namespace Morvex.Lib;
+
+/// Texts as people see them. Two names that nobody can tell apart are one.
+/// The program runs without the system's tables of languages, so what it needs of them stands here.
+public static class SeenText
+{
+    /// Letters by every rule, but nothing to look at.
+    const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
+
+    const char WideFirst = '\uFF01',
+        WideLast = '\uFF5E';
+
+    /// Letters of two scripts that look the same, in pairs.
+    const string Twins = "аaеeоoрpсcуyхxіiјjѕsкkмmтtοo";
+
+    /// By accent: letters without it and with it, in pairs.
+    static readonly Dictionary<char, string> accents = new()
+    {
+        ['\u0300'] = "aàeèiìoòuùüǜnǹеѐиѝēḕōṑwẁâầăằêềôồơờưừyỳ",
+        ['\u0301'] = "aáeéiíoóuúyýcćlĺnńrŕsśzźüǘgǵåǻæǽøǿгѓкќçḉēḗïḯkḱmḿõṍōṓpṕũṹwẃâấăắêếôốơớưứ",
+        ['\u0302'] = "aâeêiîoôuûcĉgĝhĥjĵsŝwŵyŷzẑạậẹệọộ",
+        ['\u0303'] = "aãnñoõiĩuũvṽâẫăẵeẽêễôỗơỡưữyỹ",
+        ['\u0304'] = "aāeēiīoōuūüǖäǟȧǡæǣǫǭöȫõȭȯȱyȳиӣуӯgḡḷḹṛṝ",
+        ['\u0306'] = "aăeĕgğiĭoŏuŭийуўжӂаӑеӗȩḝạặ",
+        ['\u0307'] = "cċeėgġzżaȧoȯbḃdḋfḟhḣmṁnṅpṗrṙsṡśṥšṧṣṩtṫwẇxẋyẏſẛ",
+        ['\u0308'] = "aäeëiïoöuüyÿеёіїаӓәӛжӝзӟиӥоӧөӫэӭуӱчӵыӹhḧõṏūṻwẅxẍtẗ",
+        ['\u0309'] = "aảâẩăẳeẻêểiỉoỏôổơởuủưửyỷ",
+        ['\u030A'] = "aåuůwẘyẙ",
+        ['\u030B'] = "oőuűуӳ",
+        ['\u030C'] = "cčdďeělľnňrřsštťzžaǎiǐoǒuǔüǚgǧkǩʒǯjǰhȟ",
+        ['\u031B'] = "oơuư",
+        ['\u0323'] = "bḅdḍhḥkḳlḷmṃnṇrṛsṣtṭvṿwẉzẓaạeẹiịoọơợuụưựyỵ",
+        ['\u0326'] = "sștț",
+        ['\u0327'] = "cçgģkķlļnņrŗsştţeȩdḑhḩ",
+        ['\u0328'] = "aąeęiįuųoǫ",
+        ['\u3099'] =
+            "かがきぎくぐけげこごさざしじすずせぜそぞただちぢつづてでとどはばひびふぶへべほぼうゔゝゞカガキギクグケゲコゴサザシジスズセゼソゾタダチヂツヅテデトドハバヒビフブヘベホボウヴワヷヰヸヱヹヲヺヽヾ",
+        ['\u309A'] = "はぱひぴふぷへぺほぽハパヒピフプヘペホポ",
+    };
+
+    static readonly Dictionary<Rune, string> parts = Parts();
+
+    static Dictionary<Rune, string> Parts()
+    {
+        var found = Twins.Chunk(2).ToDictionary(pair => new Rune(pair[0]), pair => $"{pair[1]}");
+        foreach (var (accent, pairs) in accents)
+        foreach (var pair in pairs.Chunk(2))
+            found[new(pair[1])] = $"{pair[0]}{accent}";
+        return found;
+    }
+
+    /// Without what cannot be seen; letters of double width are plain ones, and every blank is a space.
+    public static string Visible(string text)
+    {
+        var seen = new StringBuilder(text.Length);
+        foreach (var rune in text.EnumerateRunes())
+            if (Rune.GetUnicodeCategory(rune) == UnicodeCategory.SpaceSeparator)
+                seen.Append(' ');
+            else if (rune.Value is >= WideFirst and <= WideLast)
+                seen.Append((char)(rune.Value - WideFirst + '!'));
+            else if (!IsHidden(rune))
+                seen.Append(rune);
+        return seen.ToString();
+    }
+
+    static bool IsHidden(Rune rune) =>
+        Rune.GetUnicodeCategory(rune)
+            is UnicodeCategory.Format
+                or UnicodeCategory.Control
+                or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator
+        || rune.IsBmp && Blanks.Contains((char)rune.Value)
+        || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // variants of the sign before
+
+    public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Visible(text));
+
+    /// Upper and lower case are one, too.
+    public static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase) || Key(one) == Key(other);
+
+    static string Key(string text)
+    {
+        var key = new StringBuilder();
+        foreach (var rune in Visible(text).Trim().ToLowerInvariant().EnumerateRunes())
+            Take(rune);
+        return key.ToString();
+
+        void Take(Rune rune)
+        {
+            if (parts.TryGetValue(rune, out var made))
+                foreach (var part in made.EnumerateRunes())
+                    Take(part);
+            else
+                key.Insert(PlaceOf(rune), rune);
+        }
+
+        // A letter may carry several accents, typed in any order.
+        int PlaceOf(Rune rune)
+        {
+            int place = key.Length;
+            if (rune.IsBmp && accents.ContainsKey((char)rune.Value))
+                while (place > 0 && accents.ContainsKey(key[place - 1]) && key[place - 1] > rune.Value)
+                    place--;
+            return place;
+        }
+    }
+}

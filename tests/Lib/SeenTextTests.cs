@@ -1,0 +1,29 @@
+using Morvex.Lib;
+
+namespace Morvex.Tests.Lib;
+
+public sealed class SeenTextTests
+{
+    [Theory]
+    [InlineData("Annika", "annika")]
+    [InlineData("Annika", "Ann\u200Bika")]
+    [InlineData("Annika", "Annika\u3164")]
+    [InlineData("Annika", "\uFF21nnika")] // a wide letter
+    [InlineData("Annika", "\u0410nnika")] // a Cyrillic one
+    [InlineData("Zo\u00EB", "Zoe\u0308")]
+    [InlineData("\u1EB7", "a\u0323\u0306")]
+    [InlineData("\u1EB7", "\u0103\u0323")]
+    [InlineData("a b", "a\u00A0b")]
+    [InlineData("Zo\u00EB", "Zoe", false)]
+    [InlineData("Annika", "Anika", false)]
+    [InlineData("\u5E97\u4E3B", "\u5E97\u738B", false)]
+    public void Names_are_one_when_nobody_can_tell_them_apart(string one, string other, bool same = true) =>
+        Assert.Equal(same, SeenText.Same(one, other));
+
+    [Fact]
+    public void What_nobody_sees_is_blank()
+    {
+        Assert.True(SeenText.IsBlank(" \u200B\u2800\u00AD\u3000"));
+        Assert.False(SeenText.IsBlank("\U0001F600"));
+    }
+}

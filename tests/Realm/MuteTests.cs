@@ -1,0 +1,35 @@
+using Morvex.Lib;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class MuteTests
+{
+    [Fact]
+    public void The_owner_mutes_a_player_and_frees_him()
+    {
+        using var house = new RealmHouse();
+        var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockGameChat));
+        ErrorType? Speak()
+        {
+            house.Pass(TimeSpan.FromMinutes(1));
+            ann.Do(SocialMessages.Chat, ChatChannel.Public, ChatRules.NoEmoji, "Hello", 0L);
+            return ann.LastRefusal;
+        }
+        void Write(string rows)
+        {
+            File.WriteAllText(Path.Combine(house.Folder, "muted.json"), rows);
+            File.SetLastWriteTimeUtc(Path.Combine(house.Folder, "muted.json"), house.Now); // two within a tick of the disk's clock
+        }
+
+        ann.Do(NetMessages.ChangePlayerName, "Annabel");
+        Assert.Null(Speak());
+        Write("""[{ "Player": "annabel" }]""");
+        Assert.NotNull(Speak());
+        ann.Do(NetMessages.ChangePlayerName, "Innocent");
+        ann.Reconnect();
+        Assert.True(ann.Lists.One(SocialMessages.UpdateMuteEndTime) > house.Now);
+        Assert.NotNull(Speak());
+        Write("[]");
+        Assert.Null(Speak());
+    }
+}

@@ -1,0 +1,54 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Tests.Realm;
+
+public sealed class RewardTests
+{
+    /// These have no cell among the rewards: the level's bar, a run's toasts and the puzzle's own window tell of them.
+    static readonly GamerCommandType[] toldElsewhere =
+    [
+        GamerCommandType.Add_Exp,
+        GamerCommandType.Add_SecretHP,
+        GamerCommandType.Add_SecretMPValue,
+        GamerCommandType.Add_TeamAtkScale_Step,
+        GamerCommandType.Add_BlockImg_Part,
+    ];
+
+    /// What using an item does, and what investing in a house does for a while, is nobody's reward.
+    static bool IsReward(CommandUse use) =>
+        !use.Place.File.Contains(nameof(ItemSource)) && use.Member != nameof(BuildingLevelEntity.InvestEffect);
+
+    /// A kind of reward has two halves. Who adds one and forgets the other reads here what to do.
+    [Fact]
+    public void Every_reward_of_the_tables_is_given_and_shown()
+    {
+        using var house = new RealmHouse();
+        var realm = house.Server.Game.Rewards;
+        using var host = TestHost.Make();
+        using var entered = host.Enter();
+        ConfigCache.Use(RealTables.All);
+
+        var faults =
+            from use in new TablesFolder(Repository.Tables).Check().Rewards
+            where IsReward(use)
+            from fault in Faults(use)
+            group use.Place by fault into places
+            select $"{places.First()}: {places.Key}";
+        Assert.True(!faults.Any(), string.Join('\n', faults));
+
+        IEnumerable<string> Faults(CommandUse use)
+        {
+            var (command, type) = (use.Command, use.Command.Type);
+            if (!realm.Knows(type))
+                yield return $"the realm cannot give {type}. Say in an area's constructor what it does: Gives(GamerCommandType.{type}, ...)";
+            if (use.Member == nameof(BuildingLevelEntity.LevelEffect) || toldElsewhere.Contains(type))
+                yield break;
+            bool shown = RegularResourcePath.GetCMDRewardIconAndCount(command, out string icon, out string words);
+            if (!shown || icon == "")
+                yield return $"no picture shows {type}. Name it in RewardIcon.Path";
+            if (words == "")
+                yield return $"no words show {type}. Name it in RewardIcon.ShowsCount, or its name in RegularResourcePath.Name";
+        }
+    }
+}
