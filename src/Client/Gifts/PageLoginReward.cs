@@ -92,7 +92,7 @@ public sealed class SignPageCellMode : Component
         Object.Name = $"Login{index + 1}";
         Reward.UpdateShow(reward);
         if (taken && reward.IsSmall())
-            SystemUIHelper.FlyReward(reward, Reward.Transform.Position);
+            SystemUIHelper.FlyReward(reward, Reward);
         Reward.SetGotFlagShow(index < Me.GotAccumulateLoginRewardCount);
         (DayValue.Value, RewardName.Value) = (MultiStringHelper.Format("DailySign_Day", index + 1), RewardFacts.Name(reward));
         _objTodayTag.Active = IsDue;

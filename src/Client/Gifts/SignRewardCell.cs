@@ -40,7 +40,7 @@ public sealed class SignRewardCell : Component, IPointerEnter
         {
             SystemUIHelper.ProcessEventReward(reward, Icon, Count, RewardSetSize);
             if (asked && signed && reward.IsSmall())
-                SystemUIHelper.FlyReward(reward, Icon.Transform.Position);
+                SystemUIHelper.FlyReward(reward, Icon);
         }
         TodayFlag.Active = !signed && DaysAgo == 0;
         GotTag.Active = signed;

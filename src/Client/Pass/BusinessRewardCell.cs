@@ -45,7 +45,7 @@ public sealed class BusinessRewardCell : Component
     {
         UpdateRewardFlag(normal);
         if (Slot(normal).Cell.MyCurrentCmd is { } reward && reward.IsSmall())
-            SystemUIHelper.FlyReward(reward, Slot(normal).Cell.Transform.Position);
+            SystemUIHelper.FlyReward(reward, Slot(normal).Cell);
     }
 
     public void UnSelectAll() => Normal.Selected.Active = Additional.Selected.Active = false;

@@ -89,7 +89,7 @@ public sealed class achievementcell : Component
         if (info.RewardStep > paid)
             Object
                 .GetAbove<PanelBusinessChallenge>()
-                ?.Head.Count(steps[paid..Math.Min(info.RewardStep, steps.Length)].Sum(step => step.Exp), _achieveStepReward);
+                ?.Head.Count(steps[paid..Math.Min(info.RewardStep, steps.Length)].Sum(step => step.Exp), _achieveRewardCount);
         UpdateView(info);
     }
 

@@ -80,7 +80,7 @@ public sealed class weekchallengecell : Component
     public void UpdateView(TaskInfo task)
     {
         if (CanGetReward.Active && subindex == task.SubIndex && task.HaveGetRewards)
-            Object.GetAbove<PanelBusinessChallenge>()?.Head.Count(task.WeekChallengeSource?.BadgeGive ?? 0, CanGetReward);
+            Object.GetAbove<PanelBusinessChallenge>()?.Head.Count(task.WeekChallengeSource?.BadgeGive ?? 0, rewardcount);
         subindex = task.SubIndex;
         (taskName.Value, rewardcount.Value) = (MultiStringHelper.WeekChallengeDesc(task.DataID), $"{task.WeekChallengeSource?.BadgeGive}");
         taskProgress.Show(task.Progress, task.GetTaskTarget());

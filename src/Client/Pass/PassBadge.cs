@@ -33,12 +33,8 @@ public sealed class PassHead : Component
     }
 
     /// New badges fly to their bar.
-    public void Count(int badges, SceneObject from) =>
-        SystemUIHelper.FlyReward(
-            new(GamerCommandType.Add_BusinessBadge, badges),
-            from.Transform.Position,
-            _businessLevelupBar.Transform.Position
-        );
+    public void Count(int badges, Component from) =>
+        SystemUIHelper.FlyReward(new(GamerCommandType.Add_BusinessBadge, badges), from, _businessLevelupBar);
 
     public void OpenBuyBusinessLevel() => BuyBusinessLevel.Open();
 }

@@ -54,6 +54,12 @@ public static class RewardIcon
             or GamerCommandType.Add_FurnitureCoin
             or GamerCommandType.Add_SpecUpgradeItem_Count
             or GamerCommandType.Add_Item_Count
+            or GamerCommandType.Add_Legion_Badge
+            or GamerCommandType.Add_FirmCredit
+            or GamerCommandType.Add_Key
+            or GamerCommandType.Add_ExcitedTicket
+            or GamerCommandType.Add_FestivalToken_Count
+            or GamerCommandType.Add_SecretCoin
             or GamerCommandType.Add_BusinessBadge => true,
             _ => false,
         };

@@ -170,8 +170,8 @@ public sealed class GetItem : Component, IWindow
             PanelTaskBoard.Close();
         PanelTaskBoard.CreatedShowPanel = false;
         foreach (var (index, reward) in given.Index())
-            if (WindowShopMain.GetInstance()?.CounterOf(reward.Type) is { } counter)
-                SystemUIHelper.FlyReward(reward, RewardCells[index].Transform.Position, counter);
+            if (WindowShopMain.GetInstance()?.CounterOf(reward.Type) != null)
+                SystemUIHelper.FlyReward(reward, RewardCells[index]);
         closeact?.Invoke();
         UIManager.TryCloseWindow<GetItem>();
     }

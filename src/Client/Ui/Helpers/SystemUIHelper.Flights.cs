@@ -17,8 +17,13 @@ public static partial class SystemUIHelper
     public static void CreateFlyAmount(int coins, Transform tf, Camera cam) => Fly(layer => layer.AddAmount(coins, tf, cam));
 
     /// A small reward leaves its cell: for its counter where one can be seen, else up into the air.
-    public static void FlyReward(GamerCommand reward, Vector3 start, Vector3? end = null) =>
-        Fly(layer => layer.AddReward(reward, start, end ?? WindowShopMain.GetInstance()?.CounterOf(reward.Type)));
+    public static void FlyReward(GamerCommand reward, Component cell, Component? counter = null)
+    {
+        var (start, end) = (Middle(cell), counter != null ? Middle(counter) : WindowShopMain.GetInstance()?.CounterOf(reward.Type));
+        Fly(layer => layer.AddReward(reward, start, end));
+
+        static Vector3 Middle(Component part) => part.Rect.PointToWorld(new(part.Rect.Box.Centre, 0));
+    }
 
     static void Fly(Action<PanelFlyItem> add)
     {
