@@ -74,12 +74,13 @@ sealed class MainTaskArea : Area
 
     void Count(Player player, Deed deed)
     {
+        // He asks for the record itself only now: looked at and not moved, it need not be saved.
         if (Moves(player, deed))
             player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
     }
 
     bool Moves(Player player, Deed? deed) =>
-        player.DetailData.CurrentTask is { HaveGetRewards: false } task
+        player.Read(me => me.DetailData.CurrentTask) is { HaveGetRewards: false } task
         && !task.isLocked(player.KeeperLevel(), out _)
         && Server.Goals.Advance(player, task, deed);
 
