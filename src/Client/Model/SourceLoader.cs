@@ -65,7 +65,10 @@ public static class SourceLoader
         });
         yield return reading;
         if (reading.Value is { } texts)
+        {
             ConfigCache.LanguageSource = texts.Rows<LanguageSource>();
+            MultiStringHelper.ForgetPrimeTexts();
+        }
         done(reading.Value != null);
     }
 

@@ -76,7 +76,16 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         NewSocket();
         (connectLeft, this.onConnect) = (ConnectPatience, onConnect);
-        _socket!.Connect(ip, port, () => EndConnect(true), () => EndConnect(false));
+        Run(ConnectWhenReady(_socket!, ip, port));
+    }
+
+    /// The player's own realm comes back by itself within seconds: nobody is sent away for being quicker.
+    IEnumerator ConnectWhenReady(Socket socket, string ip, int port)
+    {
+        if (LocalRealm.Instance is { } realm)
+            yield return Wait.Until(() => realm.State != RealmState.Starting);
+        if (socket == _socket && Connecting)
+            socket.Connect(ip, port, () => EndConnect(true), () => EndConnect(false));
     }
 
     void NewSocket()

@@ -7,7 +7,7 @@ namespace Morvex.Engine;
 sealed class Page
 {
     public const int Width = 4096,
-        Lowest = 1408,
+        Lowest = 1184,
         Highest = 4096,
         Step = 448;
 

@@ -284,9 +284,10 @@ sealed unsafe class SpaceDevice(bool real)
         return mesh;
     }
 
-    /// Frees what nobody has drawn for so many frames.
-    public void Sweep(long frame, long keep = 600)
+    /// Frees what nobody has drawn for so many frames, and tells how many meshes that were.
+    public int Sweep(long frame, long keep = 240)
     {
+        int before = models.Count;
         for (int i = models.Count - 1; i >= 0; i--)
         {
             var (model, mesh) = models[i];
@@ -296,6 +297,7 @@ sealed unsafe class SpaceDevice(bool real)
             model.Handle = null;
             models.RemoveAt(i);
         }
+        return before - models.Count;
     }
 
     // ---- targets

@@ -416,6 +416,8 @@ sealed partial class SpaceRenderer(bool real = true)
         return null;
     }
 
+    const int Many = 30;
+
     /// Lets go of what belongs to cameras and models that are gone.
     void Forget(long frame)
     {
@@ -438,7 +440,7 @@ sealed partial class SpaceRenderer(bool real = true)
         bool peace = scratch.Sweep(device, frame) | large.Sweep(device, frame);
         foreach (var sight in sights.Values)
             peace |= sight.Sweep(frame);
-        device.Sweep(frame);
+        peace |= device.Sweep(frame) > Many; // things of a new scene that have become one picture
         if (!real || !peace && frame - trimmedAt < 600)
             return;
         trimmedAt = frame;

@@ -48,6 +48,16 @@ public static partial class MultiStringHelper
     /// Tables write line breaks as \\n.
     public static string ProcessText(string str) => str.Contains("\\n") ? str.Replace("\\n", "\n") : str;
 
+    /// The bundles' own are there. Should they ever be missing, these are read again.
+    public static void ForgetPrimeTexts()
+    {
+        var texts = Host.Get<Texts>();
+        if (texts._primeLanguageSource is not { } rows)
+            return;
+        texts.Indexes.Remove(rows);
+        texts._primeLanguageSource = null;
+    }
+
     static LanguageSource[]? PrimeTexts()
     {
         var texts = Host.Get<Texts>();

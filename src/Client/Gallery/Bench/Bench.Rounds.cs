@@ -42,7 +42,7 @@ public sealed partial class Bench
         foreach (var (type, time) in slow.Take(Named))
             Print($"first opening of {type.Name}: longest frame", time, "ms", FrameBar);
         double second = Round(sweeper);
-        Print("memory after every scene and window was visited twice", second, "MB", 350);
+        Print("memory after every scene and window was visited twice", second, "MB", 290);
         Print("of which the second round added", second - first, "MB", 10);
         using var process = Process.GetCurrentProcess();
         Print("memory on the way, at most", process.PeakWorkingSet64 / Megabyte, "MB");

@@ -6,7 +6,7 @@ namespace Morvex;
 public sealed partial class Bench
 {
     /// Seconds until the picture is smooth, and what drew it is given back.
-    const float Settling = 5;
+    const float Settling = 8;
 
     public bool Run()
     {
@@ -14,11 +14,11 @@ public sealed partial class Bench
         {
             Start();
             Rest(Settling);
-            Print("memory in the shop", Megabytes, "MB", 300);
+            PrintMemory("in the shop", 250);
             Windows();
             Switches();
             LeftOpen();
-            Print("memory after shop, town and inn", Megabytes, "MB", 350);
+            PrintMemory("after shop, town and inn", 290);
             return true;
         }
         catch (Exception failure) when (failure is TimeoutException or InvalidOperationException)

@@ -10,7 +10,30 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
 
     RaylibRenderer Screen => (RaylibRenderer)World.Renderer;
 
-    static double Megabytes => Environment.WorkingSet / Megabyte;
+    /// What the process holds, without the graphics driver's own library: half of that is a compiler, and each machine has another.
+    static double Megabytes => (Environment.WorkingSet - DriverBytes()) / Megabyte;
+
+    static readonly string[] driver = ["libLLVM", "libgallium", "_dri.so", "libGL", "libglapi", "libz3", "libnvidia"];
+
+    static long DriverBytes()
+    {
+        if (!OperatingSystem.IsLinux())
+            return 0;
+        long bytes = 0;
+        bool counts = false;
+        foreach (string line in File.ReadLines("/proc/self/smaps"))
+            if (line.StartsWith("Rss:"))
+                bytes += counts ? 1024 * long.Parse(line.AsSpan(4, line.Length - 6), CultureInfo.InvariantCulture) : 0;
+            else if (line[0] is >= '0' and <= '9' or >= 'a' and <= 'f')
+                counts = Array.Exists(driver, line.Contains);
+        return bytes;
+    }
+
+    void PrintMemory(string where, double bar)
+    {
+        Print($"memory {where}", Megabytes, "MB", bar);
+        Print($"memory {where}, with the graphics driver's own library", Environment.WorkingSet / Megabyte, "MB");
+    }
 
     /// The largest shop with as many customers as it holds.
     [Sample]
