@@ -54,6 +54,6 @@ sealed class AchievementArea : Area
         Refusal.Unless(held is { Source: not null } && held.RewardStep < held.Step);
         int badges = held.Source.StepData[held.RewardStep++].Exp;
         player.Send(QuestMessages.UpdateAchieveInfo, held);
-        player.AddBadges(badges);
+        player.AddBadges(badges, show: false);
     }
 }

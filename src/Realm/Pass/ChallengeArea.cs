@@ -145,7 +145,7 @@ sealed class ChallengeArea : Area
         Refusal.Unless(task is { Claimable: true, WeekChallengeSource: not null });
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
-        player.AddBadges(task.WeekChallengeSource.BadgeGive);
+        player.AddBadges(task.WeekChallengeSource.BadgeGive, show: false);
     }
 
     void TakeLastReward(Player player)

@@ -81,7 +81,9 @@ public sealed class SaleFeverAccount : Component, IWindow
         var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
         ServerTimeZone.Value = MultiStringHelper.Format(
             "FeverTime_Ticket_Info",
-            string.Join(Words("FeverTime_Ticket_Comma"), hours),
+            Config.TicketsAllDay
+                ? MultiStringHelper.Format("FeverTime_Ticket_Every", Config.ExcitedTicketCD)
+                : MultiStringHelper.Format("FeverTime_Ticket_At", string.Join(Words("FeverTime_Ticket_Comma"), hours)),
             Config.MaxExcitedTicket
         );
         checktime(new());
