@@ -4,16 +4,18 @@ namespace Morvex;
 /// He presses what he has pressed least of it, the later the better, and strays as ever.
 sealed class Errand(World world, Hand hand, string[] way)
 {
-    const int Moves = 45;
+    const int Moves = 35;
 
     /// Names of things, or with a # the class of a part: any of them will do.
     static readonly string[][] all =
     [
         [
-            .. Way("ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody Member2/Mainbody #TeamMemberCell"),
+            .. Way(
+                "TownMenuPanel/Shop ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody Member2/Mainbody #TeamMemberCell"
+            ),
             .. Way("TeamMemberSelect/Done BtnStartGame RollGroup panelrollview PanelSecretGameEnvinfo/Fight PanelSecretGameEnvinfo/GoOn"),
             .. Way("PanelSecretGameEnvinfo/Buy keybtn GameGroup SecretCellEvent_EventBox/Leave Choice1 SubmitBtn #SecretGameFinalBoxCell"),
-            .. Way("#SecretCellEvent_EventAnswer PanelSecretGameUI/Shop"),
+            .. Way("#SecretCellEvent_EventAnswer"),
         ],
         [
             .. Way("WindowShopMain/Town TownMenuPanel/Map #TownBuilding #TownDynamicEventTrigger WithCoins UITalk GetRewardBtn SubmitBtn"),
@@ -25,11 +27,15 @@ sealed class Errand(World world, Hand hand, string[] way)
             .. Way("BtnBattleAgain WindowQuestAccount/Done"),
         ],
         [
-            .. Way("WindowShopMain/Furniture categories/Rack categories/Storage categories/Resourcebin BuyBtn #Furniture OBJ_CFG_ROTATE"),
+            .. Way(
+                "TownMenuPanel/Shop WindowShopMain/Furniture categories/Rack categories/Storage categories/Resourcebin BuyBtn #Furniture OBJ_CFG_ROTATE"
+            ),
             .. Way("OBJ_CFG_UPGRADE coinupgradeimg OBJ_CFG_STORE OBJ_Confirm"),
         ],
         [
-            .. Way("WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear #SoulEquipCell Wake"),
+            .. Way(
+                "TownMenuPanel/Shop WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear #SoulEquipCell Wake"
+            ),
             .. Way("Upgrade Piece Submit"),
         ],
         [

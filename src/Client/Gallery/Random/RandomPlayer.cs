@@ -121,7 +121,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     {
         if (errand?.Over == true)
             errand = null;
-        if (errand == null && AtHome && dice.Next(4) == 0)
+        if (errand == null && AtHome && dice.Next(2) == 0)
             errand = Errand.Choose(World, Hand, dice);
         var wanted = dice.Next(4) > 0 ? errand?.Next() : null;
         if ((wanted ?? Whim.Choose()) is { } thing)
