@@ -100,8 +100,7 @@ public sealed class PanelFurniture : Component
         if (gate is { } feature && _type == Type.OnSale && !Me.BriefData.HasUnlockFeature(feature))
         {
             string page = Words(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
-            if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
-                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
+            SystemUIHelper.TellWhatOpens(feature, page);
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }

@@ -143,8 +143,7 @@ public sealed class WindowFurniture : Component, IWindow
             _panelLottery.UpdateShow();
             return;
         }
-        if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockFurnitureLottery) is { } task)
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Furniture_Lottery"));
+        SystemUIHelper.TellWhatOpens(Feature.UnlockFurnitureLottery, Words("Furniture_Lottery"));
         if (LastTabIndex == LotteryTab)
             LastTabIndex = 0;
         ShowLastTab();

@@ -85,8 +85,8 @@ public sealed partial class WindowShopMain
     {
         if (Has(feature))
             act();
-        else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
+        else
+            SystemUIHelper.TellWhatOpens(feature, MultiStringHelper.GetTheName(name));
     }
 
     /// The room and what stands around it.
