@@ -19,11 +19,8 @@ public sealed class CatchUpTests : IDisposable
     /// Starts the realm on the old data, with the player at that main task if one is named.
     Seat Open(int? task = null)
     {
-        house.Restart(TimeSpan.Zero, meanwhile: () =>
+        house.Open("saved-version-2.sql", TimeSpan.Zero, old =>
         {
-            string database = Path.Combine(house.Folder, "realm.db");
-            File.Delete(database);
-            using var old = Store.Connect(database);
             using var command = old.CreateCommand();
             object? Run(string sql)
             {
@@ -32,7 +29,6 @@ public sealed class CatchUpTests : IDisposable
             }
             T Read<T>(string name) => SerializationHelper.Deserialize<T>((byte[])Run($"select data from records where name = '{name}'")!);
 
-            Run(File.ReadAllText(Path.Combine(SampleStage.Folder, "tests", "Realm", "saved-version-2.sql")));
             using var host = TestHost.Make();
             using var entered = host.Enter();
             (saved, savedExp) = (Read<GamerDetailData>("detail"), Read<Role>("role").Exp);

@@ -1,5 +1,6 @@
 using Brevatis.Framework;
 using JsonStructs;
+using Microsoft.Data.Sqlite;
 using Morvex.Lib;
 using Morvex.Realm;
 using Morvex.Tests.Client;
@@ -134,6 +135,18 @@ public sealed class RealmHouse : IDisposable
         meanwhile?.Invoke();
         Server = Start(Options with { Clock = Passed = clock });
     }
+
+    /// Goes on with a game that an earlier realm has saved.
+    public void Open(string saved, TimeSpan clock, Action<SqliteConnection>? change = null) => Restart(clock, meanwhile: () =>
+        {
+            string database = Path.Combine(Folder, "realm.db");
+            File.Delete(database);
+            using var old = Store.Connect(database);
+            using var command = old.CreateCommand();
+            command.CommandText = File.ReadAllText(Path.Combine(SampleStage.Folder, "tests", "Realm", saved));
+            command.ExecuteNonQuery();
+            change?.Invoke(old);
+        });
 
     /// Does something to a player as a request would.
     public void Change(int player, Action<Player> work) =>

@@ -11,9 +11,9 @@ static class Tags
     {
         ["Group"] = new(true, []),
         ["Box"] = new(true, [typeof(Image)], Box),
-        ["Image"] = new(true, [typeof(Image)]),
-        ["Raw"] = new(true, [typeof(RawImage)]),
-        ["Text"] = new(true, [typeof(Text)]),
+        ["Image"] = new(true, [typeof(Image)], Untouched),
+        ["Raw"] = new(true, [typeof(RawImage)], Untouched),
+        ["Text"] = new(true, [typeof(Text)], e => With(Untouched(e), "wrap", "false")),
         ["Touch"] = new(true, [typeof(TouchArea)]),
         ["Row"] = new(true, [typeof(LayoutGroup)], e => With(e, "way", "Row")),
         ["Column"] = new(true, [typeof(LayoutGroup)], e => With(e, "way", "Column")),
@@ -35,6 +35,9 @@ static class Tags
             element.SetAttributeValue(attribute, value);
         return element;
     }
+
+    /// Most pictures and texts only lie on what is pressed.
+    static XElement Untouched(XElement element) => With(element, "touchable", "false");
 
     /// Takes attributes off an element to put them on another, under new names.
     static XElement Move(XElement from, XElement to, params ReadOnlySpan<(string Old, string New)> names)
@@ -70,7 +73,7 @@ static class Tags
         ribbon.Add(
             Move(
                 box,
-                new XElement("Text", new XAttribute("style", "text.title"), new XAttribute("wrap", "false")),
+                new XElement("Text", new XAttribute("style", "text.title")),
                 ("title", "value"),
                 ("titleKey", "key"),
                 ("titleId", "id")
@@ -97,28 +100,10 @@ static class Tags
             new XAttribute("spacing", "6")
         );
         if (icon)
-            row.Add(
-                Move(
-                    control,
-                    new XElement("Image", new XAttribute("touchable", "false"), new XAttribute("iconOf", style)),
-                    ("icon", "sprite"),
-                    ("iconId", "id")
-                )
-            );
+            row.Add(Move(control, new XElement("Image", new XAttribute("iconOf", style)), ("icon", "sprite"), ("iconId", "id")));
         if (words)
             row.Add(
-                Move(
-                    control,
-                    new XElement(
-                        "Text",
-                        new XAttribute("textOf", style),
-                        new XAttribute("touchable", "false"),
-                        new XAttribute("wrap", "false")
-                    ),
-                    ("text", "value"),
-                    ("key", "key"),
-                    ("label", "id")
-                )
+                Move(control, new XElement("Text", new XAttribute("textOf", style)), ("text", "value"), ("key", "key"), ("label", "id"))
             );
         control.AddFirst(row);
         return control;
@@ -133,12 +118,12 @@ static class Tags
                 "Image",
                 new XAttribute("id", "Filled"),
                 new XAttribute("style", "slider.filled"),
-                new XAttribute("anchor", "left stretch"),
-                new XAttribute("touchable", "false")
+                new XAttribute("anchor", "left stretch")
             ),
             new XElement(
                 "Image",
                 new XAttribute("id", "Knob"),
+                new XAttribute("touchable", "true"),
                 new XAttribute("style", "slider.knob"),
                 new XAttribute("anchor", "left"),
                 new XAttribute("pivot", "0.5 0.5"),
@@ -162,10 +147,8 @@ static class Tags
                 new XAttribute("anchor", "fill"),
                 new XAttribute("inside", style),
                 new XAttribute("textOf", style),
-                new XAttribute("touchable", "false"),
                 new XAttribute("alpha", "0.5"),
-                new XAttribute("align", "Left"),
-                new XAttribute("wrap", "false")
+                new XAttribute("align", "Left")
             ),
             ("hint", "value"),
             ("hintKey", "key")
@@ -178,9 +161,7 @@ static class Tags
                 new XAttribute("anchor", "fill"),
                 new XAttribute("inside", style),
                 new XAttribute("textOf", style),
-                new XAttribute("touchable", "false"),
                 new XAttribute("align", "Left"),
-                new XAttribute("wrap", "false"),
                 new XAttribute("rich", "false")
             )
         );
