@@ -91,8 +91,19 @@ public sealed partial class Gamer
         };
 
     /// Skins mark only their own page.
-    public bool HasNewFurnitureToSee =>
-        Array.Exists(categories, category => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0);
+    public bool HasNewFurnitureToSee => PageWithNews != null;
+
+    /// The first page for sale that has something new.
+    public Category? PageWithNews
+    {
+        get
+        {
+            foreach (var category in categories)
+                if (category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0)
+                    return category;
+            return null;
+        }
+    }
 
     HashSet<int> Fresh(Category category) =>
         fresh[(int)category] ??= [

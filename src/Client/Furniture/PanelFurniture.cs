@@ -126,6 +126,11 @@ public sealed class PanelFurniture : Component
         UpdateSplitCoinCountLab();
         EmptyWarning.Active = keys.Count == 0;
         FurnitureScrollRect.Refill(keys.Count, new ListData(_type, keys, this));
+        int news = own
+            ? keys.FindIndex(static key => Me.UnplacedNews.Any(row => row.SourceID == key.id))
+            : keys.FindIndex(key => Me.GetNew(category).Contains(key.id));
+        if (news >= FurnitureScrollRect.Cells.Count / 2)
+            FurnitureScrollRect.ScrollTo(news);
     }
 
     public static bool IsDecoration(Category category) => category is Category.Decoration or Category.Mural or Category.Carpet;

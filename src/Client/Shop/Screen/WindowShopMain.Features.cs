@@ -138,6 +138,8 @@ public sealed partial class WindowShopMain
         CloseFurnitureCFG();
         if (UIManager.TryGetWindow<TeachGuide>()?.CheckClick("FurnitureIconClick") == true)
             WindowFurniture.ResetLastTabIndex();
+        else
+            WindowFurniture.TurnToNews();
         Me.DoGuideClick("FurnitureIconClick");
         SystemUIHelper.OpenFurnitureList();
     }
