@@ -23,7 +23,7 @@ static class Program
         }
         catch (UnfitException failure)
         {
-            Log.Error(failure.Message);
+            Console.Error.WriteLine(failure.Message);
             return 1;
         }
     }
@@ -55,7 +55,7 @@ static class Program
         bool alone = claim == DataClaim.Held;
         if (alone)
         {
-            LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"));
+            LogFile.Keep(Path.Combine(Platform.Instance.DataFolder, "game.log"), player: true);
             GameRun.FindRealm(options.Server);
         }
         var renderer = new RaylibRenderer("Morvex", options.Width, options.Height);

@@ -57,7 +57,12 @@ sealed class Builder(string content, string output)
         var missing = items.Where(i => i.Key != "" && !cache.Has(i.Key)).ToList();
         if (missing.Count == 0)
             return;
-        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item => Make(item));
+        var doing = new Doing("Drawing the pictures", missing.Count);
+        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item =>
+        {
+            Make(item);
+            doing.Step();
+        });
     }
 
     byte[] Make(Item item)

@@ -14,12 +14,13 @@ public sealed class LogFile : TextWriter
 
     public override Encoding Encoding => Encoding.UTF8;
 
-    /// From now on, for the whole process.
-    public static void Keep(string path)
+    /// From now on, for the whole process. A player's terminal hears only what is written to the error output itself, not the log.
+    public static void Keep(string path, bool player = false)
     {
-        Console.SetError(new LogFile(path, Console.Error));
+        var console = Console.Error;
+        Console.SetError(new LogFile(path, console));
         if (Host.Maybe != null)
-            Log.Instance.Output = Console.Error;
+            Log.Instance.Output = player ? new LogFile(path, Null) : Console.Error;
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Append(path, $"{crash.ExceptionObject}");
     }
 

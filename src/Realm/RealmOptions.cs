@@ -23,8 +23,11 @@ public sealed record RealmOptions
     /// How far the realm's clock runs ahead of the machine's, to try what takes days.
     public TimeSpan Clock { get; init; }
 
-    /// The clock stands still at this moment, in a zone without offset, and moves only when it is told to.
+    /// The clock stands still at this moment, and moves only when it is told to.
     public DateTime? Standing { get; init; }
+
+    /// Where that clock stands. Any other goes by the machine's zone.
+    public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
 
     /// Decides all chance in a new realm; none is drawn.
     public int? Seed { get; init; }

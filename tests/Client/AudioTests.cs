@@ -21,7 +21,9 @@ public sealed class AudioTests : IDisposable
             public bool Playing => true;
             public float Volume { get; set; }
 
-            public void Play() => heard.Add($"{name} {Volume}");
+            public float At => 30;
+
+            public void Play(float from) => heard.Add($"{name} {Volume}" + (from > 0 ? $" from {from}" : ""));
 
             public void Pause() => heard.Add("pause");
 

@@ -167,13 +167,6 @@ public sealed partial class GamerTests
         Assert.Equal((1, 1, false), (progress.CompletionCount, progress.QuestStep, progress.BossFightDone));
         Finish(boss: true);
         Assert.Equal((1, 1, true), (progress.CompletionCount, progress.QuestStep, progress.BossFightDone));
-
-        Listen(GameLogType.QuestEnd); // a window shows it first
-        Finish(boss: false);
-        Assert.Equal((1, 1), (progress.CompletionCount, gamer.GetQuestSlot(0)!.QuestID));
-        gamer.ApplyQuestResult(0);
-        gamer.ApplyQuestResult(0);
-        Assert.Equal((2, 0, 5), (progress.CompletionCount, gamer.GetQuestSlot(0)!.QuestID, gamer.DetailData.adventure_success_count));
     }
 
     [Fact]

@@ -31,6 +31,8 @@ public sealed class Visit : IDisposable
 
         public override void CloseWaiting() => Waiting = false;
 
+        public override void FailWaiting() => Waiting = false;
+
         public override void Toast(string text) => Seen.Add("toast " + text);
 
         public override void EnterShop() => Seen.Add("shop");

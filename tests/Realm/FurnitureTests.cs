@@ -160,6 +160,8 @@ public sealed class FurnitureTests : IDisposable
         client.Until(SCMsgID.SyncFurnitureUpgradeInfo);
         client.Send(FurnitureMessages.FurnitureUpgradeBegin, 901, FurnitureType.Rack, DateTime.MinValue);
         client.Until(SCMsgID.Error); // one at a time
+        client.Send(FurnitureMessages.FurnitureImmDone, 900, FurnitureType.Rack);
+        client.Until(SCMsgID.Error); // it has been paid for already
         client.Send(FurnitureMessages.FurnitureUpgradeDone, 900, FurnitureType.Rack, DateTime.MaxValue);
         client.Until(SCMsgID.SyncFurnitureUpgradeInfo); // whatever the client's clock says
         Assert.Equal((0, price), Ask(player => (player.DetailData.RackInfos[0].Level, (int)player.DetailData.LongCoin)));

@@ -16,6 +16,7 @@ public sealed class GiftCodeTests : IDisposable
               { "Code": "SUMMER", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "Kind": "season" },
               { "Code": "OLD", "End": "2020-01-01" },
               { "Code": "PHONES", "Channel": "phones" },
+              { "Code": "FLAMES", "Rewards": [{ "Type": "Add_VipGuard_Days", "Value": 3 }] },
               { "Code": "FIRST", "Uses": 1, "Rewards": [{ "Type": "Add_Currency", "Value": 50 }] }
             ]
             """
@@ -41,6 +42,7 @@ public sealed class GiftCodeTests : IDisposable
             Use(ann, "SUMMER"),
             Use(ann, "OLD"),
             Use(ann, "PHONES"),
+            Use(ann, "FLAMES"), // nothing in the realm gives them
             Use(ann, ""),
             Use(ann, "FIRST"),
             Use(bo, "FIRST"),
@@ -53,6 +55,7 @@ public sealed class GiftCodeTests : IDisposable
                 GiftState.GotSameType,
                 GiftState.Expired,
                 GiftState.ChannelLimit,
+                GiftState.InvalidCode,
                 GiftState.InvalidCode,
                 GiftState.Succeed,
                 GiftState.Used,

@@ -36,7 +36,11 @@ public sealed class MinorsTests
         using var house = new RealmHouse(minors: true);
         var ann = house.Seat("Ann");
         ann.Do(NetMessages.SetAdultIDCardNum, Card($"{house.Now.Year - 12}0101"));
-        ann.Change(player => player.CountPayment(140));
+        ann.Change(player =>
+        {
+            player.CountPayment(140);
+            player.Purse.Content = BeanPurse.Most * 100;
+        });
         PurchaseInfo Order(int pack) =>
             ann.Do(EventMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f)
                 .One(EventMessages.NewPurchase);

@@ -16,7 +16,7 @@ public sealed class PurchaseTests : IDisposable
     {
         house.UseRealTables();
         client = house.Play("Ann", out account);
-        house.Change(account.id, player => player.Role.Exp = 1_000_000);
+        house.Change(account.id, player => (player.Role.Exp, player.Purse.Content) = (1_000_000, BeanPurse.Most * 100));
         house.MoveClock(TimeSpan.Zero); // a second passes: levels are noticed
     }
 
@@ -96,6 +96,23 @@ public sealed class PurchaseTests : IDisposable
             Assert.True(Settle(Apply(type, product, id, out _)!)); // 180 days are the most
         Apply(type, product, id, out var why);
         Assert.Equal(again, why);
+    }
+
+    [Fact]
+    public void ThePurseHoldsAChoiceAndFillsDayByDay()
+    {
+        const string pack = "morvex.gems.2"; // 4.99
+        bool Buys() => Settle(Apply(PurchaseItemType.Currency, pack, 2, out _)!);
+        var fresh = house.Ask(() => BeanPurse.Since(SystemClock.UtcNow, SystemClock.UtcNow));
+        house.Change(account.id, player => player.Purse.Content = fresh.Content);
+        Assert.Equal((true, false), (Buys(), Buys()));
+        int days = Ask(player => player.Purse.DaysUntil(4.99f));
+        house.MoveClock(TimeSpan.FromDays(days - 1));
+        Assert.False(Buys());
+        house.MoveClock(TimeSpan.FromDays(days));
+        Assert.Equal((true, false), (Buys(), Buys()));
+        house.MoveClock(TimeSpan.FromDays(1000));
+        Assert.Equal(BeanPurse.Most, Ask(player => player.Purse.Beans));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public sealed class RealmHouse : IDisposable
     readonly List<Seat> seats = [];
 
     /// With the real tables.
-    public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false)
+    public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false, string zone = "UTC")
         : this(options =>
             options with
             {
@@ -25,6 +25,7 @@ public sealed class RealmHouse : IDisposable
                 Seed = seed,
                 Neighbours = neighbours,
                 Minors = minors,
+                Zone = TimeZoneInfo.FindSystemTimeZoneById(zone),
             }
         ) { }
 
@@ -115,7 +116,7 @@ public sealed class RealmHouse : IDisposable
             .Result;
 
     public string Folder { get; }
-    public RealmOptions Options { get; }
+    public RealmOptions Options { get; private set; }
     public RealmServer Server { get; private set; }
 
     public string InvitationCode => Server.Thread.Run(() => Server.Accounts.InvitationCode).Result;
@@ -128,11 +129,13 @@ public sealed class RealmHouse : IDisposable
         Server.Thread.Run(() => ConfigCache.Use(RealTables.All)).Wait();
     }
 
-    /// Ends the realm and starts it again so much later.
-    public void Restart(TimeSpan clock, Action? meanwhile = null)
+    /// Ends the realm and starts it again so much later, in another zone if one is named.
+    public void Restart(TimeSpan clock, Action? meanwhile = null, string? zone = null)
     {
         Server.DisposeAsync().AsTask().Wait();
         meanwhile?.Invoke();
+        if (zone != null)
+            Options = Options with { Zone = TimeZoneInfo.FindSystemTimeZoneById(zone) };
         Server = Start(Options with { Clock = Passed = clock });
     }
 

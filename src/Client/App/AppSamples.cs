@@ -45,6 +45,16 @@ static class AppSamples
     }
 
     [Sample]
+    static void StartRetry()
+    {
+        Begin();
+        WindowUpdater.Instance!.TipRetry(
+            MultiStringHelper.Format("Game_RealmFailed", "Failed to bind to address http://127.0.0.1:8080: address already in use."),
+            () => { }
+        );
+    }
+
+    [Sample]
     static void StartDownload()
     {
         Begin();

@@ -25,7 +25,7 @@ public sealed class BookTabs : Component
         public readonly HashSet<string> Books = [];
     }
 
-    static HashSet<string> OpenBooks => Host.Get<Unfolded>().Books;
+    static HashSet<string> OpenBooks => LocalPlayer.ThisRun<Unfolded>().Books;
 
     public bool TabListOpened => OpenBooks.Contains(Book);
 

@@ -118,7 +118,7 @@ public abstract class EquipmentDetail : Component, IWindow
         var (check, crafts) = (pchecker.NormalChecker, Row.Blueprints.RequireCraft);
         SystemUIHelper.FillCells(MaterialNeed.Of(check), rescell, TmpCellRes, (cell, need) => cell.updateResCell(need));
         SystemUIHelper.FillCells(crafts, craftcell, TmpCellCraft, (cell, craft) => cell.updateCraftCell(craft, ForMachineWorker));
-        SystemUIHelper.FillCells(crafts, benchcell, TmpCellBench, (cell, craft) => cell.updateBenchCell(craft));
+        SystemUIHelper.FillCells(crafts, benchcell, TmpCellBench, (cell, craft) => cell.updateBenchCell(craft, ForMachineWorker));
         BuffTimeGroup.Active = check.FirstBonusEnd != null;
         if (check.FirstBonusEnd is { } ends)
             BuffTime.CountTo(ends, CheckBuild);

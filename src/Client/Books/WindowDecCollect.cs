@@ -21,7 +21,7 @@ public sealed class WindowDecCollect : Component, IWindow
         public int cellindex;
     }
 
-    static Bookmark Last => Host.Get<Bookmark>();
+    static Bookmark Last => LocalPlayer.ThisRun<Bookmark>();
 
     /// The single page of a piece that the player has.
     public static void Open(ISceneFurniture piece) => Open(single: true, page =>

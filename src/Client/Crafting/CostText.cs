@@ -18,9 +18,10 @@ static class CostText
     public static void ShowShort(Text text, long held, long needed) =>
         Show(text, MathHelper.ToDigital(held), MathHelper.ToDigital(needed), held >= needed);
 
-    /// With the tool's picture and name.
+    /// With the tool's picture and name. All of it is hidden when no tool is needed.
     public static void ShowTools(Text text, Image icon, Text name, UpgradeToolType type, int needed)
     {
+        icon.Object.Parent!.Active = needed > 0;
         if (IconPath.UpgradeToolIcon(type) is { Length: > 0 } picture)
             SystemUIHelper.UpdateSpriteAsync(icon, picture);
         name.Value = MultiStringHelper.SpecUpGradeItemName((int)type) ?? "";

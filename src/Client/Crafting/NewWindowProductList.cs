@@ -35,12 +35,12 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     EquipmentType currenttype;
     bool ForMachineWorker;
 
-    protected override Memory Last => Host.Get<RecipesMemory>();
+    protected override Memory Last => LocalPlayer.ThisRun<RecipesMemory>();
 
     public static bool ShowOtherInfo
     {
-        get => Host.Get<RecipesMemory>().OtherInfo;
-        private set => Host.Get<RecipesMemory>().OtherInfo = value;
+        get => LocalPlayer.ThisRun<RecipesMemory>().OtherInfo;
+        private set => LocalPlayer.ThisRun<RecipesMemory>().OtherInfo = value;
     }
 
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();

@@ -22,7 +22,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
     public DeleteEquipmentPanel DPanel;
     public Text EmptyWarning;
 
-    protected override Memory Last => Host.Get<StorageMemory>();
+    protected override Memory Last => LocalPlayer.ThisRun<StorageMemory>();
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 
@@ -159,7 +159,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     public void Opendetail(NewEquipmentStorageCell cell) => NewEquipDetailPanel.OpenForStorageWindow(cell);
 
-    public void OpenDeletePanel(NewEquipmentStorageCell cell) => DPanel.OpenPanel(cell);
+    public void OpenDeletePanel(EquipmentKey kind) => DPanel.OpenPanel(kind);
 }
 
 /// The orders of the storage: by level, by price, by quality, each then by the others.

@@ -26,14 +26,16 @@ public sealed class RequirementCell : Component
             Chip.Color = SystemUIHelper.ColorGreen;
     }
 
-    public void updateBenchCell(CraftSourceEntity craft)
+    /// With the points, when they are missing as well.
+    public void updateBenchCell(CraftSourceEntity craft, bool machine)
     {
         if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
             return;
         ShowPicture(IconPath.WorkBenchImagePath(bench, craft.BenchLevel, small: true));
         Show(
-            Named
-                ? MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID)
+            Named ? MultiStringHelper.WorkBenchNameWithLevel(craft.BenchLevel, bench.SourceID)
+                : Me.CraftPoints(craft.Type, machine) < craft.Value
+                    ? MultiStringHelper.Format("Product_NeedBenchAndPoints", craft.BenchLevel + 1, craft.Value)
                 : MultiStringHelper.Format("Product_NeedBench", craft.BenchLevel + 1),
             Me.GetWorkbenchInfo(craft.Type, craft.BenchLevel) != null
         );

@@ -49,7 +49,7 @@ public sealed class script_Template_CraftSlot : Component
     [NotCopied]
     public bool ForContinueProduct { get; private set; }
 
-    static Memory Known => Host.Get<Memory>();
+    static Memory Known => LocalPlayer.ThisRun<Memory>();
 
     public bool isCanUpgrade => CraftInfo is { SlotLevel: 0 } && Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
     public bool isHighlevel => CraftInfo is { SlotLevel: > 0 };
@@ -82,8 +82,9 @@ public sealed class script_Template_CraftSlot : Component
         if (isCraftDone)
         {
             Face(product: true);
-            Known.GatheredItem = true;
             ProdctingTickOver();
+            TellGuide();
+            Known.GatheredItem = true;
             return;
         }
         if (!working)
@@ -132,9 +133,15 @@ public sealed class script_Template_CraftSlot : Component
         productingTickInfo = Ticks.Instance.Add(info.CompletionTime, 1, ShowTime, () =>
         {
             ProdctingTickOver();
-            if (!Known.GatheredItem && ShopController.Instance != null)
-                Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
+            TellGuide();
         });
+    }
+
+    /// One waits for the first piece, however that got ready.
+    static void TellGuide()
+    {
+        if (!Known.GatheredItem && ShopController.Instance != null)
+            Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
     }
 
     void ShowTime(TimeSpan left)
@@ -230,8 +237,9 @@ public sealed class script_Template_CraftSlot : Component
         if (slot != CraftInfo || !inCrafting || isCraftDone || !Me.PayGems(price, GainSource.QuickDoneEquipmentProduct))
             return;
         slot.CompletionTime = slot.BeginTime;
-        Known.GatheredItem = true;
         ProdctingTickOver();
+        TellGuide();
+        Known.GatheredItem = true;
         NPCController.GetInstance()?.OnProductionDone(slot);
         Netware.Instance.RequestEquipmentQuickDone(slot);
     }

@@ -35,6 +35,17 @@ static class DungeonUi
             left.CountTo(map.EndTime, Expired, span => TimeHelper.GetRemainTimeStrAuto((int)span.TotalSeconds));
     }
 
+    /// With the time after which the larder holds as much as this takes.
+    public static void TellOfHunger(string key, int food)
+    {
+        var rate = Table.seconds2mp;
+        int ticks = (int)MathF.Ceiling((float)(food - Record.SecretEnvironmentMP) / rate.mp);
+        var ready = Record.LastGetMPDateTime.AddSeconds(ticks * rate.seconds);
+        WindowFloatup.Add(
+            MultiStringHelper.Format(key, TimeHelper.GetRemainTimeStrAuto(Math.Max(1, (int)(ready - SystemClock.UtcNow).TotalSeconds)))
+        );
+    }
+
     public static string NameOf(SecretEnvironmentInfo map) => map.MyMap is { } row ? MultiStringHelper.SecretGameMapName(row) : "";
 
     public static bool IsUnderWay(SecretEnvMode mode) => Me.InSecretGame && Record.CurrentMode == mode;

@@ -27,7 +27,13 @@ public static partial class RouteTable
             Tell(GameLogType.UpdateLegionRelationList);
         });
         on.On(SocialMessages.UpdateLegionRelation, relation => Me.UpdateLegionRelationInfo(relation));
-        on.On(SocialMessages.AceChestReward, reward => Tell(GameLogType.AceChestRwardComing, new(reward)));
+        on.On(SocialMessages.AceChestReward, reward =>
+        {
+            if (ClientNotifier.Instance.HasObserver(GameLogType.AceChestRwardComing))
+                Tell(GameLogType.AceChestRwardComing, new(reward));
+            else
+                GetItem.Open(reward, null); // the chests have been left
+        });
         on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
             if (!done)

@@ -244,6 +244,9 @@ public sealed partial class Furniture
     (PlaceLayer Layer, Int2 Size, int Row, int Column, float Angle, int Changes) asked;
     bool answer;
 
+    /// Why it cannot stay on a floor that looks bare.
+    public bool MeetsHidden { get; private set; }
+
     /// Where it is held now. Remembered until it or anything else moves.
     public bool CanPlace()
     {
@@ -253,7 +256,9 @@ public sealed partial class Furniture
         if (now == asked)
             return answer;
         asked = now;
-        return answer = _shop.CanPlace(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle, this);
+        answer = _shop.CanPlace(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle, this);
+        MeetsHidden = !answer && _shop.HasHidden(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle);
+        return answer;
     }
 
     public bool CheckHaveNewPlaceGrid(Int2 size)
@@ -328,7 +333,7 @@ public sealed partial class Furniture
         bool comes = !LocationInfo.Placed;
         if (comes)
         {
-            WindowFloatup.Add(Words("Attention_4"));
+            WindowFloatup.Add(Words(IsShown ? "Attention_4" : "Furniture_KindHidden"));
             // What it would have made in the store does not count.
             if (LocationInfo is ResourceBinInfo bin)
                 bin.LastCalcResourceTime = SystemClock.UtcNow;

@@ -177,7 +177,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
 
     /// The player can hide each kind. What is being upgraded stays in sight.
-    bool IsShown =>
+    public bool IsShown =>
         LocationInfo.Upgrading
         || Source switch
         {

@@ -198,11 +198,7 @@ public sealed partial class Gamer
     }
 
     /// Settles a bin: what it has made until now stays, whatever follows.
-    public void UpdateCurrentResource(int id, DateTime time)
-    {
-        if (getResourceBinInfo(id) is { } bin)
-            (bin.CurrentResource, bin.LastCalcResourceTime) = (GameCalculator.GetResourcebinResCountByUTCTime(bin, time), time);
-    }
+    public void UpdateCurrentResource(int id, DateTime time) => getResourceBinInfo(id)?.Settle(time);
 
     public void UnlockResource(ResourceType type, int basespeed)
     {

@@ -15,8 +15,12 @@ public sealed class PanelDoSplit : Component
 
     DecorationSource cKey;
     int maxcount,
-        todelete = mincount,
-        speedup = 1;
+        todelete = mincount;
+    GrowingSteps steps;
+
+    protected override void OnCreate() => steps = new(this, firstWait: 1.5f);
+
+    protected override void OnDisable() => steps.Cancel();
 
     public static void Open(DecorationSource source) =>
         UIManager.Instance?.OpenWindow<PanelDoSplit>(
@@ -31,7 +35,7 @@ public sealed class PanelDoSplit : Component
 
     public void InitPanel(DecorationSource source)
     {
-        (cKey, todelete, speedup) = (source, mincount, 1);
+        (cKey, todelete) = (source, mincount);
         maxcount = Me.getDecorationInfos(source.SourceID).Count(piece => !piece.Placed && piece.ownsrc != OwnSource.GameBuy);
         SystemUIHelper.UpdateSpriteAsync(DecorationIcon, IconPath.FurnitureIconImagePath(source, 0, true));
         CheckBtns();
@@ -45,43 +49,17 @@ public sealed class PanelDoSplit : Component
         ExchangeCoinCount.Value = $"x{cKey.SplitPrice * todelete}";
     }
 
-    void Step(int way)
+    public void ubtnDown() => steps.Press(count => Choose(todelete + count) < maxcount);
+
+    public void dbtnDown() => steps.Press(count => Choose(todelete - count) > mincount);
+
+    public void Release() => steps.Release();
+
+    int Choose(int count)
     {
-        int next = Math.Max(mincount, Math.Min(todelete + way * speedup, Math.Max(mincount, maxcount)));
-        if (next != todelete)
-            speedup++;
-        todelete = next;
+        todelete = Math.Max(mincount, Math.Min(count, maxcount));
         CheckBtns();
-    }
-
-    void AutoAdd() => Step(1);
-
-    void AutoSub() => Step(-1);
-
-    public void Ubutton_Click() => Tap(1);
-
-    public void Dbutton_Click() => Tap(-1);
-
-    void Tap(int way)
-    {
-        speedup = 1;
-        Step(way);
-        speedup = 1;
-    }
-
-    public void ubtnDown() => Repeat(AutoAdd, 1.5f, 0.5f);
-
-    public void dbtnDown() => Repeat(AutoSub, 1.5f, 0.5f);
-
-    public void ubtnUp() => StopHold(AutoAdd);
-
-    public void dbtnUp() => StopHold(AutoSub);
-
-    /// Also when the button has just reached its end and is off.
-    void StopHold(Action step)
-    {
-        CancelRepeat(step);
-        speedup = 1;
+        return todelete;
     }
 
     public void DeleteConfirm()

@@ -38,8 +38,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Upgrades have just been opened: their button is framed when it is first seen.
     public static bool Show_upgradebtn_flag
     {
-        get => Host.Get<News>().CanUpgrade;
-        set => Host.Get<News>().CanUpgrade = value;
+        get => LocalPlayer.ThisRun<News>().CanUpgrade;
+        set => LocalPlayer.ThisRun<News>().CanUpgrade = value;
     }
 
     /// What the menu keeps clear of the screen's edges.
@@ -56,7 +56,8 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     /// The point of the floor below which the menu hangs; none until it is first drawn for a place.
     Vector3? foot;
-    bool fitted;
+    bool fitted,
+        meetsHidden;
 
     static Shop? Grid => ShopController.Instance?.Shop;
     static Furniture? Edited => Grid?.EditingFurniture;
@@ -115,17 +116,17 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     protected override void OnUpdate(float seconds)
     {
-        if (Edited is { } piece && piece.CanPlace() != fitted)
-            ShowFit(!fitted);
+        if (Edited is { } piece && (piece.CanPlace(), piece.MeetsHidden) != (fitted, meetsHidden))
+            ShowFit(piece.CanPlace());
     }
 
     /// The piece's name, or why it cannot be put down.
     void ShowFit(bool fits)
     {
-        fitted = fits;
+        (fitted, meetsHidden) = (fits, Edited?.MeetsHidden == true);
         if (IFSrc != null && IFInfo != null)
             InfoText.Value =
-                !fits ? Words("FurnitureCFG_NoRoom")
+                !fits ? Words(meetsHidden ? "FurnitureCFG_HiddenThere" : "FurnitureCFG_NoRoom")
                 : Furniture.IsDesk(IFSrc) ? Words("Desk_Looks")
                 : FurnitureShowPanel.NameOf(IFSrc, IFInfo.Level);
         InfoText.Color = fits ? SystemUIHelper.defaultColor : SystemUIHelper.ColorSaleDis;
@@ -190,8 +191,11 @@ public sealed class Panel_FurnitureCFG : Graphic
         if (Edited is not { } piece)
             return;
         piece.Rot();
-        if (!piece.IsPreviewFurniture)
-            Netware.Instance.RequestUpdateCurrentResource(piece.LocationInfo.ID);
+        if (piece.IsPreviewFurniture)
+            return;
+        // Any piece asks, and the server takes its number for a bin's.
+        Me.UpdateCurrentResource(piece.LocationInfo.ID, SystemClock.UtcNow);
+        Netware.Instance.RequestUpdateCurrentResource(piece.LocationInfo.ID);
     }
 
     public void FurnitureCFG_BtnStore()

@@ -79,18 +79,9 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
     void ShowPrices()
     {
         CurrencyCost.Value = $"{next.CostCurrency}";
-        Show(CoinMine, Me.Coin, next.CostCoins, $"{next.CostCoins}/{next.CostCoins}");
-        long tools = Me.GetUpgradeToolCount(next.SpecialUpgradeItemType);
-        Show(specitemmine, tools, next.SpecialUpgradeItemCount, $"{tools}/{next.SpecialUpgradeItemCount}");
-        specitemname.Value = MultiStringHelper.SpecUpGradeItemName((int)next.SpecialUpgradeItemType) ?? "";
-        SystemUIHelper.UpdateSpriteAsync(specitem, IconPath.UpgradeToolIcon(next.SpecialUpgradeItemType));
-        SystemUIHelper.SetGray(coinupgradeimg, tools < next.SpecialUpgradeItemCount);
-
-        static void Show(Text label, long held, int needed, string enough)
-        {
-            label.Value = held < needed ? $"<color=#FF6464FF>{held}</color>/{needed}" : enough;
-            label.Color = held < needed ? Color.White : SystemUIHelper.ColorGreen;
-        }
+        CostText.ShowCoins(CoinMine, next.CostCoins);
+        CostText.ShowTools(specitemmine, specitem, specitemname, next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
+        SystemUIHelper.SetGray(coinupgradeimg, !Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));
     }
 
     /// Whether the dialog's own piece is still the one in the player's hand: the price is for nothing else.

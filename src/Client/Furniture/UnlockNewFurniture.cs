@@ -33,7 +33,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// A design that opened is announced once; a piece that came always.
     public static void Open(IFurnitureSource row, bool modal, bool unlock)
     {
-        if (unlock && !Host.Get<Told>().Designs.Add(row))
+        if (unlock && !LocalPlayer.ThisRun<Told>().Designs.Add(row))
             return;
         Open(modal, window =>
         {
@@ -51,7 +51,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     /// The bin of a resource that the player can use from now on.
     public static void Open(ResourceType type)
     {
-        if (Host.Get<Told>().Resources.Add(type) && ResourceBinSource.Of(type) != null)
+        if (LocalPlayer.ThisRun<Told>().Resources.Add(type) && ResourceBinSource.Of(type) != null)
             Open(false, window => window.ShowUnlockResbin(type, unlock: true));
     }
 

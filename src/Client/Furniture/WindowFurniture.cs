@@ -18,24 +18,13 @@ public sealed class WindowFurniture : Component, IWindow
     public NewUnlockFurnitureFlagChecker _flagOnSale;
     public NewOwnFurnitureFlagChecker _flagInventory;
 
-    /// Lasts for the run, and for one player.
     sealed class Memory
     {
-        public int Tab,
-            Player;
+        public int Tab;
         public PanelFurniture.Category Category;
     }
 
-    static Memory Last
-    {
-        get
-        {
-            var memory = Host.Get<Memory>();
-            if (Gamer.Maybe is { } gamer && memory.Player != gamer.UserID)
-                (memory.Player, memory.Tab, memory.Category) = (gamer.UserID, 0, default);
-            return memory;
-        }
-    }
+    static Memory Last => LocalPlayer.ThisRun<Memory>();
 
     public static int LastTabIndex
     {

@@ -22,8 +22,8 @@ public sealed class PanelLottery : Component
     /// Where the last draw was made.
     public static FurnitureLotteryCell? CurrentLotteryCell
     {
-        get => Host.Get<Memory>().Cell.Live();
-        set => Host.Get<Memory>().Cell = value;
+        get => LocalPlayer.ThisRun<Memory>().Cell.Live();
+        set => LocalPlayer.ThisRun<Memory>().Cell = value;
     }
 
     public static void DoOnceAgain() => CurrentLotteryCell?.BtnClick_One();

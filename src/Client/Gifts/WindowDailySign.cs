@@ -28,8 +28,8 @@ public sealed class WindowDailySign : Component, IWindow
 
     public static int LastMainTabIndex
     {
-        get => Host.Get<Memory>().Tab;
-        set => Host.Get<Memory>().Tab = value;
+        get => LocalPlayer.ThisRun<Memory>().Tab;
+        set => LocalPlayer.ThisRun<Memory>().Tab = value;
     }
 
     /// No guide starts meanwhile.

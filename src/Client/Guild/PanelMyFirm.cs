@@ -34,8 +34,8 @@ public sealed class PanelMyFirm : Component
     /// The earliest time at which the toggle may send again.
     static DateTime LastAutoApplyTime
     {
-        get => Host.Get<Block>().Until;
-        set => Host.Get<Block>().Until = value;
+        get => LocalPlayer.ThisRun<Block>().Until;
+        set => LocalPlayer.ThisRun<Block>().Until = value;
     }
 
     static FirmMemberInfo? selfMemberInfo => Me.SelfFirmMemberInfo;

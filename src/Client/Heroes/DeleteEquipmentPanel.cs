@@ -1,13 +1,8 @@
-using System.Collections;
-
 namespace Morvex;
 
 /// Throws away stored pieces of one kind. Holding a button down moves in growing steps.
 public sealed class DeleteEquipmentPanel : Component
 {
-    const float FirstWait = 1.5f,
-        NextWait = 0.5f;
-
     public Image EBG,
         EIcon;
     public Text ECount,
@@ -16,15 +11,19 @@ public sealed class DeleteEquipmentPanel : Component
         UBtn;
 
     EquipmentKey cKey;
-    string EName = "";
     int maxcount,
-        todelete,
-        speedup;
-    Routine? holding;
+        todelete;
+    GrowingSteps steps;
 
-    public void OpenPanel(NewEquipmentStorageCell cell)
+    protected override void OnCreate() => steps = new(this, firstWait: 1.5f);
+
+    protected override void OnDisable() => steps.Cancel();
+
+    public void OpenPanel(EquipmentKey kind)
     {
-        (cKey, EName, maxcount, todelete, speedup) = (cell.CurrentKey, cell.EquipName, cell.EquipmentCount, 1, 1);
+        (cKey, maxcount, todelete) = (kind, Me.HasEquipmentToSell(kind.DataID, kind.eQuality, true), 1);
+        if (maxcount == 0)
+            return;
         SystemUIHelper.UpdateSpriteAsync(EBG, IconPath.getEquipmentQualityBG(cKey.eQuality, false));
         SystemUIHelper.UpdateSpriteAsync(EIcon, IconPath.getEquipmentIconPath(cKey.DataID, true));
         ECount.Value = $"x{maxcount}";
@@ -40,46 +39,18 @@ public sealed class DeleteEquipmentPanel : Component
 
     // ---- how many
 
-    public void Less() => Step(-1);
+    public void HoldLess() => steps.Press(count => Choose(todelete - count) > 1);
 
-    public void More() => Step(1);
+    public void HoldMore() => steps.Press(count => Choose(todelete + count) < maxcount);
 
-    public void HoldLess() => Hold(-1);
+    public void Release() => steps.Release();
 
-    public void HoldMore() => Hold(1);
-
-    void Step(int way)
+    int Choose(int count)
     {
-        todelete = Math.Clamp(todelete + way * speedup, 1, maxcount);
-        speedup++;
+        todelete = Math.Clamp(count, 1, maxcount);
         Refresh();
-        if (holding == null)
-            speedup = 1;
+        return todelete;
     }
-
-    void Hold(int way)
-    {
-        Release();
-        holding = Run(Repeat());
-
-        IEnumerator Repeat()
-        {
-            yield return Wait.Seconds(FirstWait);
-            while (todelete > 1 && way < 0 || todelete < maxcount && way > 0)
-            {
-                Step(way);
-                yield return Wait.Seconds(NextWait);
-            }
-        }
-    }
-
-    public void Release()
-    {
-        holding?.Stop();
-        (holding, speedup) = (null, 1);
-    }
-
-    protected override void OnDisable() => Release();
 
     // ---- the end
 
@@ -87,7 +58,7 @@ public sealed class DeleteEquipmentPanel : Component
     {
         var (key, count) = (cKey, todelete);
         SystemUIHelper.CreateWarning(
-            MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), EName),
+            MultiStringHelper.Format("ConfirmtoDeletEquipment", count, Words($"{key.eQuality}"), MultiStringHelper.EquipName(key.DataID)),
             "",
             false,
             null,

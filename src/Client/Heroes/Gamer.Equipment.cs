@@ -56,8 +56,11 @@ public sealed partial class Gamer
                 .OrderBy(piece => piece.eQuality),
         ];
 
-    public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) =>
-        myEquipments.Find(piece => piece.DataID == id && piece.eQuality == quality && !piece.HaveEquipped);
+    /// A whole one from the storages.
+    public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) => Stored(new(id, quality), broken: false);
+
+    EquipmentInfo? Stored(EquipmentKey kind, bool broken) =>
+        myEquipments.Find(piece => piece.Key == kind && piece.Broken == broken && !piece.HaveEquipped);
 
     public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
 
@@ -77,12 +80,17 @@ public sealed partial class Gamer
             .Select(entry => entry.Equipment)
             .ToHashSet();
         return this.GetEquipmentsByTypes(liked, includeEquiping: false, includeCanntSale: true, includeLocked: true)
-            .Exists(piece => piece.MyPower > power);
+            .Exists(piece => !piece.Broken && piece.MyPower > power);
     }
 
     /// Locks a kind against being sold, thrown away or eaten, or sets it free.
     public void KeepFromSale(EquipmentKey kind, bool locked)
     {
+        if (!locked && ConfigCache.EquipmentConfig.Equipments.GetBySourceID(kind.DataID) is { CantSale: true })
+        {
+            Front.Instance.Toast(Words("Equipment_CanNotBeUnlocked"));
+            return;
+        }
         Netware.Instance.RequestLockEquipNotForSale(kind.DataID, kind.eQuality, locked);
         DetailData.LockedNotForSale.RemoveAll(other => other == kind);
         if (!locked)
@@ -191,7 +199,9 @@ public sealed partial class Gamer
     {
         if (!piece.HaveEquipped)
         {
-            if (this.Spare(piece.DataID, piece.eQuality).Count > left)
+            if (piece.Broken)
+                Delete(Stored(piece.Key, broken: true), source, hold: false);
+            else if (this.Spare(piece.DataID, piece.eQuality).Count > left)
                 DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
             return;
         }

@@ -110,15 +110,15 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         InitDetail();
     }
 
-    public void Btn_LockIt()
-    {
-        CurrentStorageCell?.Btn_LockIt();
-        InitDetail();
-    }
+    public void Btn_LockIt() => Lock(true);
 
-    public void Btn_DislockIt()
+    public void Btn_DislockIt() => Lock(false);
+
+    /// The kind's entry in the list may be out of sight.
+    void Lock(bool locked)
     {
-        CurrentStorageCell?.Btn_UnLockIt();
+        Me.KeepFromSale(Key, locked);
+        CurrentStorageCell?.updateLocker();
         InitDetail();
     }
 
@@ -126,7 +126,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
     public void Btn_Delete()
     {
         Close();
-        CurrentStorageCell?.Btn_OpenDeleteME();
+        NewWindowStorageList.GetInstance()?.OpenDeletePanel(Key);
     }
 
     [Observer(GameLogType.ProduceEquipmentCanStart)]

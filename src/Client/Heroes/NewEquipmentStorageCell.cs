@@ -35,8 +35,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     [NotCopied]
     public int EquipmentCount { get; private set; }
 
-    [NotCopied]
-    public bool isLockForSale { get; private set; }
+    public bool isLockForSale => eSource is { CantSale: true } || Me.isLockedNotForSale(CurrentKey.DataID, CurrentKey.eQuality);
 
     public string EquipName => EName.Value;
 
@@ -88,7 +87,6 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     {
         CurrentKey = key;
         var row = eSource!;
-        isLockForSale = row.CantSale || Me.isLockedNotForSale(key.DataID, key.eQuality);
         QImage.SetQuality(key.eQuality);
         Chip.Show(key.eQuality);
         SystemUIHelper.UpdateSpriteAsync(EIconBG, IconPath.getEquipmentQualityBG(key.eQuality, row.CantSale));
@@ -105,7 +103,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         ECount.Value =
             $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, includeBetterQuality: false, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
 
-    void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
+    public void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
 
     void ShowIcon(string path) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(EIconImg, path, new(Room), 1);
 
@@ -174,19 +172,12 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public void Btn_LockIt()
     {
-        isLockForSale = true;
         Me.KeepFromSale(CurrentKey, true);
         updateLocker();
     }
 
     public void Btn_UnLockIt()
     {
-        if (eSource is { CantSale: true })
-        {
-            WindowFloatup.Add(Words("Equipment_CanNotBeUnlocked"));
-            return;
-        }
-        isLockForSale = false;
         Me.KeepFromSale(CurrentKey, false);
         updateLocker();
     }
@@ -200,7 +191,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     public void Btn_OpenDeleteME()
     {
         if (!isLockForSale)
-            NewWindowStorageList.GetInstance()?.OpenDeletePanel(this);
+            NewWindowStorageList.GetInstance()?.OpenDeletePanel(CurrentKey);
     }
 
     // ---- news

@@ -11,8 +11,8 @@ public sealed partial class NewEquipmentViewCell
     /// A production was asked for and not answered yet: no cell asks for another.
     public static bool RequestingBuilding
     {
-        get => Host.Get<Gate>().RequestingBuilding;
-        set => Host.Get<Gate>().RequestingBuilding = value;
+        get => LocalPlayer.ThisRun<Gate>().RequestingBuilding;
+        set => LocalPlayer.ThisRun<Gate>().RequestingBuilding = value;
     }
 
     void CheckCanBuild()
@@ -41,15 +41,15 @@ public sealed partial class NewEquipmentViewCell
         SystemUIHelper.HideOtherObj(count, rescell);
     }
 
-    /// Benches before points: without the bench no points help.
+    /// All of it, so that nobody pays for one thing and then learns of the next.
     void ShowWhatIsMissing(ProductChecker check)
     {
         int count = 0;
         foreach (var craft in check.NotEnoughCraftSourceEntity)
         {
             if (check.LackWorkbench.ContainsKey(craft.Type))
-                SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateBenchCell(craft);
-            else if (check.LackWorkbench.Count == 0)
+                SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateBenchCell(craft, ForMachineWorker);
+            else
                 SystemUIHelper.GetObj(count++, craftcell, TmpCellCraft).updateCraftCell(craft, ForMachineWorker);
         }
         SystemUIHelper.HideOtherObj(count, craftcell);

@@ -53,14 +53,14 @@ public sealed class NewWindowEquipSelectForHero : Component
                 includeCanntSale: true,
                 includeLocked: true
             )
-            .FilterSameIDAndQualityItems()
-            .FindAll(piece => piece.Key != worn?.Key);
+            .FindAll(piece => !piece.Broken && piece.Key != worn?.Key)
+            .FilterSameIDAndQualityItems();
         bool any = worn != null || _equipments.Count > 0;
         (NoItemTitle.Active, HaveItemGroup.Active, SaveClose.Active) = (!any, any, any);
         buildbtn.Object.Active = !any;
         EquipmentLook.Offer(buildbtn, gotobp != null);
         SortSelector.AddOptions_ML(["Gear_ByPower", "Gear_ByLiking"]);
-        SortSelector.FakeInitIt(SortItems, Host.Get<Memory>().SortType);
+        SortSelector.FakeInitIt(SortItems, LocalPlayer.ThisRun<Memory>().SortType);
         SortItems();
         if (any)
             Me.DoUIGuideCheck(TeachUIConditions.HeroChangeEquipmentPanel);
@@ -68,7 +68,7 @@ public sealed class NewWindowEquipSelectForHero : Component
 
     public void SortItems()
     {
-        Host.Get<Memory>().SortType = SortSelector.Value;
+        LocalPlayer.ThisRun<Memory>().SortType = SortSelector.Value;
         var sorted =
             SortSelector.Value == ByPower
                 ? _equipments.OrderByDescending(piece => piece.MyPower).ThenBy(Liking)

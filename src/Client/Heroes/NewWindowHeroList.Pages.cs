@@ -31,7 +31,7 @@ public sealed partial class NewWindowHeroList
         _panelequipchange.InitPage(CurrentHeroID, Usage);
         UpdateSkillPage(hero);
         Tabs.OnSwitchTabCallbacks = ShowPage;
-        Tabs.DoSelect(Host.Get<Memory>().lastpage);
+        Tabs.DoSelect(LocalPlayer.ThisRun<Memory>().lastpage);
         ShowLimit(hero);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class NewWindowHeroList
     /// Skills are new until their page was looked at.
     bool ShowPage(int page)
     {
-        Host.Get<Memory>().lastpage = page;
+        LocalPlayer.ThisRun<Memory>().lastpage = page;
         (_panelequipchange.Object.Active, TabLayer2.Active) = (page == GearPage, page == SkillPage);
         int known = CurrentHeroInfo?.ActivedSkills.Count ?? 0;
         bool fresh = SystemUIHelper.GetHeroSkillStatus().GetValueOrDefault(CurrentHeroID) < known;

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Tells in the town how the inn's quests stand: whether one is over, and when the next will be.
-public sealed class FloatingTownInn : Component
+public sealed class FloatingTownInn : Component, ITranslated
 {
     public SceneObject TimeCount,
         Done;
@@ -14,6 +14,8 @@ public sealed class FloatingTownInn : Component
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    public void Translate() => UpdateTimes(new());
 
     [Observer(GameLogType.QuestTimeOverAlart)]
     public void UpdateTimes(GameEvent e)

@@ -16,26 +16,12 @@ public static class LocalStorageData
 /// Who stands where in the inn.
 public static partial class LocalPlayer
 {
-    /// One list of records under one key, read again when another player or server has come.
+    /// One list of records under one key.
     sealed class Places<T>(string name, Func<T, int> id, Func<T, string> write, Func<string[], T?> read)
         where T : class
     {
-        readonly List<T> list = [];
-        string readFrom = "";
-
-        public List<T> All
-        {
-            get
-            {
-                string key = KeyWithServerAndUserID(name);
-                if (readFrom == key)
-                    return list;
-                readFrom = key;
-                list.Clear();
-                list.AddRange(Store.GetText(key).Split(';').Select(part => read(part.Split(','))).OfType<T>());
-                return list;
-            }
-        }
+        public List<T> All =>
+            field ??= [.. Store.GetText(KeyWithServerAndUserID(name)).Split(';').Select(part => read(part.Split(','))).OfType<T>()];
 
         public T? Find(int wanted) => All.Find(one => id(one) == wanted);
 
@@ -88,7 +74,7 @@ public static partial class LocalPlayer
         );
     }
 
-    static Inn InnPlaces => Host.Get<Inn>();
+    static Inn InnPlaces => ThisRun<Inn>();
 
     public static void RenewInnHeroData(int heroID, Vector3 position) => InnPlaces.Heroes.Renew(new(heroID, position));
 

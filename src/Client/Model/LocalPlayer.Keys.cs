@@ -151,6 +151,13 @@ public static partial class LocalPlayer
         get => HereBool();
         set => SetHere(value);
     }
+
+    /// Of the last set of town tasks that the player has seen.
+    public static int TownTaskLevel
+    {
+        get => HereInt();
+        set => SetHere(value);
+    }
     public static int TaskBoardClickShowCount
     {
         get => HereInt();

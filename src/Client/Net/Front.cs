@@ -18,6 +18,9 @@ public class Front
 
     public virtual void CloseWaiting() { }
 
+    /// The answer will not come, and nothing has happened.
+    public virtual void FailWaiting() { }
+
     public virtual void Toast(string text) { }
 
     /// A dialog with one button; `closed` follows its press. Without a detail, even an empty one, the text stands in the long form.

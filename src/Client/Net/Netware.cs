@@ -300,6 +300,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void FailLogin()
     {
+        Log.Info("The login ends without a verdict of the game server.");
         Close(false);
         Front.Instance.CloseCurtain();
         Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null, "Menu_CloseIt");

@@ -116,9 +116,11 @@ public static partial class RouteTable
         void Toast(string key) => Front.Instance.Toast(string.Format(Front.Text(key), reward.Value));
     }
 
-    /// Most refusals are told by the answer of the feature; these two leave windows that show what is not so.
+    /// It stands in for an answer that somebody may wait for. Most refusals are told by the answer of the feature;
+    /// these two leave windows that show what is not so.
     static void GameError(ErrorType why)
     {
+        Front.Instance.FailWaiting();
         if (why == ErrorType.ProductSlotError)
             CloseProduction();
         else if (why == ErrorType.EquipCountError)

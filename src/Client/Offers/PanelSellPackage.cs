@@ -162,8 +162,11 @@ public sealed class PackageDetail : Component
     readonly List<CellGameCommand> CellGameCommandList = [];
 
     /// Beside its gems a step shows one good.
-    public static GamerCommand? MainGood(CascadePurchaseItem step) =>
-        step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
+    public static GamerCommand? MainGood(CascadePurchaseItem step)
+    {
+        var good = step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);
+        return good == null || PanelSellPackage.IsSold(step) ? good : Me.Due(good);
+    }
 
     public void UpdateView(CascadePurchaseItem step, bool canBuy)
     {

@@ -131,15 +131,24 @@ static class PaySamples
         UIManager.Instance!.OpenWindow<WindowAdrion>(WindowAdrion.PrefabFile);
     }
 
+    static void PayFrom(float beans)
+    {
+        var pack = ConfigCache.CurrencyBagSourceArray[1];
+        PlayMoneyDialog.Open(Order(PurchaseItemType.Currency, pack.PurchaseIdentify, pack.SourceID));
+        UIManager.Instance!.Run(Answer());
+
+        IEnumerator Answer()
+        {
+            yield return Wait.Until(() => UIManager.TryGetWindow<PlayMoneyDialog>() != null);
+            UIManager.TryGetWindow<PlayMoneyDialog>()!.ShowPurse(new() { Content = (int)(beans * 100) }, pack.Price);
+        }
+    }
+
     [Sample]
-    static void PayWithPlayMoney() =>
-        PlayMoneyDialog.Open(
-            Order(
-                PurchaseItemType.Currency,
-                ConfigCache.CurrencyBagSourceArray[1].PurchaseIdentify,
-                ConfigCache.CurrencyBagSourceArray[1].SourceID
-            )
-        );
+    static void PayWithPlayMoney() => PayFrom(7);
+
+    [Sample]
+    static void PayTooMuch() => PayFrom(2.01f);
 
     [Sample]
     static void VipActive() => DLCActive.Open(true);

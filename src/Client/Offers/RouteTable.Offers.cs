@@ -19,8 +19,9 @@ public static partial class RouteTable
             Me.CompletePurchase(why, order);
             // The other kinds have a message of their own that shows them.
             if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
+                // before the goods are his
                 GetItem.Open(
-                    PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods,
+                    PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods.Select(Me.Due).ToArray(),
                     closetb: false,
                     maintask: false,
                     null

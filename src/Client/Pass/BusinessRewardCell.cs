@@ -14,7 +14,9 @@ public sealed class BusinessRewardCell : Component
 
     public int Level => CurSrc.SourceID;
 
-    public GamerCommand? Reward(bool normal) => CurSrc.Reward(normal);
+    /// Not a look that the player owns, but what he gets for it.
+    public GamerCommand? Reward(bool normal) =>
+        CurSrc.Reward(normal) is { } reward && !Me.HaveGetBusinessLvReward(Level, normal) ? Me.Due(reward) : CurSrc.Reward(normal);
 
     PassSlot Slot(bool normal) => normal ? Normal : Additional;
 

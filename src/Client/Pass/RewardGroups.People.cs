@@ -21,7 +21,7 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
 
     public void ClickToPic()
     {
-        var choice = Host.Get<Choice>();
+        var choice = LocalPlayer.ThisRun<Choice>();
         choice.showImage = !choice.showImage;
         (ImageGroup.Active, ImageBody.Object.Active) = (choice.showImage, !choice.showImage);
     }

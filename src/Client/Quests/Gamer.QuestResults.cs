@@ -9,15 +9,16 @@ public sealed partial class Gamer
     public void OnQuestResult(int questID, int slotIndex, QuestRewardInfo result)
     {
         Log.Info($"recieve QuestEnd {result.QuestState}");
-        var lost = LostQuest;
-        Asked = null;
-        if (result.QuestState != QuestRewardInfo.NotOver && lost?.Slot.SlotIndex == slotIndex)
+        if (result.QuestState == QuestRewardInfo.NotOver)
+            Asked = null;
+        else if (LostQuest is { } lost && lost.Slot.SlotIndex == slotIndex)
             Retell(lost, result);
-        else if (result.QuestState != QuestRewardInfo.NotOver && !TakeQuestResult(questID, slotIndex, result))
+        else if (!TakeQuestResult(questID, slotIndex, result))
             return;
-        ClientNotifier.Instance.NotifyAll(GameLogType.QuestEnd, new(questID, slotIndex, result));
-        if (!ClientNotifier.Instance.HasObserver(GameLogType.QuestEnd))
+        // Who has left the inn meanwhile finds his team at home, and is told of its quest when he comes back.
+        if (WindowInn.GetInstance() == null)
             ApplyQuestResult(slotIndex);
+        ClientNotifier.Instance.NotifyAll(GameLogType.QuestEnd, new(questID, slotIndex, result));
     }
 
     bool TakeQuestResult(int questID, int slotIndex, QuestRewardInfo result)
@@ -37,10 +38,10 @@ public sealed partial class Gamer
         return true;
     }
 
-    // ---- a result that was lost with the line
+    // ---- a result that the player has not seen: it was lost with the line, or he was gone when it came
 
     /// A slot and its team as they stood when the result was asked for.
-    sealed record Collecting(int UserID, QuestOngoingInfo Slot, List<HeroInfo> Team);
+    sealed record Collecting(QuestOngoingInfo Slot, List<HeroInfo> Team);
 
     /// Kept for the run: a new line brings a new player's record.
     sealed class Collector
@@ -48,13 +49,16 @@ public sealed partial class Gamer
         public Collecting? Asked;
     }
 
-    static ref Collecting? Asked => ref Host.Get<Collector>().Asked;
+    static ref Collecting? Asked => ref LocalPlayer.ThisRun<Collector>().Asked;
 
-    /// The server has emptied the slot and paid, but its answer never came.
-    Collecting? LostQuest => Asked?.UserID == UserID && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
+    /// The server has emptied the slot and paid, but the player was never shown what for.
+    Collecting? LostQuest => Asked != null && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
 
     public void AwaitQuestResult(QuestOngoingInfo slot) =>
-        Asked = new(UserID, SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
+        Asked = new(SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
+
+    /// The result window stands.
+    public static void SeeQuestResult() => Asked = null;
 
     /// Whether there is such a result. The server tells it again without paying.
     public bool AskForLostResult()
@@ -104,7 +108,20 @@ public sealed partial class Gamer
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
         if (!counted && result.QuestState == QuestRewardInfo.Won && GetQuestInfo(slot.QuestID) is { } progress)
-            QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
+            CountWin(slot, progress);
         ClearQuestSlot(slot);
+    }
+
+    static void CountWin(QuestOngoingInfo slot, QuestProgressInfo progress)
+    {
+        var before = (progress.QuestStep, progress.BossFightDone);
+        QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
+        if (before == (progress.QuestStep, progress.BossFightDone))
+            return;
+        Front.Instance.Toast(
+            progress.BossFightDone
+                ? MultiStringHelper.Format("Quest_LastBossBeaten", MultiStringHelper.QuestMapName(slot.QuestID))
+                : MultiStringHelper.Format("Quest_BossBeaten", MultiStringHelper.QuestStepName(slot.QuestID, progress.QuestStep))
+        );
     }
 }

@@ -19,7 +19,6 @@ public sealed class GetWeekReward : Component
     {
         pNode = cell;
         cell.SetGWPanel(ChangeIcon);
-        CostDesc.Value = Words("WeekTaskRewardFreeChangeDesc");
         ChangeIcon();
     }
 
@@ -28,10 +27,13 @@ public sealed class GetWeekReward : Component
     public void ChangeIcon()
     {
         // A new week may have begun under the open window.
-        if (pNode?.getGroupTaskInfo is { Reward: { } reward } set && set.IsDone(Me.DetailData))
-            Icon.UpdateShow(reward);
-        else
+        if (pNode?.getGroupTaskInfo is not { Reward: { } reward } set || !set.IsDone(Me.DetailData))
+        {
             Close();
+            return;
+        }
+        Icon.UpdateShow(reward);
+        CostDesc.Value = Words(set.mParam2 > 0 ? "WeekReward_Paid" : "WeekTaskRewardFreeChangeDesc");
     }
 
     public void GetReward()

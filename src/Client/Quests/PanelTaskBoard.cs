@@ -16,7 +16,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         public readonly List<GamerCommand> SaveForShow = [];
     }
 
-    static State Known => Host.Get<State>();
+    static State Known => LocalPlayer.ThisRun<State>();
 
     public MainTaskBoardCell MainTaskCell;
     public TaskBoardCell DailyTaskCell,

@@ -32,8 +32,8 @@ public sealed class TaskBoardCell : Component
     public TaskBoardSubCell SubTask;
 
     readonly List<TaskBoardSubCell> SubTaskcells = [];
+    readonly AwaitedAnswer claim = new();
     Action? GWPanel;
-    int leveldata;
 
     /// The end for which the next set was asked already.
     DateTime reported;
@@ -93,6 +93,8 @@ public sealed class TaskBoardCell : Component
         bool over = done && Set.HaveGetRewards;
         (TaskprocessGroup.Active, GetRewardGroup.Active) = (!locked && !done, done && !over);
         (TimeGroup.Active, NextTasktimeGroup.Active) = (Timed && TaskprocessGroup.Active, Timed && over);
+        if (!GetRewardGroup.Active)
+            claim.End();
         int achieved = tasks.Count(static task => task.HaveAchievement);
         (_taskprocesstext.Value, _taskprocessimg.Value) = ($"{achieved}/{tasks.Count}", (float)achieved / Math.Max(1, tasks.Count));
         (over ? _nexttasktime : _taskTimeLeft).CountTo(Set.TaskEndDate, OnTimeout, static left => TimeHelper.GetLeftTimeDescription(left));
@@ -102,9 +104,9 @@ public sealed class TaskBoardCell : Component
     {
         int level = 0;
         tasks.LastOrDefault()?.isLocked(Me.Level, out level);
-        NewFlag.Active = !Timed && !locked && leveldata != level;
-        if (!locked)
-            leveldata = level;
+        NewFlag.Active = !Timed && !locked && LocalPlayer.TownTaskLevel != level;
+        if (!Timed && !locked)
+            LocalPlayer.TownTaskLevel = level;
         _taskDesc.Value = _taskgroup switch
         {
             TaskGroup.DailyTask => Words("TaskBoard_Daily"),
@@ -147,6 +149,8 @@ public sealed class TaskBoardCell : Component
     /// Asks for the set's reward as it stands now, with all that its tasks have not paid yet.
     public void Claim()
     {
+        if (!claim.Begin())
+            return; // the next set may be on its way already
         var unpaid = Set.Tasks(Me.DetailData)
             .Where(static task => !task.HaveGetRewards)
             .SelectMany(static task => task.GetRewardItem() ?? []);

@@ -21,8 +21,8 @@ public sealed class WindowQuestSelect : Component, IWindow
     /// The slot that it was last opened for: the team window leads back there.
     public static int SaveSlot
     {
-        get => Host.Get<Memory>().Slot;
-        set => Host.Get<Memory>().Slot = value;
+        get => LocalPlayer.ThisRun<Memory>().Slot;
+        set => LocalPlayer.ThisRun<Memory>().Slot = value;
     }
 
     public static WindowQuestSelect? GetInstance() => UIManager.TryGetWindow<WindowQuestSelect>();

@@ -41,7 +41,7 @@ public abstract class RaidStageWindow : Component, IWindow
     protected EvilWarPersonalInfo Own => Me.GetEvilWarPersonalInfo() ?? War.NewPersonalInfo();
     protected int Strength => Me.GetLegionInfo(War.LegionID)?.Strength ?? 0;
 
-    ref int savedtabindex => ref Host.Get<Memory>().savedtabindex[(int)Stage];
+    ref int savedtabindex => ref LocalPlayer.ThisRun<Memory>().savedtabindex[(int)Stage];
 
     protected override void OnCreate() => Tabs.OnSwitchTabCallbacks = ShowTab;
 

@@ -40,13 +40,13 @@ public sealed class UIEvilWarMenu : Component, IWindow
     EvilWarState? shownState;
 
     /// The stage windows come back to the menu as it was.
-    public static bool fromInn => Host.Get<Memory>().FromInn;
+    public static bool fromInn => LocalPlayer.ThisRun<Memory>().FromInn;
 
     public static UIEvilWarMenu? GetInstance() => UIManager.TryGetWindow<UIEvilWarMenu>();
 
     public static void Open(bool fromInn) => UIManager.Instance?.OpenWindow<UIEvilWarMenu>(PrefabFile, _ =>
         {
-            Host.Get<Memory>().FromInn = fromInn;
+            LocalPlayer.ThisRun<Memory>().FromInn = fromInn;
             if (fromInn)
                 AudioManager.TryPlayBGM(BGMType.Hall);
         });

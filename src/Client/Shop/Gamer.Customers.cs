@@ -39,9 +39,24 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));
     }
 
+    /// A buyer whose piece has gone takes a better one that the shop can make; who `looksAround` first takes one that it has.
+    public void CheckNeedAgain(CustomerInfo customer, bool looksAround)
+    {
+        var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
+        bool settled = !customer.isBuyOrSale || id < 1 || customer.recommendEquipmentDataID > 0;
+        if (settled || this.HasEquipmentToSell(id, wanted, true) > 0)
+            return;
+        var inStock = looksAround ? this.SpareOrBetter(id, wanted).FirstOrDefault() : null;
+        if ((inStock?.eQuality ?? this.GetUnlockedBlueprintInfo(id)?.CanBuildQuality) is not { } better || better <= wanted)
+            return;
+        customer.wannaEquipmentQuality = better;
+        Netware.Instance.RequestChangeShoppingWannaQuality(customer, better);
+        ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
+    }
+
     public void RemoveCustomer(CustomerInfo customer)
     {
-        DetailData.CustomerInfos.RemoveAll(held => held.PeopleDataID == customer.PeopleDataID && held.mHumanType == customer.mHumanType);
+        DetailData.CustomerInfos.RemoveAll(customer.Is);
         WindowSale.GetInstance()?.CustomerLeft(customer);
     }
 }

@@ -20,6 +20,9 @@ public sealed class Panel_ShopUpgrade : Component
         CoinUseUnlockLevel;
     public Image Btn_WithCoin,
         Sizechange;
+
+    /// In the rows of furniture, decorations, customers and charm.
+    public Image[] Arrows = [];
     public SceneObject SizeGroup;
 
     public int CostCoin,
@@ -81,9 +84,9 @@ public sealed class Panel_ShopUpgrade : Component
         CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
         bool enough = Me.Coin >= CostCoin;
         MyCoin.Value =
-            !enough ? $"<color=#FF6464FF>{Me.Coin}</color>/{CostCoin}"
+            !enough ? $"<color=#FF6464FF>{Me.Coin:N0}</color>/{CostCoin:N0}"
             : CostCoin == 0 ? Words("isFreeFirstTime")
-            : $"{CostCoin}/{CostCoin}";
+            : $"{CostCoin:N0}/{CostCoin:N0}";
         MyCoin.Color = enough ? SystemUIHelper.ColorGreen : Color.White;
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth,
@@ -93,12 +96,20 @@ public sealed class Panel_ShopUpgrade : Component
             $"Assets/Sprites/UI/ShopSize/z_icon_{(rows == columns ? 1 : rows ? 3 : 2)}.png"
         );
         SizeGroup.Active = rows || columns;
-        (CurrentCustomerCount.Value, NextCustomerCount.Value) = ($"{cCustomer}", $"{nCustomer}");
-        (CurrentDecCount.Value, NextDecCount.Value) = ($"{Charm(oldwidth, oldheight)}", $"{Charm(width, height)}");
-        (CurrentFurnitureCount.Value, NextFurnitureCount.Value) = ($"{cFurniture}", $"{nFurniture}");
-        (CurrentPlaceDecCount.Value, NextPlaceDecCount.Value) = ($"{cDFurniture}", $"{nDFurniture}");
+        Show(0, CurrentFurnitureCount, NextFurnitureCount, cFurniture, nFurniture);
+        Show(1, CurrentPlaceDecCount, NextPlaceDecCount, cDFurniture, nDFurniture);
+        Show(2, CurrentCustomerCount, NextCustomerCount, cCustomer, nCustomer);
+        Show(3, CurrentDecCount, NextDecCount, Charm(oldwidth, oldheight), Charm(width, height));
         CoinUseUnlockLevel.Value = MultiStringHelper.Format("NeedShopKeepToLevel", Me.BriefData.ShopLevel + 2);
         checkMoney();
+    }
+
+    /// What stays as it is has no arrow that promises more.
+    void Show(int row, Text current, Text next, int now, int then)
+    {
+        (current.Value, next.Value) = (now == then ? "" : $"{now:N0}", $"{then:N0}");
+        Arrows[row].Object.Active = now != then;
+        next.Color = Styles.Instance.Color(now == then ? "cream" : "gold");
     }
 
     static int Charm(int rows, int columns) => (int)(ConfigCache.PlayerConfig.LuckyParam * (rows + columns + rows * columns));

@@ -80,6 +80,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     void NameQuest()
     {
+        Gamer.SeeQuestResult();
         var slot = Me.GetQuestSlot(SavedQuestSlot) ?? new();
         (WindowQuestSelect.SaveSlot, SavedQuestID, SavedQuestHeroID) = (SavedQuestSlot, slot.QuestID, [.. slot.QuestHeroList]);
         QuestName.Value = MultiStringHelper.QuestStepName(slot.QuestID, slot.QuestStep);

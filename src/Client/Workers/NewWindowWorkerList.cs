@@ -202,10 +202,10 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     void OnItemChanged(ItemInfo item) => ShowExpItems();
 
-    /// The realm's record ends what was being edited on the old one.
+    /// What is not saved yet stays, as long as he has the points for it.
     void OnWorkerChanged(WorkerInfo worker)
     {
-        if (worker.DataID == CurrentWorkerID)
+        if (SkillPtsOverage < 0)
             tmpCraftAdd.Clear();
         if (Me.DetailData.WorkerInfos.Count != CurrentLength)
             Me.SortWorker();

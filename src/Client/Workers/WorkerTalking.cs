@@ -8,7 +8,7 @@ public sealed class WorkerTalking : Component
     /// The families of texts, and how many each has.
     const string worktext = "WorkerTalk_Begin",
         offworktext = "WorkerTalk_End";
-    const int Sayings = 7;
+    const int Lines = 7;
     const float Fade = 0.5f,
         Stays = 3;
 
@@ -32,7 +32,7 @@ public sealed class WorkerTalking : Component
         MainItem.Object.Active = _worker is { AwaitsPoints: false, ExpHide: < 1 };
         if (!MainItem.Object.Active)
             return;
-        InfoText.Value = Words($"{family}{MathHelper.GetRandom(0, Sayings - 1)}");
+        InfoText.Value = Sayings.Next(family, Lines);
         MainItem.KillTweens();
         MainItem.Alpha = 0;
         MainItem.FadeTo(1, Fade).OnDone(() => MainItem.FadeTo(0, Fade).Delay(Stays - Fade).OnDone(() => MainItem.Object.Active = false));

@@ -51,7 +51,7 @@ public sealed class HttpCall : IWait
 }
 
 /// Requests to web servers, any number at once. Workers carry them out, and their results arrive inside a frame.
-/// Addresses hold passwords and tokens here: no text of the log names one.
+/// Addresses hold passwords and tokens here: the log names nothing of one but its last part.
 public sealed class Http : IDisposable
 {
     /// The system's proxy, but never for this machine: the player's own realm runs here.
@@ -102,6 +102,7 @@ public sealed class Http : IDisposable
     {
         int status = 0;
         byte[]? bytes = null;
+        string trouble = "";
         try
         {
             using var request = new HttpRequestMessage(method, address) { Content = content };
@@ -110,12 +111,20 @@ public sealed class Http : IDisposable
             status = (int)answer.StatusCode;
             bytes = await Read(call, answer.Content);
         }
-        catch (Exception)
+        catch (Exception failure)
         {
-            // Its text may name the address. The caller sees Failed.
+            // Never its text, which may name the address. The caller sees Failed.
+            trouble = failure is HttpRequestException { HttpRequestError: var kind } ? $"{kind}" : failure.GetType().Name;
         }
-        host.Post(() => call.End(status, bytes));
+        host.Post(() =>
+        {
+            if (bytes == null || status >= (int)HttpStatusCode.BadRequest)
+                Log.Info($"{LastPart(address)} failed: {(bytes == null ? trouble : $"HTTP {status}")}");
+            call.End(status, bytes);
+        });
     }
+
+    static string LastPart(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri.Segments[^1] : "A web request";
 
     async Task<byte[]> Read(HttpCall call, HttpContent content)
     {

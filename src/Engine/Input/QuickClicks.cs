@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Morvex.Engine;
 
 /// Hears presses of the left button that were over before the next frame looked: touchpads and remote controls click in a few
-/// milliseconds, and the window library only tells how the button stands. On Linux it asks the X server; elsewhere it hears nothing.
+/// milliseconds, and the window library only tells how the button stands. So it asks the X server or Windows; elsewhere it hears
+/// nothing. Who has swapped the buttons presses the right one.
 sealed unsafe partial class QuickClicks : IDisposable
 {
     const int GenericEvent = 35,
@@ -86,6 +87,8 @@ sealed unsafe partial class QuickClicks : IDisposable
     /// Whether the button went down since the last call.
     public bool Heard()
     {
+        if (OperatingSystem.IsWindows())
+            return HeardByWindows();
         if (display == 0)
             return false;
         bool heard = false;
@@ -95,10 +98,27 @@ sealed unsafe partial class QuickClicks : IDisposable
             XNextEvent(display, &next);
             if (next.Type != GenericEvent || XGetEventData(display, &next) == 0)
                 continue;
-            heard |= next.Kind == RawButtonPress && next.Data->Detail == LeftButton;
+            heard |= next.Kind == RawButtonPress && Means(next.Data->Detail) == LeftButton;
             XFreeEventData(display, &next);
         }
         return heard;
+    }
+
+    /// Raw events count the buttons of the device.
+    int Means(int button)
+    {
+        const int most = 32;
+        byte* meanings = stackalloc byte[most];
+        return button <= Math.Min(XGetPointerMapping(display, meanings, most), most) ? meanings[button - 1] : button;
+    }
+
+    static bool HeardByWindows()
+    {
+        const int swapped = 23,
+            left = 1,
+            right = 2,
+            wentDown = 1;
+        return (GetAsyncKeyState(GetSystemMetrics(swapped) != 0 ? right : left) & wentDown) != 0;
     }
 
     public void Dispose()
@@ -109,7 +129,15 @@ sealed unsafe partial class QuickClicks : IDisposable
     }
 
     const string X = "libX11.so.6",
-        Xi = "libXi.so.6";
+        Xi = "libXi.so.6",
+        Windows = "user32";
+
+    /// The lowest bit tells of a press since the last call, the highest of one that lasts.
+    [LibraryImport(Windows)]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport(Windows)]
+    private static partial int GetSystemMetrics(int index);
 
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
@@ -122,6 +150,9 @@ sealed unsafe partial class QuickClicks : IDisposable
 
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport(X)]
+    private static partial int XGetPointerMapping(nint display, byte* meanings, int most);
 
     [LibraryImport(X)]
     private static partial int XPending(nint display);

@@ -71,22 +71,6 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
             if (Raylib.IsKeyReleased(theirs))
                 state.Released.Add(ours);
         }
-        // The queue also holds keys that came and went between two frames, in their order.
-        while (Raylib.GetKeyPressed() is > 0 and var number)
-        {
-            var pressed = (KeyboardKey)number;
-            state.Shift |= pressed is KeyboardKey.LeftShift or KeyboardKey.RightShift;
-            state.Control |=
-                pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper or KeyboardKey.RightSuper;
-            foreach (var (theirs, ours) in keys)
-            {
-                if (theirs != pressed)
-                    continue;
-                state.Pressed.Add(ours);
-                if (!Raylib.IsKeyDown(theirs))
-                    state.Released.Add(ours);
-            }
-        }
         while (Raylib.GetCharPressed() is > 0 and var typed)
             if (Rune.TryCreate(typed, out var rune))
                 state.Typed.Add(rune);

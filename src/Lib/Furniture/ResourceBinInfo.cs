@@ -55,6 +55,22 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
 
+    /// What it has made until now stays in it; the unit it is working on goes on. In the store it stays as it is.
+    public void Settle(DateTime now)
+    {
+        if (!Placed)
+            return;
+        // The formula would take time that has gone back for time that has passed.
+        if (LastCalcResourceTime > now)
+            LastCalcResourceTime = now;
+        int count = GameCalculator.GetResourcebinResCountByUTCTime(this, now);
+        LastCalcResourceTime =
+            count >= (GetCurLevelInfo()?.RefillCapacity ?? 0)
+                ? now
+                : LastCalcResourceTime.AddSeconds((count - CurrentResource) * (double)SecondsPerUnit);
+        CurrentResource = count;
+    }
+
     /// The hourly rate. A bin that was told none takes the resource's first speed and keeps it.
     public int GetCurPerHourGetNumber()
     {

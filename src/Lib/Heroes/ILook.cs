@@ -15,6 +15,31 @@ public interface ILook
 
 public static class Looks
 {
+    /// The worth of a look that has no price in gems.
+    const int UsualGems = 60;
+
+    /// What a reward brings to this player. For a look that he owns already it is the look's worth in gems, and the target names its kind.
+    public static GamerCommand Due(this IPlayerState player, GamerCommand reward) =>
+        GemsFor(reward) is { } gems && player.HasOwnContent(reward) ? new(GamerCommandType.Add_Currency, (int)reward.Type, gems) : reward;
+
+    public static bool StandsForALook(this GamerCommand reward) => reward is { Type: GamerCommandType.Add_Currency, Target: > 0 };
+
+    static int? GemsFor(GamerCommand reward)
+    {
+        int? price = reward.Type switch
+        {
+            GamerCommandType.Add_Avatar => ConfigCache.AvatarSourceArray.GetBySourceID(reward.Value)?.CostCurrency,
+            GamerCommandType.Add_AvatarIcon => ConfigCache.AvatarIconSourceArray.GetBySourceID(reward.Value)?.CostCurrency,
+            GamerCommandType.Add_ShopAvatar => ConfigCache.ShopAvatarSourceArray.GetBySourceID(reward.Value)?.Currency,
+            GamerCommandType.Add_Hero_Avatar => ConfigCache
+                .HeroSourceArray.GetBySourceID(reward.Target)
+                ?.GetAvatar(reward.Value)
+                ?.CurrenyPrice,
+            _ => null,
+        };
+        return price == 0 ? UsualGems : price;
+    }
+
     public static bool IsEarned(this ILook look) => look.GotCondition is { Type: not GameConditionType.None };
 
     /// Whether a look of the desk is on offer to the player, and has a price.

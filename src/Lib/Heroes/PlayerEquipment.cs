@@ -1,6 +1,7 @@
 namespace Morvex.Lib;
 
 /// Searches among a player's pieces. Unless a switch includes them, worn, unsellable and locked pieces are left out.
+/// What is broken cannot be sold either.
 public static class PlayerEquipment
 {
     static List<EquipmentInfo> Find(
@@ -14,7 +15,7 @@ public static class PlayerEquipment
             .. player.OwnEquipments.Where(piece =>
                 wanted(piece)
                 && (includeEquiping || !piece.HaveEquipped)
-                && (includeCanntSale || piece.Source is not { CantSale: true })
+                && (includeCanntSale || piece is { Broken: false, Source: not { CantSale: true } })
                 && (includeLocked || !player.isLockedNotForSale(piece.DataID, piece.eQuality))
             ),
         ];
@@ -49,7 +50,7 @@ public static class PlayerEquipment
         bool includeLocked
     ) => player.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked).Count;
 
-    /// The pieces of just this quality that the shop can part with: not worn, not locked, and fit for sale.
+    /// The pieces of just this quality that the shop can part with: not worn, not locked, whole, and fit for sale.
     public static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality) =>
         player.Spare(id, quality, orBetter: false);
 

@@ -67,6 +67,9 @@ public class CustomerInfo
             CreateTime = DeviceClock.Instance.UtcNow,
         };
 
+    /// The same person. Nobody is here twice.
+    public bool Is(CustomerInfo other) => PeopleDataID == other.PeopleDataID && mHumanType == other.mHumanType;
+
     public HeroSource? GetHeroSource() => mHumanType == HumanType.Civilian ? null : ConfigCache.HeroSourceArray.GetBySourceID(PeopleDataID);
 
     public CivilianSource? GetCivilianSource() =>

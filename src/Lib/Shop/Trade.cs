@@ -28,6 +28,16 @@ public static class Trade
         return price;
     }
 
+    /// What is for sale of the kinds that the customer takes: any of it can be recommended to him.
+    public static List<EquipmentInfo> GoodsFor(this IPlayerState player, CustomerInfo customer) =>
+        customer.mHumanType == HumanType.Hero
+            ? customer.GetHeroSource() is { } hero
+                ? player.GetHeroHobbyEquipmentInventory(hero, includeEquiping: false, includeCanntSale: false, includeLocked: false)
+                : []
+            : customer.GetCivilianSource() is { } civilian
+                ? player.GetCivilianHobbyEquipmentInventory(civilian, includeEquiping: false, includeCanntSale: false, includeLocked: false)
+                : [];
+
     /// The energy that closing the trade brings; a sale fever brings none.
     public static int TradeEnergy(this IPlayerState player, CustomerInfo customer) =>
         player.DetailData.IsExcitedState()

@@ -26,6 +26,7 @@ public sealed partial class TablesRules
                 rules.Social,
                 rules.Dungeon,
                 rules.Offers,
+                rules.Gems,
             }
         )
             part();

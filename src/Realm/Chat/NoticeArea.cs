@@ -16,13 +16,14 @@ public sealed record Notice
 /// Runs notices through the players' banners: at each login, and as soon as they are written.
 sealed class NoticeArea : Area
 {
-    const string FileName = "notices.json";
-
-    Notice[] notices = [];
-    DateTime written;
+    readonly OwnersFile<Notice> notices;
 
     public NoticeArea(GameServer server)
-        : base(server) => Hears<LoggedIn>(Greet);
+        : base(server)
+    {
+        notices = new(server, "notices.json");
+        Hears<LoggedIn>(Greet);
+    }
 
     /// Who only lost his line has heard those that have begun.
     void Greet(Player player, LoggedIn login)
@@ -33,18 +34,16 @@ sealed class NoticeArea : Area
 
     public override void Advance()
     {
-        var time = File.GetLastWriteTimeUtc(Path.Combine(Server.Options.Data, FileName));
-        if (time == written)
+        var known = notices.Rows;
+        if (!notices.Renew())
             return;
-        var known = notices;
-        (notices, written) = (Server.ReadOwnersFile<Notice>(FileName), time);
         foreach (var message in Messages(notice => !known.Contains(notice)))
             Server.Everyone.Send(NetMessages.NewServerMessage, message);
     }
 
     List<ServerMessageInfo> Messages(Predicate<Notice> wanted) =>
         [
-            .. from entry in notices.Index()
+            .. from entry in notices.Rows.Index()
             let notice = entry.Item
             where notice.Text != "" && (notice.End == default || notice.End > Now) && wanted(notice)
             select new ServerMessageInfo

@@ -50,7 +50,7 @@ sealed class AppealArea : Area
     {
         var (detail, today) = (player.DetailData, Period.Day(Now));
         if (today.Follows(detail.utcTimeRecordAppealOrderDonate))
-            (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (0, Now);
+            (detail.AppealOrderDonateCount, detail.utcTimeRecordAppealOrderDonate) = (0, today.Middle);
         return detail.AppealOrderDonateCount;
     }
 

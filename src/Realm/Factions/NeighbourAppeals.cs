@@ -69,8 +69,9 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
         if (due <= 0 || server.Find(appeal.OrderAppealInfo.UserID) is not { } owner)
             return;
         var help = owner.Record<NeighbourHelp>("neighbours' help");
-        if (Period.Day(time).Follows(help.Day))
-            (help.Day, help.Pieces) = (time, 0);
+        var day = Period.Day(time);
+        if (day.Follows(help.Day))
+            (help.Day, help.Pieces) = (day.Middle, 0);
         due = Math.Min(due, GlobalVar.DonateAppealOrderDailyLimit - help.Pieces);
         if (due <= 0)
             return;

@@ -11,8 +11,8 @@ sealed class FestivalArea : Area
     /// Tokens that are left over become lottery coins.
     const int TokensForACoin = 5;
 
-    static readonly TimeSpan length = TimeSpan.FromDays(7),
-        pause = TimeSpan.FromDays(2);
+    const int Days = 7,
+        DaysOfRest = 2;
 
     public FestivalArea(GameServer server)
         : base(server)
@@ -48,17 +48,21 @@ sealed class FestivalArea : Area
     {
         if (player.Festival.Info != null && player.Festival.End <= Now)
             End(player);
-        var (rows, first) = (ConfigCache.FestivalSourceArray, Period.Day(Server.Founded).Start);
-        var turn = Period.Every(first, length + pause, Now);
-        bool runs = rows.Length > 0 && first <= Now && Now < turn.Start + length;
-        if (runs && player.Festival.Info == null && turn.Follows(player.Festival.Begin) && player.KeeperLevel() >= FromLevel)
-            Begin(player, rows[Period.Count(first, length + pause, Now) % rows.Length], turn.Start);
+        var rows = ConfigCache.FestivalSourceArray;
+        var (turn, number) = Period.EveryDays(Days + DaysOfRest, Server.FirstDay, Now);
+        bool runs = rows.Length > 0 && number >= 0 && Now < turn.Start.AddDays(Days);
+        if (runs && player.Festival.Info == null && turn.Follows(player.Festival.Middle) && player.KeeperLevel() >= FromLevel)
+            Begin(player, rows[number % rows.Length], turn.Start);
     }
 
     void Begin(Player player, FestivalSource row, DateTime start)
     {
         var part = player.Festival;
-        (part.Begin, part.End, part.Info) = (start, start + length, new() { FestivalID = row.id, GoodsBought = new int[row.goods.Count] });
+        (part.Begin, part.End, part.Info) = (
+            start,
+            start.AddDays(Days),
+            new() { FestivalID = row.id, GoodsBought = new int[row.goods.Count] }
+        );
         part.Tasks = [.. row.task.Select((_, index) => new FestivalTaskInfo { FestivalID = row.id, TaskIndex = index })];
         part.Tasks.ForEach(task => Count(player, task, null));
         SendLists(player);

@@ -48,7 +48,8 @@ sealed class FestivalStallArea : Area
         {
             var due = wheel.NextFreePlay(info.LastTurnTableTime);
             Refusal.Unless(Due(due));
-            info.LastTurnTableTime = due > Now ? due : Now;
+            // In the middle of its day, so that another time zone leaves it there.
+            info.LastTurnTableTime = due.AddHours(12);
         }
         else
             player.Pay(GainSource.FestivalTurntable, gems: wheel.paid_currency);

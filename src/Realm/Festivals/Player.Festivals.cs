@@ -20,6 +20,8 @@ public sealed class FestivalPart
     [ProtoMember(4)]
     public List<FestivalTaskInfo> Tasks { get; set; } = [];
 
+    public DateTime Middle => new Period(Begin, End).Middle;
+
     public FestivalSource? Row => Array.Find(ConfigCache.FestivalSourceArray, row => row.id == Info?.FestivalID);
 }
 

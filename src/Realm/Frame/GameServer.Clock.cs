@@ -12,9 +12,17 @@ public sealed partial class GameServer
     {
         var clock = DeviceClock.Instance;
         if (options.Standing is { } moment)
-            (clock.Fixed, clock.Zone) = (moment, TimeZoneInfo.Utc);
+            (clock.Fixed, clock.Zone) = (moment, options.Zone);
         clock.Offset = offset;
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
+    }
+
+    /// Summer time begins and ends while people play.
+    void KeepToTheZone()
+    {
+        var clock = DeviceClock.Instance;
+        if (clock.Zone.GetUtcOffset(clock.UtcNow) != SystemClock.Server_Span)
+            MoveClock(clock.Offset);
     }
 
     /// The clients follow, and time works once.

@@ -28,8 +28,8 @@ public sealed partial class GameServer
 
     RealmBook Book => Record<RealmBook>("book");
 
-    /// When it ran for the first time: what recurs is counted from here.
-    public DateTime Founded { get; private set; }
+    /// The middle of the day on which it ran for the first time: what recurs is counted from here.
+    public DateTime FirstDay { get; private set; }
 
     /// For what is drawn once and then stored. It is the generator of the game's thread, which the rules in Lib use too.
     public Random Dice => MathHelper.GetGlobalRandom();
@@ -45,7 +45,7 @@ public sealed partial class GameServer
         var book = Book;
         if (book.Runs++ == 0)
             (book.Seed, book.Founded) = (Options.Seed ?? MathHelper.GetRandomSeed(), SystemClock.UtcNow);
-        (seed, Founded) = (book.Seed, book.Founded);
+        (seed, FirstDay) = (book.Seed, book.Founded.Date.AddHours(12));
         MathHelper.SetSeed(Mix("run", book.Runs) | 1);
     }
 

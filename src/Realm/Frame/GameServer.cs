@@ -312,6 +312,7 @@ public sealed partial class GameServer
     {
         if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
             return;
+        KeepToTheZone();
         AdvanceRealm();
         if (waitingForTime.Count == 0)
             Online.ForEach(player => waitingForTime.Enqueue(player.Id));

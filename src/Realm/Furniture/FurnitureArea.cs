@@ -31,7 +31,7 @@ sealed class FurnitureArea : Area
         On(FurnitureMessages.UpdateCurrentResource, (player, id) =>
         {
             if (player.DetailData.ResourceBinInfos.Find(bin => bin.ID == id) is { } bin)
-                Settle(bin);
+                bin.Settle(Now);
         });
         On(FurnitureMessages.DislikeDecoration, (player, design) =>
         {
@@ -122,7 +122,7 @@ sealed class FurnitureArea : Area
 
         var bin = piece as ResourceBinInfo;
         if (bin != null && !placed)
-            Settle(bin);
+            bin.Settle(Now);
         bool comes = placed && !piece.Placed,
             goes = !placed && piece.Placed;
         (piece.Placed, piece.Row, piece.Column, piece.Rotation) = (placed, row, column, rotation);
@@ -192,6 +192,8 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Source: not null } piece)
             return;
+        // One that has been paid for can only be hurried.
+        Refusal.Unless(!piece.Upgrading, ErrorType.RepeatOperation);
         player.Pay(GainSource.FurnitureUpgradeimmediately, gems: Next(piece).CostCurrency);
         Raise(player, type, piece);
     }
@@ -201,7 +203,7 @@ sealed class FurnitureArea : Area
         Next(piece);
         if (piece is ResourceBinInfo bin)
         {
-            Settle(bin);
+            bin.Settle(Now);
             SendBin(player, bin);
         }
         piece.Level++;
@@ -214,28 +216,12 @@ sealed class FurnitureArea : Area
 
     // ---- resource bins
 
-    /// What it has made until now stays in it; the unit it is working on goes on. In the store it stays as it is.
-    public static void Settle(ResourceBinInfo bin)
-    {
-        if (!bin.Placed)
-            return;
-        // The formula would take time that has gone back for time that has passed.
-        if (bin.LastCalcResourceTime > Now)
-            bin.LastCalcResourceTime = Now;
-        int count = GameCalculator.GetResourcebinResCountByUTCTime(bin, Now);
-        bin.LastCalcResourceTime =
-            count >= (bin.GetCurLevelInfo()?.RefillCapacity ?? 0)
-                ? Now
-                : bin.LastCalcResourceTime.AddSeconds((count - bin.CurrentResource) * (double)bin.SecondsPerUnit);
-        bin.CurrentResource = count;
-    }
-
     /// Always answered: the client has counted by itself, perhaps the same room for several bins.
     static void Gather(Player player, int id)
     {
         if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin)
             return;
-        Settle(bin);
+        bin.Settle(Now);
         var held = player.DetailData.ResourcesInfo.GetValueOrDefault(row.ResourceType)
             ?? (player.DetailData.ResourcesInfo[row.ResourceType] = new());
         int room = (int)Math.Max(0, GameCalculator.GetCurCommonResourceCapacity(row.ResourceType, player.DetailData) - held.CurrentCount),

@@ -11,6 +11,7 @@ static class GiftTrips
     {
         player.Role.Exp = GamerLevelHelper.LevelToExp(FestivalArea.FromLevel);
         player.DetailData.FurnitureCoin = 100;
+        player.Purse.Content = BeanPurse.Most * 100;
         player.Guides.RemoveAll(guide => guide.GetStepData(0)?.ActiveCondition_UI == TeachUIConditions.FurnitureWindow_Lottery);
         var (config, week) = (ConfigCache.WeekChallengeConfig, Period.Week(SystemClock.UtcNow));
         player.Challenges.Start = week.Start;
@@ -33,6 +34,9 @@ static class GiftTrips
     }
 
     [Prepares("offers")]
-    static void KnownToTheBee(Player player) =>
+    static void KnownToTheBee(Player player)
+    {
         player.Role.Exp = GamerLevelHelper.LevelToExp(ConfigCache.LevelPurchaseArray[0].RequireLevel);
+        player.Purse.Content = BeanPurse.Most * 100;
+    }
 }

@@ -28,7 +28,7 @@ sealed class LoginSeriesArea : Area
         var (detail, series) = (player.DetailData, player.LoginSeries);
         var reward = series?.Due(detail);
         Refusal.Unless(series != null && reward != null);
-        (detail.AccumulateLoginCount, detail.LastAccumulateLoginUtcTime) = (series.Taken(detail) + 1, Now);
+        (detail.AccumulateLoginCount, detail.LastAccumulateLoginUtcTime) = (series.Taken(detail) + 1, Period.Day(Now).Middle);
         player.Give(reward, GainSource.AccumulateLogin, show: true);
         SendCount(player);
     }

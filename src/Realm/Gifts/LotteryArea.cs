@@ -20,7 +20,7 @@ sealed class LotteryArea : Area
             .ToLookup(pool => pool.Type == LotteryType.Season && pool.EndTime == default);
         var listed = pools[false].Where(pool => pool.Type != LotteryType.Season || Now < pool.EndTime).ToList();
         var (seasons, week) = (pools[true].ToArray(), Period.Week(Now));
-        int turn = Math.Abs((int)Math.Round((week.Start - Period.Week(Server.Founded).Start).TotalDays / 7));
+        int turn = Math.Abs((int)Math.Round((week.Start - Period.Week(Server.FirstDay).Start).TotalDays / 7));
         for (int ahead = 0; ahead < seasons.Length; ahead++)
             listed.Add(seasons[(turn + ahead) % seasons.Length].During(week.Start.AddDays(7 * ahead), week.End.AddDays(7 * ahead)));
         return listed;

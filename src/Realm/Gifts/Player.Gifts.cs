@@ -4,7 +4,7 @@ using ProtoBuf;
 
 namespace Morvex.Realm;
 
-/// The starts of the first and the latest day on which the player came.
+/// The starts of the first and the latest day on which the player came, as they were then.
 [ProtoContract]
 public sealed class Visits
 {
@@ -16,6 +16,9 @@ public sealed class Visits
 
     [ProtoMember(3)]
     public int InARow { get; set; }
+
+    public DateTime FirstNoon => First.AddHours(12);
+    public DateTime LatestNoon => Latest.AddHours(12);
 }
 
 /// What the player has signed and taken in the last months.
@@ -44,20 +47,15 @@ public sealed partial class Player
     {
         get
         {
-            var (rows, first, length, now) = (
-                ConfigCache.ContinueRewardsSourceArray,
-                Visits.First,
-                TimeSpan.FromDays(14),
-                SystemClock.UtcNow
-            );
-            if (rows.Length == 0 || now < first)
+            var rows = ConfigCache.ContinueRewardsSourceArray;
+            var (turn, number) = Period.EveryDays(14, Visits.FirstNoon, SystemClock.UtcNow);
+            if (rows.Length == 0 || number < 0)
                 return null;
-            var (begin, end) = Period.Every(first, length, now);
             return new()
             {
-                BeginTime = begin,
-                EndTime = end,
-                Rewards = [.. rows[Period.Count(first, length, now) % rows.Length].RewardItems],
+                BeginTime = turn.Start,
+                EndTime = turn.End,
+                Rewards = [.. rows[number % rows.Length].RewardItems],
             };
         }
     }

@@ -27,12 +27,12 @@ sealed class SignInArea : Area
     public override void Advance(Player player)
     {
         var (visits, today) = (player.Visits, Period.Day(Now));
-        if (!today.Follows(visits.Latest))
+        if (!today.Follows(visits.LatestNoon))
             return;
         if (visits.First == default)
             visits.First = today.Start;
-        else if (MonthOf(visits.Latest) < ThisMonth)
-            SendAfter(player, MonthOf(visits.Latest));
+        else if (MonthOf(visits.LatestNoon) < ThisMonth)
+            SendAfter(player, MonthOf(visits.LatestNoon));
         visits.InARow = today.Start - visits.Latest < TimeSpan.FromDays(1.5) ? visits.InARow + 1 : 1;
         visits.Latest = today.Start;
         player.SignIns.Days.RemoveAll(day => day.UtcDate < ThisMonth.AddMonths(-MonthsKept));

@@ -9,22 +9,21 @@ sealed class EarnedLooks : Area
         : base(server)
     {
         On(HeroMessages.GetAvatar, (player, id) =>
-        {
-            if (
-                ConfigCache.AvatarSourceArray.GetBySourceID(id) is { hideItem: false, GotCondition: { } deed } part
-                && part.Suits(player.Role.IsMale)
-                && player.SatifyCondition(deed)
-            )
-                player.Give(new GamerCommand(GamerCommandType.Add_Avatar, id), GainSource.UnCategory);
-        });
+            Give(player, ConfigCache.AvatarSourceArray.GetBySourceID(id), new(GamerCommandType.Add_Avatar, id))
+        );
         On(HeroMessages.GetAvatarIcon, (player, id) =>
-        {
-            if (
-                ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is { hideItem: false, GotCondition: { } deed } icon
-                && icon.Suits(player.Role.IsMale)
-                && player.SatifyCondition(deed)
-            )
-                player.Give(new GamerCommand(GamerCommandType.Add_AvatarIcon, id), GainSource.UnCategory);
-        });
+            Give(player, ConfigCache.AvatarIconSourceArray.GetBySourceID(id), new(GamerCommandType.Add_AvatarIcon, id))
+        );
+    }
+
+    static void Give(Player player, ILook? look, GamerCommand reward)
+    {
+        if (
+            look is { hideItem: false, GotCondition: { } deed }
+            && look.Suits(player.Role.IsMale)
+            && player.SatifyCondition(deed)
+            && !player.HasOwnContent(reward)
+        )
+            player.Give(reward, GainSource.UnCategory);
     }
 }

@@ -28,7 +28,9 @@ sealed class EquipmentArea : Area
     static void PutOn(Player player, int equipment, Quality quality, int hero, int slot)
     {
         CorrectIfRefused(player);
-        var piece = player.Equipments.Find(held => held.DataID == equipment && held.eQuality == quality && !held.HaveEquipped);
+        var piece = player.Equipments.Find(held =>
+            held.Key == new EquipmentKey(equipment, quality) && held is { HaveEquipped: false, Broken: false }
+        );
         Refusal.Unless(piece?.Source is { } row && AtHome(player, hero).Source!.GetCanEquipTypes(slot).Contains(row.Type));
         if (player.GetEquippingEquipment(hero, slot) is { } old)
             (old.EquippedHeroID, old.EquippedSlotIndex) = (0, 0);

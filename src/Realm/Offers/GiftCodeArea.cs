@@ -25,15 +25,26 @@ public sealed class GiftCode
 /// Exchanges gift codes: each once a player, and nobody may guess for long.
 sealed class GiftCodeArea : Area
 {
-    const string File = "gifts.json";
-
     readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
+    readonly OwnersFile<GiftCode> gifts;
 
     public GiftCodeArea(GameServer server)
-        : base(server) => On(NetMessages.ExchangeGiftCode, Exchange);
+        : base(server)
+    {
+        gifts = new(server, "gifts.json", FaultOf);
+        On(NetMessages.ExchangeGiftCode, Exchange);
+    }
+
+    public override void Advance() => gifts.Renew();
+
+    string? FaultOf(GiftCode gift) =>
+        Array.Find(gift.Rewards, reward => !Server.Rewards.Knows(reward.Type)) is { } strange
+            ? $"nobody can be given {strange.Type}, so there is no gift {gift.Code}"
+            : null;
 
     void Exchange(Player player, string code, string channel)
     {
+        gifts.Renew();
         string key = $"{player.Id}";
         var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
         if (state == GiftState.InvalidCode)
@@ -47,13 +58,13 @@ sealed class GiftCodeArea : Area
         if (gift.Kind != "")
             player.Gifts.Add(Kind(gift));
         TimesUsed[Name(gift.Code)] = TimesUsed.GetValueOrDefault(Name(gift.Code)) + 1;
-        player.Give(gift.Rewards, GainSource.GiftCode);
-        player.Send(NetMessages.ExchangeGiftCodeResult, state, [.. gift.Rewards]);
+        List<GamerCommand> rewards = [.. gift.Rewards.Select(player.Due)];
+        player.Give(rewards, GainSource.GiftCode);
+        player.Send(NetMessages.ExchangeGiftCodeResult, state, rewards);
     }
 
     (GiftState, GiftCode?) Judge(Player player, string code, string channel) =>
-        Array.Find(Server.ReadOwnersFile<GiftCode>(File), gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift
-            ? (GiftState.InvalidCode, null)
+        Array.Find(gifts.Rows, gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
         : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)

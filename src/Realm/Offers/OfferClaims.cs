@@ -36,9 +36,10 @@ sealed class OfferClaims : Area
         var taken = player.Vip.Info?.LastTimeGetDailyReward ?? default;
         player.IfRefused(why => player.Send(EventMessages.GetVipDailyRewardResult, why, taken));
         Refusal.Unless(player.Vip.IsVip);
-        Refusal.Unless(Period.Day(Now).Follows(taken), ErrorType.RepeatOperation);
-        player.Vip.Info!.LastTimeGetDailyReward = Now;
+        var today = Period.Day(Now);
+        Refusal.Unless(today.Follows(taken), ErrorType.RepeatOperation);
+        player.Vip.Info!.LastTimeGetDailyReward = today.Middle;
         player.Earn(GainSource.VipCardDailyReward, gems: ConfigCache.VipGuardianConfig.DailyCurrency);
-        player.Send(EventMessages.GetVipDailyRewardResult, ErrorType.NoError, Now);
+        player.Send(EventMessages.GetVipDailyRewardResult, ErrorType.NoError, today.Middle);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -5,6 +6,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Morvex.Realm;
 
 /// Where play money is paid: form posts to /payment with the order, its secret and "paid" or "cancel". Only for this machine.
+/// "ask" changes nothing, and is told what the buyer's purse holds, in hundredths of a bean.
 public sealed class PaymentService(RealmServer realm)
 {
     public const string Path = "/payment";
@@ -15,7 +17,7 @@ public sealed class PaymentService(RealmServer realm)
 
     async Task Take(HttpContext context)
     {
-        bool known = false;
+        string? answer = null;
         if (
             context.Request is { HasFormContentType: true, ContentLength: <= LongestForm }
             && context.Connection.RemoteIpAddress is { } from
@@ -23,16 +25,26 @@ public sealed class PaymentService(RealmServer realm)
         )
         {
             var form = await context.Request.ReadFormAsync();
-            if (long.TryParse(form["order"], out long order) && form["result"].ToString() is var result && result is ("paid" or "cancel"))
-                known = await realm.Thread.Run(() => Settle(order, form["secret"].ToString(), result == "paid"));
+            if (long.TryParse(form["order"], out long order))
+                answer = await realm.Thread.Run(() => Answer(order, form["secret"].ToString(), form["result"].ToString()));
         }
-        context.Response.StatusCode = known ? StatusCodes.Status200OK : StatusCodes.Status400BadRequest;
+        context.Response.StatusCode = answer != null ? StatusCodes.Status200OK : StatusCodes.Status400BadRequest;
+        await context.Response.WriteAsync(answer ?? "");
     }
 
-    bool Settle(long order, string secret, bool paid)
+    /// None when there is no such order, or it cannot be paid.
+    string? Answer(long order, string secret, string result)
     {
-        bool known = false;
-        realm.Game.Change(() => known = realm.Game.Areas.OfType<PurchaseArea>().Single().Settle(order, secret, paid));
-        return known;
+        string? answer = null;
+        var purchases = realm.Game.Areas.OfType<PurchaseArea>().Single();
+        realm.Game.Change(() =>
+            answer = result switch
+            {
+                "ask" => purchases.PurseFor(order, secret)?.Content.ToString(CultureInfo.InvariantCulture),
+                "paid" or "cancel" when purchases.Settle(order, secret, result == "paid") => "",
+                _ => null,
+            }
+        );
+        return answer;
     }
 }

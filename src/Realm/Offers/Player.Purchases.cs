@@ -7,6 +7,18 @@ public sealed partial class Player
 {
     /// Those that are open, and all that were ever paid.
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
+
+    /// The play money that pays for them.
+    public BeanPurse Purse
+    {
+        get
+        {
+            var purse = Record("beans", () => BeanPurse.Since(Role.Created, SystemClock.UtcNow));
+            purse.Fill(SystemClock.UtcNow);
+            return purse;
+        }
+    }
+
     public Counters Counters => Record<Counters>("counters");
 
     /// By the id of the reward's row.

@@ -111,19 +111,25 @@ sealed class PurchaseArea : Area
 
     // ---- the payment
 
+    (Player, PurchaseInfo)? Find(long id, string secret) =>
+        Server.Find((int)(id >> 32)) is { } player
+        && player.Orders.Find(order => order.ID == id) is { } order
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(order.OrderID), Encoding.UTF8.GetBytes(secret))
+            ? (player, order)
+            : null;
+
+    /// Out of which the order would be paid. None when there is no such order.
+    public BeanPurse? PurseFor(long id, string secret) => Find(id, secret) is var (player, _) ? player.Purse : null;
+
     /// What the payment service says of an order. False when it has no such order; saying it twice changes nothing.
     public bool Settle(long id, string secret, bool paid)
     {
-        if (
-            Server.Find((int)(id >> 32)) is not { } player
-            || player.Orders.Find(order => order.ID == id) is not { } order
-            || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(order.OrderID), Encoding.UTF8.GetBytes(secret))
-        )
+        if (Find(id, secret) is not var (player, order))
             return false;
         if (IsDone(order))
             return paid;
         // An offer may have ended, or another order taken it or what a minor may spend, while the player thought about it.
-        if (!paid || StillOffered(player, order) is not { } offer || !player.MayPay(order.Price))
+        if (!paid || StillOffered(player, order) is not { } offer || !player.MayPay(order.Price) || !player.Purse.Holds(order.Price))
         {
             order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;
             player.Orders.Remove(order);
@@ -131,6 +137,7 @@ sealed class PurchaseArea : Area
             return !paid;
         }
         order.State = PurchaseState.Succeed;
+        player.Purse.Pay(order.Price);
         player.CountPayment(order.Price);
         if (FirstChargeRewardsSource.Marked is { InForce: true } reward)
             player.FirstCharges.TryAdd($"{reward.SourceID}", FirstChargeState.Purchased);

@@ -59,13 +59,27 @@ sealed class ChallengeArea : Area
     bool Renew(Player player)
     {
         var (held, week) = (player.Challenges, Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay));
-        if (!week.Follows(held.Start) || !player.BriefData.HasUnlockFeature(Feature.WeekTask))
+        if (!player.BriefData.HasUnlockFeature(Feature.WeekTask))
             return false;
+        if (!week.Follows(held.Middle))
+        {
+            if (week.Holds(held.Middle) && week.Start != held.Start)
+                Move(player, week);
+            return false;
+        }
         PayWhatWasLeft(player);
         (held.Start, held.Refreshes, held.LastRewardTaken) = (week.Start, 0, false);
         held.Tasks = [.. Choices(player).Take(Config.WeekTaskMax).Select((row, slot) => Deal(player, row, slot, week.End))];
         SendLists(player);
         return true;
+    }
+
+    /// Summer time or a journey has moved the borders of the week.
+    void Move(Player player, Period week)
+    {
+        player.Challenges.Start = week.Start;
+        player.Challenges.Tasks.ForEach(task => task.EndTime = week.End);
+        SendLists(player);
     }
 
     static void PayWhatWasLeft(Player player)

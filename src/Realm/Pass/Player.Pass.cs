@@ -43,6 +43,8 @@ public sealed class ChallengeWeek
     [ProtoMember(4)]
     public bool LastRewardTaken { get; set; }
 
+    public DateTime Middle => Start.AddDays(3.5);
+
     public bool AllDone => Tasks.Count(task => task.HaveAchievement) >= ConfigCache.WeekChallengeConfig.WeekTaskMax;
 }
 

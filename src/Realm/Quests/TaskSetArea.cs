@@ -74,17 +74,18 @@ sealed class TaskSetArea : Area
     {
         var (detail, dealer) = (player.DetailData, new TaskDealer(player, now));
         bool Has(Feature feature) => player.BriefData.HasUnlockFeature(feature);
-        if (Has(Feature.UnlockDailyTask) && !(detail.CurrentDailyTask?.TaskEndDate > now))
+        var (day, week) = (Period.Day(now), Period.Week(now));
+        if (Has(Feature.UnlockDailyTask) && day.FollowsEnd(detail.CurrentDailyTask?.TaskEndDate ?? default))
         {
             GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
                 ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
                 : new(GamerCommandType.Add_Currency, DailyGems);
-            Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, Period.Day(now).End);
+            Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, day.End);
         }
         if (Has(Feature.UnlockTownTask) && player.TaskCalendar.TownLevel == 0)
             BeginTownSet(player, after: 0);
-        if (Has(Feature.WeekTask) && !(detail.CurrentWeekTask?.TaskEndDate > now))
-            Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), Period.Week(now).End);
+        if (Has(Feature.WeekTask) && week.FollowsEnd(detail.CurrentWeekTask?.TaskEndDate ?? default))
+            Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), week.End);
     }
 
     static void BeginTownSet(Player player, int after)

@@ -15,19 +15,19 @@ public sealed partial class Player
         var buffer = Buffers.Find(held =>
             (held.TriggerType, held.TriggerID, held.TargetID, held.Type) == (giver, giverId, target, bonus.Type)
         );
-        if (buffer == null)
-            Buffers.Add(
-                buffer = new()
-                {
-                    TriggerType = giver,
-                    TriggerID = giverId,
-                    TargetID = target,
-                    Type = bonus.Type,
-                }
-            );
+        buffer ??= new()
+        {
+            TriggerType = giver,
+            TriggerID = giverId,
+            TargetID = target,
+            Type = bonus.Type,
+        };
         if (buffer.EndTime <= now)
             buffer.BeginTime = buffer.EndTime = now;
         (buffer.Value, buffer.EndTime) = (bonus.Value, buffer.EndTime.AddMinutes((double)bonus.Minutes * times));
+        // The client puts what has changed last.
+        Buffers.Remove(buffer);
+        Buffers.Add(buffer);
         Send(TownMessages.AddGamerBuffer, buffer);
     }
 }

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -30,7 +31,7 @@ sealed class TownRewards : Area
         player.Send(FurnitureMessages.RenewResourceProductionUpgrade, type, speed);
         foreach (var bin in player.DetailData.ResourceBinInfos.Where(bin => bin.Source?.ResourceType == type))
         {
-            FurnitureArea.Settle(bin);
+            bin.Settle(SystemClock.UtcNow);
             bin.PerHourGetNumber = speed;
             FurnitureArea.SendBin(player, bin);
         }

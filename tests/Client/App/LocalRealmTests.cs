@@ -76,6 +76,15 @@ public sealed class LocalRealmTests : IDisposable
         }
     }
 
+    [Fact]
+    public void OneThatEndsAtOnceLeavesItsReason()
+    {
+        using var entered = host.Enter();
+        using var realm = new LocalRealm(Path.Combine(folder, "realm"), options: ["--nonsense"]);
+        Wait(() => realm.State == RealmState.Failed);
+        Assert.Equal("Unknown option --nonsense", realm.Trouble.Words);
+    }
+
     void Wait(Func<bool> condition) =>
         Assert.True(
             SpinWait.SpinUntil(

@@ -32,6 +32,20 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     [InlineData("ab?", 3, "ab")]
     public void LongNamesAreCutBetweenLetters(string name, int width, string left) => Assert.Equal(left, PanelName.CtrCut(name, width));
 
+    /// What is typed after a Tab belongs into the next field, not onto a button that stands in the one before.
+    [Fact]
+    public void TabLeadsFromFieldToField()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Registration")!);
+        var form = UIManager.TryGetWindow<WindowLogin>()!._panelRegister;
+        foreach (var field in (TextInput[])[form.Input_UserName, form.Input_Password, form.Input_InvitationCode])
+        {
+            Assert.Equal(field, stage.World.Keyboard.Focused);
+            stage.Hand.Press(Key.Tab);
+        }
+    }
+
     [Fact]
     public void NoticesWaitForABannerAndComeInOrder()
     {

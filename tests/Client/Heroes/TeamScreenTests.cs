@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 using static Morvex.SampleHeroes;
@@ -56,6 +57,35 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Me.OnQuestResult(quest, slot, new() { QuestState = QuestRewardInfo.Won });
         Assert.Equal((1, 1), (Me.GetQuestInfo(quest)!.CompletionCount, Me.DetailData.adventure_success_count));
         Assert.True(Me.GetQuestSlot(slot)!.IsEmpty);
+    }
+
+    [Fact]
+    public void A_result_that_comes_after_the_player_has_left_the_inn_is_shown_when_he_returns()
+    {
+        const int slot = 2,
+            quest = 2;
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        SampleHeroes.Play();
+        Me.GetQuestInfo(quest)!.CompletionCount = 0;
+        int leader = Me.GetQuestSlot(slot)!.QuestHeroList[0];
+        var back = SerializationHelper.DeepClone(Me.GetHero(leader)!);
+        back.State = HeroState.Normal;
+        var result = new QuestRewardInfo { QuestState = QuestRewardInfo.Won, TeamState = [back] };
+        Me.AwaitQuestResult(Me.GetQuestSlot(slot)!);
+
+        Me.OnQuestResult(quest, slot, result);
+        Assert.Equal((true, HeroState.Normal), (Me.GetQuestSlot(slot)!.IsEmpty, Me.GetHero(leader)!.State));
+
+        WindowInn.Open();
+        stage.Settle();
+        Assert.True(script_Template_QuestSlot.ClickedForGather); // it has been asked for again
+        Me.OnQuestResult(quest, slot, result);
+        stage.Settle();
+        WindowQuestAccount.GetInstance()!.Close_BtnOnClick();
+        stage.Settle();
+        Assert.Equal((true, 1), (Me.GetQuestSlot(slot)!.IsEmpty, Me.GetQuestInfo(quest)!.CompletionCount));
+        Assert.False(Me.AskForLostResult());
     }
 
     [Fact]

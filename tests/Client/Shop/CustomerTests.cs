@@ -76,6 +76,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
 
         // What is gone is shown faintly; what the shop can make better is wanted better.
         Player.SyncEquipments([]);
+        stage.World.Frame(0);
         Assert.True(icon is { haveEquipment: false, EquipmentIcon.Color.A: < 1 });
         Assert.Equal(Player.GetUnlockedBlueprintInfo(piece.DataID)!.CanBuildQuality, customer.wannaEquipmentQuality);
 
@@ -251,6 +252,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Open(first);
         LocalPlayer.CustomerON = false;
         SettingsChanged();
+        stage.World.Frame(0);
         var list = SimpleCustomerList.Instance!;
         Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
         Assert.Equal(1, SimpleCustomerList.CustomerCount);

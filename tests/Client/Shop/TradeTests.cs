@@ -143,6 +143,22 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));
     }
 
+    /// No window offers it, but the realm knows no windows.
+    [Fact]
+    public void NobodyIsTalkedIntoWhatHeNeverTakes()
+    {
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory);
+        var likings = customer.GetCivilianSource()!.EquipmentsHobby;
+        var strange = ConfigCache.EquipmentConfig.Equipments.First(row =>
+            !row.CantSale && !Array.Exists(likings, one => one.Equipment == row.Type)
+        );
+        house.Change(player, player => player.AddEquipment(strange.SourceID, Quality.Common, GainSource.GMGrant));
+        var before = Agreed();
+        Netware.Instance.RequestRecommendTradeWithHero(customer, strange.SourceID, Quality.Common);
+        stage.Settle(0.5f);
+        Assert.Equal(before, Agreed());
+    }
+
     [Fact]
     public void EnergyThatLacksCanBeBoughtForGems()
     {

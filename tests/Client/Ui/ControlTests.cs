@@ -38,6 +38,17 @@ public sealed class GameControlTests : IDisposable
         Assert.Equal((40, 100), (picture.Parent.Rect.Size.X, MathF.Round(picture.Rect.Size.X)));
     }
 
+    /// As rows are made and filled in the routines of a frame, after its updates.
+    [Fact]
+    public void ANewRowIsNeverSeenWithAFullBar()
+    {
+        var original = Bar(out _);
+        desk.World.Frame(0.1f);
+        var row = original.Object.Clone().Get<ProgressBar>()!;
+        row.Value = 0.4f;
+        Assert.Equal(80, row.Object.Find("mask")!.Rect.Size.X);
+    }
+
     [Theory]
     [InlineData(1.7f, 1)]
     [InlineData(0, 0.001f)]

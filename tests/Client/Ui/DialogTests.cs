@@ -61,13 +61,23 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         while (Toasts().Length > 0); // what other tests have left waiting
         foreach (string text in (string[])["one", "two", "three", "four"])
             WindowFloatup.Add(text);
-        List<float> Heights() =>
-            Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.Transform.LocalPosition.Y).ToList();
-        stage.World.Run(1.4f, 0.02f);
-        Assert.Equal(3, Heights().Count);
-        Assert.All(Heights().Zip(Heights().Skip(1)), pair => Assert.True(pair.First - pair.Second > 45));
-        stage.Settle(3);
-        Assert.Empty(Heights());
+        float least = float.MaxValue;
+        int most = 0;
+        for (int i = 0; i < 250; i++)
+        {
+            stage.World.Frame(0.02f);
+            var heights = Window<WindowFloatup>()
+                .Object.Children.Where(toast => toast.Active)
+                .Select(toast => toast.Transform.LocalPosition.Y)
+                .Order()
+                .ToList();
+            most = Math.Max(most, heights.Count);
+            for (int n = 1; n < heights.Count; n++)
+                least = Math.Min(least, heights[n] - heights[n - 1]);
+        }
+        Assert.Equal(4, most);
+        Assert.InRange(least, 50, 60); // a toast's height
+        Assert.Empty(Toasts());
     }
 
     [Fact]

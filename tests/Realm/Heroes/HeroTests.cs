@@ -63,6 +63,17 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
+    public void Broken_gear_is_no_stock_and_nobody_else_puts_it_on()
+    {
+        Arm(Quality.Good);
+        ann.Change(me => me.Equipments[0].Broken = true);
+        ann.Do(TakeOffFromHero, Bram, Weapon);
+        Assert.Equal((false, 0), ann.Look(me => (me.Equipments[0].HaveEquipped, me.SpareOrBetter(Sword, Quality.Common).Count)));
+        ann.Do(EquipToHero, Sword, Quality.Good, Wanda, Weapon);
+        Assert.Null(ann.Look(me => me.GetEquippingEquipment(Wanda, Weapon)));
+    }
+
+    [Fact]
     public void Experience_beyond_the_limit_waits_until_the_limit_rises()
     {
         int limit = ann.Look(me => me.Hero(Bram).LevelLimit);

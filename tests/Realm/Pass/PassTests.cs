@@ -82,6 +82,20 @@ public sealed class PassTests : IDisposable
     }
 
     [Fact]
+    public void ALookThatThePlayerHasComesAsItsWorthInGems()
+    {
+        ann.Change(player => (player.Business.Badges, player.Business.Invested) = (100_000, SystemClock.UtcNow));
+        var skin = house.Ask(() =>
+            ConfigCache.BusinessConfig.LevelData.First(level => level.Reward(false)?.Type == GamerCommandType.Add_Hero_Avatar)
+        );
+        ann.Change(player => player.Give(skin.Reward(false)!, GainSource.GMGrant));
+        int before = ann.Purse().Gems;
+        var (_, reward, shown) = ann.Do(GetBusinessLevelReward, skin.SourceID, false).One(NetMessages.OnGetGameReward);
+        Assert.True(shown && reward.StandsForALook() && reward.Value > 0);
+        Assert.Equal(before + reward.Value, ann.Purse().Gems);
+    }
+
+    [Fact]
     public void EveryRewardOfThePassCanBeGivenAndNoLevelIsSoldAtTheTop()
     {
         ann.Change(player => (player.Business.Badges, player.Business.Invested) = (100_000, SystemClock.UtcNow));

@@ -89,5 +89,8 @@ public sealed class TownEventTests : IDisposable
         Assert.All(rows.GroupBy(row => (row.DynamicTriggerPosX, row.DynamicTriggerPosZ)), place =>
             Assert.Single(place.DistinctBy(row => row.DynamicTriggerPrefab))
         );
+        Assert.All(rows.GroupBy(row => row.DynamicTriggerPrefab), person =>
+            Assert.Single(person.DistinctBy(row => (row.DynamicTriggerPosX, row.DynamicTriggerPosZ)))
+        );
     }
 }

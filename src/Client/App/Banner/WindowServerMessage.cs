@@ -10,7 +10,7 @@ public sealed class WindowServerMessage : Component, IWindow
         public readonly List<string> Texts = [];
     }
 
-    static List<string> _messages => Host.Get<Queue>().Texts;
+    static List<string> _messages => LocalPlayer.ThisRun<Queue>().Texts;
 
     public SceneObject _messageBar;
     public float _fadeInSeconds = 1,

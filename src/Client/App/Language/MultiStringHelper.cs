@@ -204,7 +204,7 @@ public static partial class MultiStringHelper
                     5 => row.SaleSuccessWords_TradePart,
                     _ => row.RefusedWords_TradeNothing,
                 };
-        return keys.Length == 0 ? "" : GetLanguageString(keys[MathHelper.GetRandom(0, keys.Length - 1)]);
+        return Sayings.Next(keys);
     }
 
     // ---- paths that exist once a language

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The way to the reward for the first purchase. It takes no place while there is none to get.
-public sealed class FirstChargeCheck : Component
+public sealed class FirstChargeCheck : Component, ITranslated
 {
     public const float Height = 92;
 
@@ -25,12 +25,17 @@ public sealed class FirstChargeCheck : Component
     {
         if (Gamer.Maybe is { isActiveChargeReward: true, CurrentChargeReward: { IconPath: not "" } offer })
             SystemUIHelper.UpdateSpriteAsync(Icon, offer.IconPath);
+        Translate();
+        Check(new());
+    }
+
+    public void Translate()
+    {
         if (
             Gamer.Maybe?.CurrentChargeReward is { TheName: not "" and var key }
             && MultiStringHelper.GetTheName(key) is { Length: > 0 } name
         )
             IconName.Value = name;
-        Check(new());
     }
 
     [Observer(GameLogType.CheckFirstCharge)]

@@ -14,17 +14,27 @@ public sealed class PlayMoney : Component
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// Tells the realm. Saying it again is safe: an order counts once.
-    public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done)
+    public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done) =>
+        Post(order, paid ? "paid" : "cancel", answer => done(answer != null));
+
+    /// What the player has to pay with. Never heard when nobody knows.
+    public static IEnumerator AskPurse(PurchaseInfo order, Action<BeanPurse> done) => Post(order, "ask", answer =>
+        {
+            if (int.TryParse(answer, out int content))
+                done(new() { Content = content });
+        });
+
+    static IEnumerator Post(PurchaseInfo order, string what, Action<string?> done)
     {
         string address = Me.PurchaseCallbackUrl;
         if (!IsLocal(address))
         {
-            done(false);
+            done(null);
             yield break;
         }
-        var call = Http.Instance.Post(address, ("order", $"{order.ID}"), ("secret", order.OrderID), ("result", paid ? "paid" : "cancel"));
+        var call = Http.Instance.Post(address, ("order", $"{order.ID}"), ("secret", order.OrderID), ("result", what));
         yield return call;
-        done(call is { Failed: false, Status: 200 });
+        done(call is { Failed: false, Status: 200 } ? call.Text : null);
     }
 }
 
@@ -34,7 +44,9 @@ public sealed class PlayMoneyDialog : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PlayMoney.prefab";
 
     public Text Name,
-        Price;
+        Price,
+        Purse,
+        Hint;
     public Button PayButton;
 
     PurchaseInfo? order;
@@ -50,6 +62,20 @@ public sealed class PlayMoneyDialog : Component, IWindow
         (this.order, settled, PayButton.Interactable) = (order, false, true);
         Name.Value = NameOf(order);
         Price.Value = MultiStringHelper.Format("MoneyUnit", order.Price);
+        (Purse.Value, Hint.Value) = ("", MultiStringHelper.Format("PlayMoney_Hint", BeanPurse.ADay));
+        UIManager.Instance!.Run(PlayMoney.AskPurse(order, purse =>
+            {
+                if (this.order == order)
+                    ShowPurse(purse, order.Price);
+            }));
+    }
+
+    public void ShowPurse(BeanPurse purse, float price)
+    {
+        PayButton.Interactable = purse.Holds(price);
+        Purse.Value = MultiStringHelper.Format("PlayMoney_Purse", purse.Beans);
+        if (purse.DaysUntil(price) is > 0 and var days)
+            Hint.Value = MultiStringHelper.Format(days == 1 ? "PlayMoney_EnoughTomorrow" : "PlayMoney_Enough", days, BeanPurse.ADay);
     }
 
     /// In the player's language; statistics have names of their own.

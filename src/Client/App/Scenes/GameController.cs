@@ -120,7 +120,7 @@ public sealed partial class GameController : Component
         SystemUIHelper.ResetModalUI();
         (LastSceneName, CurrentSceneName) = (CurrentSceneName, scenename);
         yield return RemoveScenes();
-        UIManager.Instance?.CloseAllWindowExclude([typeof(PanelLoading), .. lastingWindows]);
+        CloseWindows();
         SceneObject? loaded = null;
         yield return GameScenes.Load(World, scenename, made => loaded = made);
         if (loaded != null || wanted != null)
@@ -131,6 +131,9 @@ public sealed partial class GameController : Component
 
     /// Windows that stay open when the scene changes, such as the guide's.
     static readonly Type[] lastingWindows = [typeof(TeachGuide)];
+
+    /// All but those and the curtain.
+    public static void CloseWindows() => UIManager.Instance?.CloseAllWindowExclude([typeof(PanelLoading), .. lastingWindows]);
 
     IEnumerator RemoveScenes()
     {

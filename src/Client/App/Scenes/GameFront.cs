@@ -17,6 +17,14 @@ public sealed class GameFront : Front
 
     public override void CloseWaiting() => WindowWaiting.Close();
 
+    public override void FailWaiting()
+    {
+        if (UIManager.Instance?.IsAsked(typeof(WindowWaiting)) != true)
+            return;
+        WindowWaiting.Close();
+        WindowFloatup.Add(Words("Waiting_Failed"));
+    }
+
     public override void Toast(string text) => WindowFloatup.Add(text);
 
     public override void Warn(string text, string? detail, Action? closed, string? button = null) =>
@@ -26,9 +34,10 @@ public sealed class GameFront : Front
 
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 
+    /// After a lost line windows still show the player as he was, and a question among them would hold the curtain back.
     public override void EnterShop()
     {
-        WindowLogin.Close();
+        GameController.CloseWindows();
         GameController.Instance.ChangeToShopScene();
     }
 

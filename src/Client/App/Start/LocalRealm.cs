@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Morvex;
 
@@ -22,7 +23,8 @@ public sealed class LocalRealm : IDisposable
     readonly string data;
     readonly string[] options;
     Process? process;
-    string ports = "";
+    string ports = "",
+        reason = "";
     int shortLives;
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
@@ -37,7 +39,7 @@ public sealed class LocalRealm : IDisposable
     public RealmState State { get; private set; }
 
     /// Why it has failed: the kind, and its own words.
-    public (RealmTrouble Kind, string Words) Trouble { get; private set; }
+    public (RealmTrouble Kind, string Words) Trouble { get; private set; } = (RealmTrouble.Other, "");
 
     /// The saved game was damaged and lies in that file now; play goes on from the copy of that time, or from the beginning.
     public (DateTime? CopyTime, string File)? Recovery { get; set; }
@@ -72,14 +74,14 @@ public sealed class LocalRealm : IDisposable
     {
         if (process is { HasExited: false })
             return;
-        State = RealmState.Starting;
+        (State, reason) = (RealmState.Starting, "");
         try
         {
             var started = process = Process.Start(Command())!;
             long born = Stopwatch.GetTimestamp();
             started.OutputDataReceived += (_, line) => host.Post(() => Hear(started, line.Data));
-            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(line.Data));
-            started.Exited += (_, _) => host.Post(() => Ended(started, Stopwatch.GetElapsedTime(born)));
+            started.ErrorDataReceived += (_, line) => host.Post(() => Complain(started, line.Data));
+            started.Exited += (_, _) => TellEnd(started, Stopwatch.GetElapsedTime(born));
             started.EnableRaisingEvents = true;
             started.BeginOutputReadLine();
             started.BeginErrorReadLine();
@@ -108,6 +110,8 @@ public sealed class LocalRealm : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
+        if (IsWine())
+            start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // it cannot map memory as the runtime wants
         if (byRuntime)
             start.ArgumentList.Add(program + ".dll");
         string[] words = ["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options];
@@ -120,6 +124,12 @@ public sealed class LocalRealm : IDisposable
         }
         return start;
     }
+
+    /// Not Windows itself, but what stands in for it elsewhere.
+    static bool IsWine() =>
+        OperatingSystem.IsWindows()
+        && NativeLibrary.TryLoad("ntdll", out nint system)
+        && NativeLibrary.TryGetExport(system, "wine_get_version", out _);
 
     /// A word and its values a line.
     void Hear(Process from, string? line)
@@ -162,10 +172,24 @@ public sealed class LocalRealm : IDisposable
         }
     }
 
-    static void Complain(string? line)
+    void Complain(Process from, string? line)
     {
-        if (!string.IsNullOrEmpty(line))
-            Log.Info("Realm: " + line);
+        if (string.IsNullOrEmpty(line))
+            return;
+        Log.Info("Realm: " + line);
+        if (from == process && reason == "")
+            reason = line; // what follows only says where in the code it was
+    }
+
+    /// On a worker. What it said last is heard first.
+    void TellEnd(Process ended, TimeSpan life)
+    {
+        try
+        {
+            ended.WaitForExit();
+        }
+        catch (InvalidOperationException) { } // the game has ended as well
+        host.Post(() => Ended(ended, life));
     }
 
     void Ended(Process ended, TimeSpan life)
@@ -185,6 +209,8 @@ public sealed class LocalRealm : IDisposable
 
     void GiveUp()
     {
+        if (Trouble is { Kind: RealmTrouble.Other, Words: "" })
+            Trouble = (RealmTrouble.Other, reason);
         (State, shortLives) = (RealmState.Failed, 0);
         Troubled?.Invoke();
     }

@@ -33,6 +33,8 @@ public sealed class Main : Component
 
     static void Tip(string key, Action confirmed, bool stays = false) => WindowUpdater.Instance?.TipError(Words(key), confirmed, stays);
 
+    static void TipRetry(string key, Action again) => WindowUpdater.Instance?.TipRetry(Words(key), again);
+
     protected override void OnStart()
     {
         ForgetOldVersion();
@@ -62,7 +64,7 @@ public sealed class Main : Component
         bool told = realm.State == RealmState.Ready && World.Time < quietUntil;
         if (_initCounter != 0 || told || WindowUpdater.Instance is not { Open: false } dialog)
             return;
-        dialog.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
+        dialog.TipRetry(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
         {
             quietUntil = World.Time + QuietSeconds;
             realm.Start();
@@ -220,7 +222,7 @@ public sealed class Main : Component
         if (LocalRealm.Instance is { State: RealmState.Failed } realm)
             TipRealm(realm);
         else
-            Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion(retry: true)));
+            TipRetry("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion(retry: true)));
     }
 
     void TipRealm(LocalRealm realm)
@@ -230,7 +232,7 @@ public sealed class Main : Component
         else if (realm.Trouble.Kind == RealmTrouble.Incomplete)
             HandleDataCorruption();
         else
-            WindowUpdater.Instance?.TipError(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
+            WindowUpdater.Instance?.TipRetry(Explain(realm.Trouble.Kind, realm.Trouble.Words), () =>
             {
                 realm.Start();
                 ExtractMissingManifest(); // what stopped the realm may have stopped this too
@@ -245,7 +247,7 @@ public sealed class Main : Component
             RealmTrouble.DiskFull => Words("Game_DiskFull"),
             RealmTrouble.Incomplete => Words("Game_Incomplete"),
             RealmTrouble.NewerData => Words("Game_NewerData"),
-            _ => MultiStringHelper.Format("Game_RealmFailed", reason),
+            _ => MultiStringHelper.Format("Game_RealmFailed", reason == "" ? Words("Game_RealmSilent") : reason),
         };
 
     public void TryCheckUpdate()
@@ -325,7 +327,7 @@ public sealed class Main : Component
                 Fail();
         }
 
-        void Fail() => Tip("DownloadFail_trylater", CheckUpdate);
+        void Fail() => TipRetry("DownloadFail_trylater", CheckUpdate);
     }
 
     // ---- from here to the login
@@ -335,7 +337,7 @@ public sealed class Main : Component
         if (Assets.Init())
             Run(OpenLogin());
         else
-            Tip("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion()));
+            TipRetry("Warning_CheckUpgradeFailed", () => Run(FetchClientVersion()));
     }
 
     IEnumerator OpenLogin()

@@ -46,7 +46,7 @@ public sealed partial class WindowUpdater
 
         static void GoOn() => Main.Instance?.ChangeToLoginScene();
 
-        void Fail() => TipError(Words("updateerror_invaildreslist"), FetchOnlineManifest);
+        void Fail() => TipRetry(Words("updateerror_invaildreslist"), FetchOnlineManifest);
     }
 
     void Download(string folder) => Run(Assets.UpdateBundles(folder, OnDownloadSucceed, OnDownloadFailed, OnUpdateDownloadProgress));
@@ -63,6 +63,6 @@ public sealed partial class WindowUpdater
     public void OnDownloadFailed()
     {
         Log.Info("更新资源失败，请稍后再试");
-        TipError(Words("updateerror_trylateragain"), FetchOnlineManifest);
+        TipRetry(Words("updateerror_trylateragain"), FetchOnlineManifest);
     }
 }

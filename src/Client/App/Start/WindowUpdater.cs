@@ -31,6 +31,20 @@ public sealed partial class WindowUpdater : Component
         _txtTipContent.Value = content;
     }
 
+    /// The press takes up again what went wrong.
+    public void TipRetry(string content, Action again)
+    {
+        TipError(content, again);
+        Label("Game_TryAgain");
+    }
+
+    void Label(string key)
+    {
+        var label = _btnClose.Object.GetBelow<MultiLanguageText>()!;
+        label._languageIdentifier = key;
+        label.UpdateText();
+    }
+
     public void TipNewVersion(long needUpdateBytes, Action onConfirmCallback)
     {
         Show(news: true, onConfirmCallback, stays: false);
@@ -74,6 +88,7 @@ public sealed partial class WindowUpdater : Component
             WindowMotion.Open(_panelDialog);
         _txtTipContent.Object.Active = !news;
         _objNewVersionTip.Active = news;
+        Label("CommonUI_Button_OK");
         _btnClose.Click.Set(() =>
         {
             // First away, then on: what follows may open the dialog again.

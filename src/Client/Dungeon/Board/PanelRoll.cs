@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// Lies over the board from the throw of the dice to the end of the walk.
-public sealed class PanelRoll : Component
+public sealed class PanelRoll : Component, IStepsBack
 {
     public SceneObject DiceGroup;
     public RollItem item1,
@@ -59,6 +59,15 @@ public sealed class PanelRoll : Component
             return;
         (DiceGroup.Active, waitmove) = (false, true);
         Run(CheckMoveStep(board));
+    }
+
+    /// Nobody leaves the board between a throw and its last step: Escape does what a tap does.
+    public bool StepBack()
+    {
+        if (!Object.Active)
+            return false;
+        CloseMe();
+        return true;
     }
 
     public void OnDisconnectFunc() => DiceGroup.Active = Object.Active = waitmove = false;

@@ -118,6 +118,9 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         Show(HPLab, HpBar, Record.TeamHp, Record.TeamHpMax);
         Show(MPLab, MpBar, Record.SecretEnvironmentMP, Record.SecretEnvironmentMP_MAX);
         MpBarAddBtn.Active = Record.MissingFood() > 0;
+        EquipmentLook.Offer(BtnStartGame.Object.Get<Button>()!, Record.SecretEnvironmentMP >= CurCostMPToStartGame);
+        if (Playing)
+            RollGroup.UpdateData();
 
         static void Show(Text label, ProgressBar bar, int now, int most) =>
             (label.Value, bar.Value) = ($"{now}/{most}", most > 0 ? (float)now / most : 0);

@@ -112,7 +112,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
     {
         (RollGroup.Object.Active, BtnAbandon.Interactable, BtnStartGame.Object.Active) = (Playing, Playing, !Me.InSecretGame);
         MpCostGo.Value = $"{CurCostMPToStartGame}";
-        ShowTab(team: !Me.InSecretGame || Host.Get<Remembered>().teamview);
+        ShowTab(team: !Me.InSecretGame || LocalPlayer.ThisRun<Remembered>().teamview);
         if (Playing)
             RollGroup.UpdateData();
     }
@@ -123,7 +123,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
 
     void ShowTab(bool team)
     {
-        Host.Get<Remembered>().teamview = team;
+        LocalPlayer.ThisRun<Remembered>().teamview = team;
         (BtnTeam.Interactable, BtnItemList.Interactable, TeamGroup.Active, ItemGroup.Active) = (!team, team, team, !team);
         (BtnTeam.Style, BtnItemList.Style) = team ? ("choice.held", "choice") : ("choice", "choice.held");
     }
@@ -135,7 +135,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
         if (!HeroIDList.Exists(id => id > 0))
             WindowFloatup.Add(Words("SecretGame_RecruitHero"));
         else if (Record.SecretEnvironmentMP < CurCostMPToStartGame)
-            WindowFloatup.Add(Words("SecretAdventure_Start_NotEnoughFood"));
+            TellOfHunger("SecretAdventure_Start_NotEnoughFood", CurCostMPToStartGame);
         else
             SystemUIHelper.CreateWarning(
                 Words("SecretAdventure_Start"),

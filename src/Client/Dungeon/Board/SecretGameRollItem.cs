@@ -22,6 +22,7 @@ public sealed class SecretGameRollItem : Component
         bool finished = Me.CurSecretGameCell?.IsWon == true;
         (NormalGroup.Active, FinishGroup.Active, rollitem2.Object.Active) = (!finished, finished, Me.DoubleMove);
         movecostlab.Value = $"{stepmpcost}";
+        EquipmentLook.Offer(Object.Get<Button>()!, finished || Record.SecretEnvironmentMP >= stepmpcost);
     }
 
     public void ClickToMove()
@@ -31,7 +32,7 @@ public sealed class SecretGameRollItem : Component
         if (Me.CurSecretGameCell is not { CanRollFrom: true })
             board.PlayerOnCell(gobackcell: false);
         else if (Record.SecretEnvironmentMP < stepmpcost)
-            WindowFloatup.Add(Words("SecretAdventure_NotEnoughFood"));
+            TellOfHunger("SecretAdventure_NotEnoughFood", stepmpcost);
         else
         {
             ShowRollPanel(directUse: false);

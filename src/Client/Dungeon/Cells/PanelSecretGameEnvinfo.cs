@@ -37,8 +37,8 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
     /// The walk over the board waits while a place that halted it, or its reward, is shown.
     public static bool InSpecEvnShow
     {
-        get => Host.Get<State>().InSpecEvnShow;
-        set => Host.Get<State>().InSpecEvnShow = value;
+        get => LocalPlayer.ThisRun<State>().InSpecEvnShow;
+        set => LocalPlayer.ThisRun<State>().InSpecEvnShow = value;
     }
 
     public static PanelSecretGameEnvinfo? Instance => UIManager.TryGetWindow<PanelSecretGameEnvinfo>();

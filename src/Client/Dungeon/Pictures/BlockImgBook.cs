@@ -31,7 +31,7 @@ public sealed class BlockImgBook : Component, IBackKey
     bool malepage,
         canrotate = true;
 
-    static Remembered Kept => Host.Get<Remembered>();
+    static Remembered Kept => LocalPlayer.ThisRun<Remembered>();
 
     ref int Index => ref malepage ? ref Kept.maleindex : ref Kept.femaleindex;
 

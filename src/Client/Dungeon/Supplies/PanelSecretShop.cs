@@ -33,8 +33,8 @@ public sealed class PanelSecretShop : Component, IWindow
 
     static bool inCurrencyShop
     {
-        get => Host.Get<Remembered>().inCurrencyShop;
-        set => Host.Get<Remembered>().inCurrencyShop = value;
+        get => LocalPlayer.ThisRun<Remembered>().inCurrencyShop;
+        set => LocalPlayer.ThisRun<Remembered>().inCurrencyShop = value;
     }
 
     public static PanelSecretShop? GetInstance() => UIManager.TryGetWindow<PanelSecretShop>();

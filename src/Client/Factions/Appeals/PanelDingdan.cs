@@ -48,7 +48,7 @@ public sealed class PanelDingdan : Component
     {
         var (detail, today) = (Me.DetailData, Period.Day(SystemClock.UtcNow));
         if (today.Follows(detail.utcTimeRecordAppealOrderDonate))
-            (detail.utcTimeRecordAppealOrderDonate, detail.AppealOrderDonateCount) = (SystemClock.UtcNow, 0);
+            (detail.utcTimeRecordAppealOrderDonate, detail.AppealOrderDonateCount) = (today.Middle, 0);
         (_txtMyDailySubmitCount.Value, _txtDailySubmitMax.Value) = (
             $"{detail.AppealOrderDonateCount}",
             $"{GlobalVar.DonateAppealOrderDailyLimit}"

@@ -5,8 +5,6 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/Panel_Submit.prefab";
     const int mincount = 1;
-    const float HoldSeconds = 1.5f,
-        RepeatSeconds = 0.5f;
 
     public LegionOrderItemCell Line;
     public Text AvailableCount,
@@ -20,12 +18,9 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     int UserID,
         LegionID,
         SlotIndex,
-        maxcount,
-        speedup;
+        maxcount;
     bool forFirmHelp;
-
-    /// 1 or -1 while a button is held.
-    int heldWay;
+    GrowingSteps steps;
 
     public int toSubmit { get; private set; }
 
@@ -51,6 +46,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<SingleItemSubmitPanel>();
 
+    protected override void OnCreate() => steps = new(this, firstWait: 1.5f);
+
     public void CloseMe() => Close();
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
@@ -59,6 +56,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     {
         ClientNotifier.Instance.Unbind(this);
         overtick.Stop();
+        steps.Cancel();
     }
 
     /// The line that the pieces go to, and how many it needs. None when it is no longer there.
@@ -77,7 +75,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     /// Opens at the largest count.
     void Begin(EquipmentKey key, int most)
     {
-        (goods, speedup, maxcount) = (key, 1, Math.Min(HandIn.Held(key), most));
+        (goods, maxcount) = (key, Math.Min(HandIn.Held(key), most));
         AvailableCount.Value = $"x{maxcount}";
         Choose(int.MaxValue);
     }
@@ -106,24 +104,14 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 
     // ---- stepping: a held button takes ever larger steps
 
-    public void Dbutton_Click() => Choose(toSubmit - 1);
+    public void Hold(int way) =>
+        steps.Press(count =>
+        {
+            Choose(toSubmit + way * count);
+            return (way > 0 ? Plus : Minus).Interactable;
+        });
 
-    public void Ubutton_Click() => Choose(toSubmit + 1);
-
-    public void Hold(int way)
-    {
-        (heldWay, speedup) = (way, 1);
-        Repeat(StepHeld, HoldSeconds, RepeatSeconds);
-    }
-
-    public void Release() => CancelRepeat(StepHeld);
-
-    void StepHeld()
-    {
-        Choose(toSubmit + heldWay * speedup++);
-        if (!(heldWay > 0 ? Plus : Minus).Interactable)
-            Release();
-    }
+    public void Release() => steps.Release();
 
     // ---- handing over
 

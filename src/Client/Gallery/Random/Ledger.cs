@@ -130,6 +130,8 @@ public sealed partial class Ledger
                         or "TeamHp"
                         or "TeamHpMax"
                         or "inSecretEnvironmentHeros"
+                        or "SkillAtkBuffStep"
+                        or "SkillAtkBuffValue"
                 )
         || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0
         || record is HighSaleInfo && member == "LastRec" && Me.DetailData.IsExcitedState();

@@ -15,6 +15,9 @@ sealed class Whim(World world, Hand hand, Random dice)
     const double Foresight = 0.7,
         Learning = 0.3;
 
+    /// The same question is asked of many things: its answers are as good as new after each.
+    const double NewTurn = 0.7;
+
     /// Less promise than this is none.
     const double Dull = 0.06;
 
@@ -29,8 +32,14 @@ sealed class Whim(World world, Hand hand, Random dice)
     /// The last touch, and the windows that stood then.
     (string Name, List<Type> Windows)? last;
 
-    /// What there was to choose from the last time.
-    HashSet<string> offered = [];
+    /// What there is to choose from, each with the touch that brought it up.
+    Dictionary<string, string> offered = [];
+
+    /// What was not there before the last touch.
+    readonly HashSet<string> fresh = [];
+
+    /// How often something was touched after what had brought it up.
+    readonly Dictionary<(string Cause, string Name), int> turns = [];
 
     /// He has filled in a field, and looks for the button that goes with it.
     public bool HasTyped { get; set; }
@@ -47,17 +56,26 @@ sealed class Whim(World world, Hand hand, Random dice)
     {
         if (last is var (door, before) && Top is { } opened && !before.Contains(opened))
             doors[door] = opened;
-        last = null;
         var things = Things().Select(thing => (Thing: thing, Name: NameOf(thing))).ToList();
         var alike = things.CountBy(one => one.Name).ToDictionary();
+        Notice(alike.Keys, last?.Name ?? "");
+        last = null;
         // Each waits a random time, the shorter the more it weighs, and the first that can be reached wins.
         var (chosen, name) = things
             .OrderBy(one => -Math.Log(1 - dice.NextDouble()) * Math.Sqrt(alike[one.Name]) / Weight(one.Thing, one.Name))
             .FirstOrDefault(one => hand.Reach(one.Thing) != null);
-        (offered, HasTyped) = ([.. alike.Keys], false);
+        HasTyped = false;
         if (chosen != null)
             Learn(name);
         return chosen;
+    }
+
+    void Notice(IEnumerable<string> names, string cause)
+    {
+        var before = offered;
+        offered = names.ToDictionary(name => name, name => before.GetValueOrDefault(name, cause));
+        fresh.Clear();
+        fresh.UnionWith(offered.Keys.Where(name => !before.ContainsKey(name)));
     }
 
     void Learn(string name)
@@ -65,15 +83,20 @@ sealed class Whim(World world, Hand hand, Random dice)
         if (Top is { } here)
             promise[here] = double.Lerp(promise.GetValueOrDefault(here, 1), Interest(name), Learning);
         touched[name] = touched.GetValueOrDefault(name) + 1;
+        turns[(offered[name], name)] = turns.GetValueOrDefault((offered[name], name)) + 1;
         last = (name, [.. UIManager.Instance!.OpenedWindows.Select(window => window.Type)]);
     }
 
+    static double Novelty(int times) => Math.Pow(1 + times, -1.5);
+
     /// What was never touched has all of it; a door keeps what lies behind it.
-    double Interest(string name) =>
-        Math.Max(
-            Math.Pow(1 + touched.GetValueOrDefault(name), -1.5),
-            doors.TryGetValue(name, out var behind) ? Foresight * promise.GetValueOrDefault(behind, 1) : 0
-        );
+    double Interest(string name)
+    {
+        double alone = Novelty(touched.GetValueOrDefault(name)),
+            behind = doors.TryGetValue(name, out var window) ? Foresight * promise.GetValueOrDefault(window, 1) : 0,
+            here = offered[name] is { Length: > 0 } cause ? NewTurn * Novelty(turns.GetValueOrDefault((cause, name))) : 0;
+        return Math.Max(alone, Math.Max(behind, here));
+    }
 
     IEnumerable<SceneObject> Things() =>
         world
@@ -87,7 +110,7 @@ sealed class Whim(World world, Hand hand, Random dice)
         (thing.Transform is RectTransform ? 1 : InSpace)
         * Lure(thing.Get<Button>()?.Style ?? "")
         * (IsOnlyDragged(thing) ? OnlyDragged : 1)
-        * (offered.Contains(name) ? 1 : CatchesEye)
+        * (fresh.Contains(name) ? CatchesEye : 1)
         * Interest(name);
 
     double Lure(string style) =>

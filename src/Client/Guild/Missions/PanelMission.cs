@@ -161,11 +161,7 @@ public sealed class PanelMission : Component
     }
 
     [Observer(GameLogType.GetFirmMissionRewardSucceed)]
-    public void GetFirmMissionRewardSucceed(GameEvent e)
-    {
-        WindowGetFirmMissionReward.Open(e.Get<int>(0), e.Get<int>(1), e.Get<int>(2), e.Get<int>(3), 0);
-        ShowPage();
-    }
+    public void GetFirmMissionRewardSucceed(GameEvent e) => ShowPage();
 
     [Observer(GameLogType.CreditUpdate)]
     public void CreditUpdate(GameEvent e) => ShowHeader();

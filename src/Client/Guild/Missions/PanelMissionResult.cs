@@ -26,8 +26,8 @@ public sealed class PanelMissionResult : Component
     /// What the bar last filled to: it does so once in a run of the game.
     static int OrgExp
     {
-        get => Host.Get<Memory>().Exp;
-        set => Host.Get<Memory>().Exp = value;
+        get => LocalPlayer.ThisRun<Memory>().Exp;
+        set => LocalPlayer.ThisRun<Memory>().Exp = value;
     }
 
     public static void Open()

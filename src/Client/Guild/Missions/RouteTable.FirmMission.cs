@@ -19,6 +19,7 @@ public static partial class RouteTable
                 return;
             }
             Me.SetGetFirmMissionReward();
+            WindowGetFirmMissionReward.Open(credit, coins, level, exp, 0); // also when its page has been left
             var news = new GameEvent(credit, coins, level);
             news.addArgs(exp);
             Tell(GameLogType.GetFirmMissionRewardSucceed, news);

@@ -20,8 +20,8 @@ public sealed class WindowFirmToplist : Component, IWindow
 
     static int LastTabIndex
     {
-        get => Host.Get<Memory>().Tab;
-        set => Host.Get<Memory>().Tab = value;
+        get => LocalPlayer.ThisRun<Memory>().Tab;
+        set => LocalPlayer.ThisRun<Memory>().Tab = value;
     }
 
     public static WindowFirmToplist? Instance => UIManager.TryGetWindow<WindowFirmToplist>();

@@ -65,13 +65,13 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
         shownLevel = Soul!.CurrentLevel;
         SystemUIHelper.UpdateSpriteAsync(Icon, Soul.Source!.IconPath);
         Tabs.OnSwitchTabCallbacks = ShowGroup;
-        Tabs.DoSelect(Host.Get<Memory>().Tab);
+        Tabs.DoSelect(LocalPlayer.ThisRun<Memory>().Tab);
         ShowSelection();
     }
 
     bool ShowGroup(int tab)
     {
-        var (from, to) = groups[Host.Get<Memory>().Tab = tab];
+        var (from, to) = groups[LocalPlayer.ThisRun<Memory>().Tab = tab];
         Candidates =
         [
             .. Me.GetEquipmentsByTypeRange(from, to, includeEquiping: false, includeCanntSale: false, includeLocked: true)

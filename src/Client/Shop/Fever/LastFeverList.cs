@@ -17,7 +17,7 @@ public sealed class LastFeverList : Component, IWindow
             SinglePlace = -1;
     }
 
-    static Rankings Last => Host.Get<Rankings>();
+    static Rankings Last => LocalPlayer.ThisRun<Rankings>();
 
     // By all takings and by the best fever; the player's own places count from 0, and -1 is none.
     public static List<SaleFeverPlayer> RankTotal => Last.Total;

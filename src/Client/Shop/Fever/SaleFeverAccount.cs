@@ -36,7 +36,7 @@ public sealed class SaleFeverAccount : Component, IWindow
     }
 
     /// It opens on the ranking that was chosen last.
-    static ref int lastrankid => ref Host.Get<Choice>().Ranking;
+    static ref int lastrankid => ref LocalPlayer.ThisRun<Choice>().Ranking;
 
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
 

@@ -189,7 +189,7 @@ public sealed class PanelStoreOrder : Component, IWindow
     void Say(string[]? keys)
     {
         if (keys is { Length: > 0 })
-            SetDialog(Words(keys[MathHelper.GetRandom(0, keys.Length - 1)]));
+            SetDialog(Sayings.Next(keys));
     }
 
     public void SetDialog(string words)

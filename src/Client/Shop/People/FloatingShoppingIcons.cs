@@ -117,41 +117,21 @@ public sealed class FloatingShoppingIcons : Component
             Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
-    /// The stock has changed. A customer whose piece is missing takes a better one that the shop can make.
+    /// The stock has changed.
     [Observer(GameLogType.InventoryUpdate)]
     public void CheckNeedAgain(GameEvent e)
     {
-        if (mycustomer == null || EquipID < 1 || Gamer.Maybe is not { } gamer)
-            return;
-        if (gamer.GetCustomer(mycustomer.PeopleDataID, mycustomer.mHumanType) is not { isBuyOrSale: true } customer)
-            return;
-        CheckExist();
-        if (customer.recommendEquipmentDataID > 0)
-            return;
-        var (id, quality) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
-        if (
-            gamer.HasEquipmentToSell(id, quality, true) == 0
-            && gamer.GetUnlockedBlueprintInfo(id) is { } blueprint
-            && blueprint.CanBuildQuality > quality
-        )
-        {
-            EquipQuality = customer.wannaEquipmentQuality = blueprint.CanBuildQuality;
-            Netware.Instance.RequestChangeShoppingWannaQuality(customer, EquipQuality);
-        }
-        ShowQuality();
+        if (mycustomer != null && EquipID > 0 && Gamer.Maybe != null)
+            CheckExist();
     }
 
-    /// The player has recommended something else.
+    /// He wants something else: the player has recommended it, or his piece is sold out.
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void SaleAdvEquipmentChange(GameEvent e)
     {
-        if (
-            mycustomer == null
-            || e.Get<CustomerInfo>(0) is not { } customer
-            || (customer.PeopleDataID, customer.mHumanType) != (mycustomer.PeopleDataID, mycustomer.mHumanType)
-        )
+        if (mycustomer == null || e.Get<CustomerInfo>(0)?.Is(mycustomer) != true)
             return;
-        (EquipID, EquipQuality) = (customer.TradedItem.DataID, customer.TradedItem.eQuality);
+        (EquipID, EquipQuality) = (mycustomer.TradedItem.DataID, mycustomer.TradedItem.eQuality);
         ShowItem();
     }
 
@@ -267,7 +247,7 @@ public sealed class FloatingShoppingIcons : Component
     public static string AnyLine(string family)
     {
         int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
-        return Words($"{family}{MathHelper.GetRandom(0, Math.Max(0, count - 1))}");
+        return Sayings.Next(family, count);
     }
 
     /// He cannot come in.

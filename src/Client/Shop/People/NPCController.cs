@@ -34,8 +34,7 @@ public sealed partial class NPCController : Component
 
     // ---- who is here
 
-    public ShopingHero? getShoppingHero(CustomerInfo info) =>
-        _shopingHeros.Find(hero => hero.PeopleID == info.PeopleDataID && hero.TheShoppingHeroInfo.mHumanType == info.mHumanType);
+    public ShopingHero? getShoppingHero(CustomerInfo info) => _shopingHeros.Find(hero => hero.TheShoppingHeroInfo.Is(info));
 
     /// The figure, for the tutorial to point at.
     public Transform? GetShoppingHeroModel(int id) =>
@@ -77,6 +76,7 @@ public sealed partial class NPCController : Component
         if (!LocalPlayer.CustomerON)
         {
             Gamer.DelegateOnAddCustomerInfo.Raise(call => call(info));
+            ReviewWishes();
             return;
         }
         string name =

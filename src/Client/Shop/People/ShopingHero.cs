@@ -58,6 +58,7 @@ public sealed class ShopingHero : ShopGuest
         yield return FacePlayer();
         State = Status.Shopping;
         ChangeEquipmentIcon();
+        NPCController.GetInstance()?.ReviewWishes();
         yield return KeepPlace();
     }
 

@@ -131,7 +131,7 @@ public sealed partial class Shop
 
     public List<Vector3> GetAroundGridsPos(Int2 centerGrid)
     {
-        List<Int2> cells = [centerGrid];
+        List<Int2> cells = IsInGrid(centerGrid) ? [centerGrid] : [];
         for (int around = 1; around < Math.Max(_row, _column); around++)
             cells.AddRange(GetAroundGrids(centerGrid, around).Where(IsFree));
         return cells.ConvertAll(cell => GetGridCenterWorldPos(cell.x, cell.y));

@@ -13,7 +13,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             NeedShowShopUpgrade;
     }
 
-    static Pending Waiting => Host.Get<Pending>();
+    static Pending Waiting => LocalPlayer.ThisRun<Pending>();
 
     public static bool NeedShowLastSaleFeverList
     {

@@ -32,8 +32,7 @@ public sealed class SimpleCustomerCell : Component
     public bool isActived => Object.Active;
     public bool isCustomerOrHeroOrder => cInfo != null;
 
-    public bool isSame(CustomerInfo customer) =>
-        cInfo is { } own && (own.PeopleDataID, own.mHumanType) == (customer.PeopleDataID, customer.mHumanType);
+    public bool isSame(CustomerInfo customer) => cInfo?.Is(customer) == true;
 
     public bool isSame(StoreOrderInfo order) => sInfo?.DataID == order.DataID;
 
@@ -93,7 +92,6 @@ public sealed class SimpleCustomerCell : Component
     {
         if (cInfo is not { TradedItem.DataID: > 0 } || waitingremove)
             return;
-        CheckNeedAgain(cInfo);
         var item = cInfo.TradedItem;
         bool has = !cInfo.isBuyOrSale || Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0;
         SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(item.DataID, true), () =>
@@ -102,22 +100,6 @@ public sealed class SimpleCustomerCell : Component
         SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(item.eQuality, false));
         Qimage.SetQuality(item.eQuality);
         Offers.Active = !cInfo.isBuyOrSale;
-    }
-
-    /// A buyer whose piece is missing takes a better one that the shop has, or could make.
-    static void CheckNeedAgain(CustomerInfo customer)
-    {
-        var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);
-        if (!customer.isBuyOrSale || customer.recommendEquipmentDataID > 0 || Me.HasEquipmentToSell(id, wanted, true) > 0)
-            return;
-        var better = Me.SpareOrBetter(id, wanted).FirstOrDefault()?.eQuality
-            ?? (
-                Me.GetUnlockedBlueprintInfo(id) is { } blueprint && blueprint.CanBuildQuality > wanted ? blueprint.CanBuildQuality : wanted
-            );
-        if (better == wanted)
-            return;
-        customer.wannaEquipmentQuality = better;
-        Netware.Instance.RequestChangeShoppingWannaQuality(customer, better);
     }
 
     /// How long an order still waits for an answer.

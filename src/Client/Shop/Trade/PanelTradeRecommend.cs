@@ -27,7 +27,7 @@ public sealed class PanelTradeRecommend : Component
             customer.mHumanType == HumanType.Hero
                 ? GameCalculator.GetHeroEquipmentHobbyList(customer.PeopleDataID)
                 : GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID);
-        var goods = Stock(customer)
+        var goods = Me.GoodsFor(customer)
             .FilterSameIDAndQualityItems()
             .Select(piece => piece.Key)
             .Where(key => key != new EquipmentKey(source.SourceID, quality))
@@ -38,16 +38,6 @@ public sealed class PanelTradeRecommend : Component
         else
             ShowLikings(hobbies);
     }
-
-    /// What is for sale of the kinds that he takes.
-    static List<EquipmentInfo> Stock(CustomerInfo customer) =>
-        customer.mHumanType == HumanType.Hero
-            ? ConfigCache.HeroSourceArray.GetBySourceID(customer.PeopleDataID) is { } hero
-                ? Me.GetHeroHobbyEquipmentInventory(hero, includeEquiping: false, includeCanntSale: false, includeLocked: false)
-                : []
-            : customer.GetCivilianSource() is { } civilian
-                ? Me.GetCivilianHobbyEquipmentInventory(civilian, includeEquiping: false, includeCanntSale: false, includeLocked: false)
-                : [];
 
     void ShowGoods(List<EquipmentKey> goods, CustomerInfo customer)
     {

@@ -115,8 +115,8 @@ public sealed partial class WindowSale
             return;
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (cell.EquipmentSourceID, cell.EquipmentQuality);
         Netware.Instance.RequestRecommendTradeWithHero(customer, cell.EquipmentSourceID, cell.EquipmentQuality);
-        ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
         DuringEquipmentChange = true;
+        ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
         DoFlyAnim(cell);
     }
 

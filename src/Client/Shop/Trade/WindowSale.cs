@@ -203,10 +203,18 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated, ILifts
         ShowRecommendations();
     }
 
+    /// His piece is sold out, and he takes a better one.
+    [Observer(GameLogType.SaleAdvEquipmentChange)]
+    public void WishChanged(GameEvent e)
+    {
+        if (!DuringEquipmentChange && e.Get<CustomerInfo>(0) == CurrentCustomerInfo)
+            UpdateShow(CurrentCustomerInfo);
+    }
+
     /// Nobody is left to trade with when he goes by himself.
     public void CustomerLeft(CustomerInfo customer)
     {
-        if (ended || (customer.PeopleDataID, customer.mHumanType) != (CurrentCustomerInfo.PeopleDataID, CurrentCustomerInfo.mHumanType))
+        if (ended || !customer.Is(CurrentCustomerInfo))
             return;
         // The server takes his going for a refusal, which undoes the bargaining.
         Me.EnergyChange(CurrentCustomerInfo.RefuseEnergy());

@@ -95,7 +95,7 @@ public sealed class OtherBuilding : InvestWindow
         !Me.LevelupLimit(info) ? MultiStringHelper.Format("Invest_NextLevel", info.Level + 2)
         : row.Type == BuildingType.Hall
             ? MultiStringHelper.Format("Invest_NextLevelKeeper", info.Level + 2, row.LevelDatas[info.Level + 1].NeedKeeperLevel + 1)
-        : MultiStringHelper.Format("Invest_NextLevelHall", info.Level + 2);
+        : MultiStringHelper.Format("Invest_NextLevelHall", info.Level + 2, info.Level + 2);
 
     protected override void ShowGain() => Gain.Show(_info!, CurrentInvestStep);
 

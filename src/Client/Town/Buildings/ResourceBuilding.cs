@@ -14,6 +14,7 @@ public sealed class ResourceBuilding : InvestWindow
         CurrentBuilding_ResInfo,
         CurrentBuilding_CurrentLevel,
         CurrentBuilding_NextLevel,
+        HallNeeded,
         MaxLevel1,
         LockedDescInfo2;
     public Image CurrentBuilding_ResIcon,
@@ -65,7 +66,14 @@ public sealed class ResourceBuilding : InvestWindow
         var next = info.Source!.LevelDatas.GetByIndex(info.Level + 1).LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed);
         MaxLevel1.Value = CurrentBuilding_CurrentLevel.Value = Format("ResourceProductSpeed", speed);
         CurrentBuilding_NextLevel.Value = Format("ResourceProductSpeed", next?.Value ?? speed);
+        HallNeeded.Object.Active = !info.ReachMaxLevel && Me.LevelupLimit(info);
+        HallNeeded.Value = Format("Invest_NextLevelHall", info.Level + 2, HallThatAllows(info.Level + 1) + 1);
     }
+
+    static int HallThatAllows(int level) =>
+        Array.FindIndex(Me.GetHallBuilding()?.Source?.LevelDatas ?? [], hall =>
+            hall.LevelEffect.FindByType(GamerCommandType.Set_ResourceBuildingLevelLimit)?.Value >= level
+        );
 
     protected override void ShowGain() => Gain.Show(_info!, CurrentInvestStep);
 

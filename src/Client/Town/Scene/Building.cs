@@ -11,13 +11,13 @@ public static class Building
 
     public static int WanttoGoID
     {
-        get => Host.Get<Wanted>().Building;
-        set => Host.Get<Wanted>().Building = value;
+        get => LocalPlayer.ThisRun<Wanted>().Building;
+        set => LocalPlayer.ThisRun<Wanted>().Building = value;
     }
     public static int WanttoGoGroupID
     {
-        get => Host.Get<Wanted>().Group;
-        set => Host.Get<Wanted>().Group = value;
+        get => LocalPlayer.ThisRun<Wanted>().Group;
+        set => LocalPlayer.ThisRun<Wanted>().Group = value;
     }
 
     /// From anywhere, also from within the town.

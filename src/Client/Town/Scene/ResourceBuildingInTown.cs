@@ -28,7 +28,7 @@ public sealed class ResourceBuildingInTown : TownSite
         UpdateFloatboard();
     }
 
-    protected override void Fill(SceneObject board) => board.Get<FloatingResBuildingInfo>()!.SetData(this, Words(groupinfo!.name));
+    protected override void Fill(SceneObject board) => board.Get<FloatingResBuildingInfo>()!.SetData(this, groupinfo!);
 
     public override void EnterBuilding()
     {

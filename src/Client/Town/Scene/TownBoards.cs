@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The name plate at the foot of a building or a group, with the sign of its event above. A tap on it is a tap on the building.
-public abstract class TownSiteBoard : Component, IPointerClick
+public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
 {
     public Text label;
     public TownEventFloatboard Event;
@@ -13,6 +13,8 @@ public abstract class TownSiteBoard : Component, IPointerClick
         if (e is not { Dragging: true })
             shown?.OnPointerClick(e);
     }
+
+    public void Translate() => shown.Live()?.UpdateFloatboard();
 
     protected void Show(TownSite site, string name)
     {
@@ -27,7 +29,7 @@ public sealed class FloatingBuildingInfo : TownSiteBoard
 
     public Text lvlab;
 
-    /// In place of the level, until the player has been in.
+    /// In place of the level, until the player has been in, and when its next level only waits to be taken.
     public SceneObject newlab;
 
     public int ID { get; private set; } = -1;
@@ -39,7 +41,7 @@ public sealed class FloatingBuildingInfo : TownSiteBoard
         ID = info.DataID;
         Show(building, MultiStringHelper.BuildingName(ID));
         lvlab.Value = $"{info.Level + 1}";
-        newlab.Active = info.LastInvestTime == default;
+        newlab.Active = info.LastInvestTime == default || Me.MayLevelUp(info);
         lvlab.Object.Active = !newlab.Active;
     }
 }
@@ -48,5 +50,12 @@ public sealed class FloatingResBuildingInfo : TownSiteBoard
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/Obj_TownResourceBuilding.prefab";
 
-    public void SetData(ResourceBuildingInTown group, string name) => Show(group, name);
+    /// One of the buildings only waits to be told to rise.
+    public SceneObject Ready;
+
+    public void SetData(ResourceBuildingInTown group, BuildingGroup buildings)
+    {
+        Show(group, Words(buildings.name));
+        Ready.Active = buildings.Buildings.Select(Me.GetBuildingInfo).Any(static info => info != null && Me.MayLevelUp(info));
+    }
 }

@@ -116,6 +116,12 @@ public sealed partial class TownController : Component
             _townResourceBuildings.Find(group => group.ContainBuilding(info.DataID))?.UpdateShow();
         else if (info != null)
             GetBuilding(info.DataID)?.UpdateShow();
+        // Others may have waited for a taller hall.
+        if (info?.Source?.Type == BuildingType.Hall)
+        {
+            _townBuildings.ForEach(static building => building.UpdateFloatboard());
+            _townResourceBuildings.ForEach(static group => group.UpdateFloatboard());
+        }
     }
 
     public static void ShowBoards(bool show) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Town, show);

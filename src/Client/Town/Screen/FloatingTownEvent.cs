@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Sums up the town events for which heroes are out: when the next are back, and whether any are.
-public sealed class FloatingTownEvent : Component
+public sealed class FloatingTownEvent : Component, ITranslated
 {
     public SceneObject Done,
         TimeCount;
@@ -17,6 +17,8 @@ public sealed class FloatingTownEvent : Component
 
     [Observer(GameLogType.UpdateTownEventProcess), Observer(GameLogType.TownEventDone)]
     public void EventChanged(GameEvent e) => UpdateTimes();
+
+    public void Translate() => UpdateTimes();
 
     public void UpdateTimes()
     {

@@ -39,6 +39,9 @@ public sealed class AudioManager : Component
     readonly Dictionary<string, AudioClip> AudioDatas = [];
     readonly Dictionary<string, AudioSource> AudioPlayers = [];
     readonly Dictionary<string, DateTime> AudioDatasPlayTime = [];
+
+    /// How far the music of each place was when the player left.
+    readonly Dictionary<string, float> heard = [];
     string bgmname = "";
     BGMType _lastBGM = BGMType.Count;
     AudioSource? CurrentSource_BGM;
@@ -91,8 +94,11 @@ public sealed class AudioManager : Component
     void Start(AudioClip clip, bool isloop)
     {
         var source = CurrentSource_BGM ??= Object.GetOrAdd<AudioSource>();
+        if (source.Clip is { } before)
+            heard[before.Name] = source.At;
         (source.Clip, source.Loop, source.Volume) = (clip, isloop, LocalPlayer.BGMON ? 1 : 0);
-        source.Play();
+        // the long pieces go on where they were left, or their first minute would be heard all evening
+        source.Play(CurBGMType is BGMType.Normal or BGMType.Town ? heard.GetValueOrDefault(clip.Name) : 0);
         if (!LocalPlayer.BGMON)
             source.Pause();
     }

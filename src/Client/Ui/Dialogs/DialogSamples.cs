@@ -75,7 +75,7 @@ static class DialogSamples
     static void Toasts() =>
         WindowFloatup.Open(() =>
         {
-            foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "CanBuildWarning2"])
+            foreach (string key in (string[])["MaxSizeShop", "CanBuildWarning1", "Guide_HandIn", "CanBuildWarning2"])
                 WindowFloatup.Add(Words(key));
         });
 

@@ -80,6 +80,7 @@ public sealed class GetItem : Component, IWindow
     void Fill(GamerCommand[] rewards, bool maintask)
     {
         Begin(rewards.Length, maintask, null);
+        TellInstead(rewards);
         for (int i = 0; i < rewards.Length; i++)
             Cell(i, Match(rewards[i]))
                 .UpdateShow(rewards[i], i, () =>
@@ -92,8 +93,15 @@ public sealed class GetItem : Component, IWindow
     void Fill(GamerCommand reward, Action? act)
     {
         Begin(1, maintask: false, act);
+        TellInstead([reward]);
         Cell(0, Match(reward)).UpdateShow(reward, 0, Land);
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
+    }
+
+    void TellInstead(GamerCommand[] rewards)
+    {
+        if (Array.Exists(rewards, static reward => reward.StandsForALook()))
+            SetContentTip(Words("Reward_Instead"));
     }
 
     void Begin(int count, bool maintask, Action? act)

@@ -67,6 +67,7 @@ public static class RewardFacts
             ),
             GamerCommandType.Add_Worker_Exp => Say("ItemUse_AddWorkerExp", use.Value),
             GamerCommandType.Add_Hero_Exp => Say("ItemUse_AddHeroExp", use.Value),
+            GamerCommandType.Add_VipGuard_Days => Say("ItemUse_LightGuardian", use.Value),
             _ => "",
         };
     }

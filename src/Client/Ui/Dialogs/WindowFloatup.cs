@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Morvex;
@@ -28,8 +27,11 @@ public sealed class WindowFloatup : Component, IWindow
         _floatupDurationInSeconds = 0.8f,
         _messageShowIntervalInSeconds = 0.5f;
 
-    /// How far a toast makes room for the next one.
-    const float Step = 54;
+    /// Between two toasts.
+    const float Gap = 4;
+
+    /// Seconds in which one comes up from the screen's edge.
+    const float Entry = 0.2f;
 
     /// It keeps to the screen's lower edge, clear of the customers' wishes and of the titles of windows.
     const float Rise = 30;
@@ -38,6 +40,7 @@ public sealed class WindowFloatup : Component, IWindow
     const float Glide = 900;
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
+    readonly List<(SceneObject Element, double Since)> shown = []; // the newest last
     bool infloating;
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
@@ -70,6 +73,8 @@ public sealed class WindowFloatup : Component, IWindow
         _tempFloatUpElem.Active = false;
         CancelRepeat(PopAndShowCachedContext);
         infloating = false;
+        while (shown.Count > 0)
+            PutAway(0);
         StartFloatup(true);
     }
 
@@ -81,6 +86,7 @@ public sealed class WindowFloatup : Component, IWindow
             step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
         if (step != 0)
             Transform.LocalPosition += new Vector3(0, step, 0);
+        Pile();
     }
 
     public void StartFloatup(bool start)
@@ -106,44 +112,38 @@ public sealed class WindowFloatup : Component, IWindow
         Waiting.RemoveAt(0);
         var element = FloatUpElemPool.Count > 0 ? FloatUpElemPool.Dequeue() : _tempFloatUpElem.Clone(_tempFloatUpElem.Parent!);
         element.Active = true;
-        element.MoveToLast();
         element.GetBelow<Text>()!.Value = text;
-        foreach (var older in element.Parent!.Children.Where(other => other.Active && other != element))
-            MakeRoom(older.Rect);
-        Float(element);
+        shown.Add((element, World.Time));
+        Pile();
     }
 
-    /// All that are shown move up together, so none runs into another.
-    static void MakeRoom(RectTransform toast)
+    /// Each comes up from the edge, stays, and rises while it fades. It pushes those before it along, so that none covers another.
+    void Pile()
     {
-        toast.KillTweens();
-        toast.MoveYTo(toast.LocalPosition.Y + Step, 0.2f);
+        var place = _tempFloatUpElem.Transform.LocalPosition;
+        float free = float.MinValue;
+        for (int i = shown.Count - 1; i >= 0; i--)
+        {
+            var (element, since) = shown[i];
+            float age = (float)(World.Time - since),
+                half = element.Rect.Size.Y / 2,
+                entered = (float)Easing.At(Ease.OutCubic, Math.Min(1, age / Entry)),
+                fading = Math.Clamp((age - _floatupDelayInSeconds) / _floatupDurationInSeconds, 0, 1),
+                own = place.Y - (2 * half + Gap) * (1 - entered) + Rise * fading,
+                height = Math.Max(own, free + half);
+            element.Transform.LocalPosition = place with { Y = height };
+            element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
+            free = height + half + Gap;
+            if (fading == 1)
+                PutAway(i);
+        }
     }
 
-    /// Only the newest rises by itself: the others are lifted by those that follow.
-    IEnumerator RiseLater(SceneObject element)
+    void PutAway(int index)
     {
-        yield return Wait.Seconds(_floatupDelayInSeconds);
-        if (element.Parent!.Children[^1] == element)
-            element.Rect.MoveYTo(element.Rect.LocalPosition.Y + Rise, _floatupDurationInSeconds);
-    }
-
-    void Float(SceneObject element)
-    {
-        var (place, rect, opacity) = (_tempFloatUpElem.Transform.LocalPosition, element.Rect, element.GetOrAdd<Opacity>());
-        element.KillTweens();
-        rect.LocalPosition = place with { Y = place.Y + 24 };
-        opacity.Alpha = 1;
-        rect.MoveYTo(place.Y, 0.22f).Ease(Ease.OutBack);
-        Run(RiseLater(element));
-        opacity
-            .FadeTo(0, _floatupDurationInSeconds)
-            .Delay(_floatupDelayInSeconds)
-            .Ease(Ease.InCubic)
-            .OnDone(() =>
-            {
-                element.Active = false;
-                FloatUpElemPool.Enqueue(element);
-            });
+        var element = shown[index].Element;
+        element.Active = false;
+        FloatUpElemPool.Enqueue(element);
+        shown.RemoveAt(index);
     }
 }

@@ -9,7 +9,11 @@ public static partial class SystemUIHelper
     {
         public Vector3 Scale;
         public Vector2 Reference;
-        public int LastQuestGroup = -1;
+    }
+
+    sealed class QuestGroups
+    {
+        public int Last = -1;
     }
 
     /// Units per pixel, each way.
@@ -21,8 +25,8 @@ public static partial class SystemUIHelper
     /// The quest zone shown last, so that the window opens there again.
     public static int LastGroupIndexIn_WindowQuestList
     {
-        get => Host.Get<ScreenFacts>().LastQuestGroup;
-        set => Host.Get<ScreenFacts>().LastQuestGroup = value;
+        get => LocalPlayer.ThisRun<QuestGroups>().Last;
+        set => LocalPlayer.ThisRun<QuestGroups>().Last = value;
     }
 
     /// The canvas that all windows stand on.

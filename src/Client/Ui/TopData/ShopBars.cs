@@ -36,7 +36,7 @@ public abstract class ShopBar : Component
     {
         addButton.Active = !energy.Full;
         energy.Write(now, cap);
-        var seen = Host.Get<Seen<TBar>>();
+        var seen = LocalPlayer.ThisRun<Seen<TBar>>();
         if (seen.savedenergy != -1 && seen.savedenergy != energy.Now)
             SystemUIHelper.ScaleMe(now.Object);
         seen.savedenergy = energy.Now;

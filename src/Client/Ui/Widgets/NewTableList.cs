@@ -50,7 +50,7 @@ public sealed class NewTableList : Component
 }
 
 /// One tab: two looks, of which one is shown. `caption` in a template is the key of its words.
-public sealed class NewTabCell : Component
+public sealed class NewTabCell : Component, ITranslated
 {
     public int index;
     public SceneObject Actived,
@@ -60,17 +60,15 @@ public sealed class NewTabCell : Component
         UnactivedWords;
     public string caption = "";
 
-    int language = -1;
-
     [NotCopied]
     public NewTableList? pList { get; set; }
 
-    protected override void OnEnable()
+    protected override void OnCreate() => Translate();
+
+    public void Translate()
     {
-        if (caption == "" || language == GlobalVar.LanguageIndex)
-            return;
-        language = GlobalVar.LanguageIndex;
-        UpdateText(Words(caption));
+        if (caption != "")
+            UpdateText(Words(caption));
     }
 
     public void DoSelect()

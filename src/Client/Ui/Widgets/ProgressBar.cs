@@ -43,7 +43,7 @@ public sealed class ProgressBar : Component
                 return;
             }
             _value = Math.Min(value, 1);
-            valuechanged = true;
+            Draw(); // a row that is filled after the updates shall not be seen with a full bar
         }
     }
 

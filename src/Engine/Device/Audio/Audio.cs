@@ -15,8 +15,11 @@ public interface IVoice : IDisposable
     bool Playing { get; }
     float Volume { set; }
 
-    /// From the beginning.
-    void Play();
+    /// How many seconds of it have been played.
+    float At { get; }
+
+    /// From the beginning, or from so many seconds on.
+    void Play(float from = 0);
     void Pause();
     void Resume();
     void Stop();
@@ -52,7 +55,9 @@ public sealed class SilentAudio : IAudioDevice
             set { }
         }
 
-        public void Play() => (started, paused) = (true, false);
+        public float At { get; private set; }
+
+        public void Play(float from) => (started, paused, At) = (true, false, from);
 
         public void Pause() => paused = true;
 

@@ -41,14 +41,17 @@ public sealed class AudioSource : Component
 
     public bool Playing => voice?.Playing ?? false;
 
-    /// From the beginning, also when it plays already.
-    public void Play()
+    /// How many seconds of the clip have been played.
+    public float At => voice?.At ?? 0;
+
+    /// From the beginning or so many seconds on, also when it plays already.
+    public void Play(float from = 0)
     {
         if (Clip is not { Released: false } clip || !Running)
             return;
         voice ??= Audio.Instance.Device.Open(clip, Loop);
         voice?.Volume = Volume;
-        voice?.Play();
+        voice?.Play(from);
     }
 
     /// This clip, one time, in the place of what it played.

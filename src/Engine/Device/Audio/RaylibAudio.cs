@@ -89,7 +89,9 @@ sealed unsafe class RaylibAudio : IAudioDevice
             set => Raylib.SetSoundVolume(sound, value);
         }
 
-        public void Play() => Raylib.PlaySound(sound);
+        public float At => 0; // too short to go on with
+
+        public void Play(float from) => Raylib.PlaySound(sound);
 
         public void Pause() => Raylib.PauseSound(sound);
 
@@ -129,11 +131,15 @@ sealed unsafe class RaylibAudio : IAudioDevice
             set => Raylib.SetMusicVolume(music, value);
         }
 
-        public void Play()
+        public float At => Raylib.GetMusicTimePlayed(music);
+
+        public void Play(float from)
         {
             lock (device.streams)
             {
                 Raylib.StopMusicStream(music); // back to the beginning
+                if (from > 0)
+                    Raylib.SeekMusicStream(music, from);
                 Raylib.PlayMusicStream(music);
                 Feed();
             }

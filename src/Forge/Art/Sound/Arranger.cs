@@ -3,12 +3,13 @@ namespace Morvex.Forge.Art;
 /// Gives a score its instruments. Every part of the form is played a little differently, so that a loop does not tire.
 static class Arranger
 {
-    const int Rate = 24000;
+    public const int Rate = 24000;
 
-    public static Mix Play(Score score)
+    /// A loop, or with a tail a piece that ends and rings out for so many seconds.
+    public static Mix Play(Score score, float tail = 0)
     {
         float beat = 60 / score.Tempo;
-        var mix = new Mix(Rate, score.Length * beat, loops: true);
+        var mix = new Mix(Rate, score.Length * beat + tail, loops: tail == 0);
         for (int i = 0; i < score.Parts.Count; i++)
         {
             float from = score.Parts[i], to = i + 1 < score.Parts.Count ? score.Parts[i + 1] : score.Length;
@@ -16,6 +17,8 @@ static class Arranger
             var chords = score.Chords.Where(c => c.Start >= from && c.Start < to).Select(c => c with { Start = c.Start * beat, Beats = c.Beats * beat }).ToList();
             switch (score.Style)
             {
+                case "quiet": Quiet(mix, tune, chords, beat, i); break;
+                case "waltz": Waltz(mix, tune, chords, beat, i); break;
                 case "morning": Morning(mix, tune, chords, beat, i); break;
                 case "rush": Rush(mix, tune, chords, beat, i); break;
                 case "jig": Jig(mix, tune, chords, beat, i); break;
@@ -24,9 +27,9 @@ static class Arranger
                 default: throw new InvalidDataException($"There is no style '{score.Style}'.");
             }
         }
-        mix.Reverb(score.Style == "hall" ? .75f : score.Style == "meadow" ? .6f : .4f);
+        mix.Reverb(score.Style == "hall" ? .75f : score.Style is "meadow" or "quiet" ? .6f : .4f);
         mix.Brighten(score.Style == "jig" ? 1 : 3.5f);
-        mix.Level(-23); // below the effects
+        mix.Level(score.Style == "quiet" ? -26 : -23); // below the effects
         return mix;
     }
 
@@ -66,6 +69,47 @@ static class Arranger
                 if (part > 0 && i % 2 == 1) m.Block(at, .07f);
             }
         if (part >= 2) Pad(m, chords, .028f);
+    }
+
+    /// Few notes and no drum: room to think.
+    static void Quiet(Mix m, List<Note> tune, List<Chord> chords, float beat, int part)
+    {
+        foreach (var n in tune)
+        {
+            if (part == 2) m.Horn(n.Start, n.Beats * .95f, n.Key - 12, .1f, -.1f);
+            else m.Kalimba(n.Start, n.Key, .3f, .1f);
+            if (part is 1 or 3) m.Flute(n.Start, n.Beats * .95f, n.Key, .08f, -.15f);
+            if (part == 3) m.Strings(n.Start, n.Beats * .95f, Second(n, chords), .035f, .3f);
+        }
+        foreach (var c in chords)
+        {
+            m.Bass(c.Start, Near(c.Root, 36), .24f);
+            for (int i = 1; i < c.Beats / beat - .01f; i++) m.Harp(c.Start + i * beat, Near(c.Keys[i % 3], 52), part == 0 ? .09f : .13f, -.3f + i * .2f);
+            if (part > 1) m.Bell(c.Start + c.Beats / 2, Near(c.Keys[2], 91), .025f, .5f);
+        }
+        Pad(m, chords, part == 0 ? .018f : .03f);
+    }
+
+    static void Waltz(Mix m, List<Note> tune, List<Chord> chords, float beat, int part)
+    {
+        foreach (var n in tune)
+        {
+            if (part == 2) m.Fiddle(n.Start, n.Beats * .92f, n.Key, .11f, -.1f);
+            else m.Flute(n.Start, n.Beats * .88f, n.Key, part == 0 ? .18f : .12f, .1f);
+            if (part is 1 or 3) m.Kalimba(n.Start, n.Key, .24f, -.1f);
+            if (part == 3) m.Kalimba(n.Start, Second(n, chords), .1f, .35f);
+        }
+        foreach (var c in chords)
+        {
+            m.Bass(c.Start, Near((int)MathF.Round(c.Start / c.Beats) % 2 == 0 ? c.Root : c.Root + 7, 41), .32f);
+            for (int i = 1; i < 3; i++)
+            {
+                for (int k = 0; k < 3; k++) m.Lute(c.Start + i * beat + k * .008f, Near(c.Keys[k], 57), i == 1 ? .09f : .07f, -.4f + k * .15f);
+                if (part > 0) m.Shaker(c.Start + i * beat, i == 1 ? .06f : .04f);
+            }
+            if (part == 3) m.Bell(c.Start, Near(c.Keys[1], 91), .03f, .5f);
+        }
+        if (part >= 2) Pad(m, chords, .024f);
     }
 
     static void Rush(Mix m, List<Note> tune, List<Chord> chords, float beat, int part)

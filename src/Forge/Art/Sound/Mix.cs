@@ -4,6 +4,7 @@ namespace Morvex.Forge.Art;
 sealed class Mix(int rate, float seconds, bool loops)
 {
     public int Rate => rate;
+    public float Seconds => seconds;
     public float[] Left { get; } = new float[(int)(rate * seconds)];
     public float[] Right { get; } = new float[(int)(rate * seconds)];
 
@@ -23,6 +24,20 @@ sealed class Mix(int rate, float seconds, bool loops)
             float value = wave(i);
             Left[place] += value * left;
             Right[place] += value * right;
+        }
+    }
+
+    /// Adds what is mixed already; with a fade it comes and goes slowly.
+    public void Add(Mix other, float at, float fade = 0)
+    {
+        int start = (int)(at * rate), n = other.Left.Length;
+        float slope = Math.Max(1, fade * rate);
+        for (int i = 0; i < n; i++)
+        {
+            float volume = fade == 0 ? 1 : Math.Min(1, Math.Min(i, n - 1 - i) / slope);
+            int place = (start + i) % Left.Length;
+            Left[place] += other.Left[i] * volume;
+            Right[place] += other.Right[i] * volume;
         }
     }
 

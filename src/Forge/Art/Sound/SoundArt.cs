@@ -8,7 +8,11 @@ namespace Morvex.Forge.Art;
 static class SoundArt
 {
     static readonly (string File, string Score)[] Music =
-        [("bgm_shop.mp3", "shop"), ("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_town1.wav", "town1"), ("bgm_townhall.mp3", "townhall")];
+        [("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_townhall.mp3", "townhall")];
+
+    /// Where players spend their hours, the music is long and leaves room for the place.
+    static readonly (string File, string[] Scores, Action<Mix> Place)[] LongMusic =
+        [("bgm_shop.mp3", ["shop", "shop2", "shop3"], Medley.Shop), ("bgm_town1.wav", ["town1", "town2", "town3"], Medley.Town)];
 
     [Recipes]
     static IEnumerable<ArtItem> ShortSounds() => Effects.All.Select(e => Effect(e.File, e.Seconds, e.Level, e.Make));
@@ -16,13 +20,19 @@ static class SoundArt
     [Recipes]
     static IEnumerable<ArtItem> Tunes(string content) => Music.Select(m => Tune(content, m.File, m.Score));
 
+    [Recipes]
+    static IEnumerable<ArtItem> Medleys(string content) => LongMusic.Select(m => new ArtItem($"Assets/Audios/bgm/{m.File}", ArtKind.Sound,
+        [.. m.Scores.Select(score => $"Music/{score}.score")], () => Ogg(Medley.Play([.. m.Scores.Select(score => Read(content, score))], m.Place))));
+
     /// Level is its loudness in decibels; most have about -18.
     internal static ArtItem Effect(string file, float seconds, float level, Action<Mix> make) =>
         new($"Assets/Audios/effect/{file}", ArtKind.Sound, [], () => Wave(seconds, level, make));
 
     /// A score of content/Music, arranged in its style.
     internal static ArtItem Tune(string content, string file, string score) => new($"Assets/Audios/bgm/{file}", ArtKind.Sound, [$"Music/{score}.score"],
-        () => Ogg(Arranger.Play(Score.Read(Path.Combine(content, "Music", score + ".score")))));
+        () => Ogg(Arranger.Play(Read(content, score))));
+
+    static Score Read(string content, string score) => Score.Read(Path.Combine(content, "Music", score + ".score"));
 
     static byte[] Wave(float seconds, float level, Action<Mix> make)
     {

@@ -1,10 +1,9 @@
 namespace Morvex;
 
 /// A button that counts: a short press is one step; held, it makes steps of 1, 2, 3 and so on.
-sealed class GrowingSteps(Component owner)
+sealed class GrowingSteps(Component owner, float firstWait = 1)
 {
-    const float FirstWait = 1,
-        NextWait = 0.5f;
+    const float NextWait = 0.5f;
 
     Func<int, bool>? step;
     Routine? repeating;
@@ -17,7 +16,7 @@ sealed class GrowingSteps(Component owner)
     {
         Cancel();
         (this.step, speedup) = (step, 0);
-        repeating = owner.Repeat(Step, FirstWait, NextWait);
+        repeating = owner.Repeat(Step, firstWait, NextWait);
     }
 
     void Step()

@@ -83,7 +83,8 @@ sealed class TradeArea : Area
     static void Recommend(Player player, int person, HumanType kind, int id, Quality quality)
     {
         var customer = Customer(player, person, kind);
-        if (customer is not { isBuyOrSale: true, incrPrice: false, decrPrice: false } || player.HasEquipmentToSell(id, quality, true) == 0)
+        bool mayChange = customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false };
+        if (!mayChange || !player.GoodsFor(customer).Exists(piece => piece.Key == new EquipmentKey(id, quality)))
             throw new Refusal(ErrorType.NoEnoughEquipment);
         Spend(
             player,

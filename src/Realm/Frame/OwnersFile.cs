@@ -1,0 +1,46 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+
+namespace Morvex.Realm;
+
+/// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
+/// None when it is missing or faulty; a row with a fault of its own is left out, and the log names it.
+public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string?>? fault = null)
+{
+    readonly string path = Path.Combine(server.Options.Data, name);
+    DateTime written;
+
+    public T[] Rows { get; private set; } = [];
+
+    /// Whether the file was written since it was read last, and has been read anew.
+    public bool Renew()
+    {
+        var time = File.GetLastWriteTimeUtc(path);
+        if (time == written)
+            return false;
+        written = time;
+        Rows = Read();
+        return true;
+    }
+
+    T[] Read()
+    {
+        try
+        {
+            return File.Exists(path) ? [.. TableReader.Read<T[]>(File.ReadAllText(path)).Where(IsSound)] : [];
+        }
+        catch (Exception failure) when (failure is FormatException or IOException)
+        {
+            Log.Error($"{name}: {failure.Message}");
+            return [];
+        }
+    }
+
+    bool IsSound(T row, int index)
+    {
+        string? found = fault?.Invoke(row);
+        if (found != null)
+            Log.Error($"{name}: [{index}]: {found}");
+        return found == null;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.RegularExpressions;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    /// In every language.
+    static readonly string[] names = ["Rosie", "English", "Morvex"];
+
+    /// The settings themselves, and the screens over which they open.
+    [Theory]
+    [InlineData("Settings")]
+    [InlineData("ShopOrders")]
+    [InlineData("FeverRunning")]
+    [InlineData("TownGrown")]
+    [InlineData("LoginForm")]
+    public void ANewLanguageLeavesNoWordOfTheOld(string sample)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        LanguageSelector.Use(2);
+        stage.Settle();
+        SampleStage.None(
+            from root in SampleStage.Roots()
+            from text in root.GetAllBelow<Text>(inactiveToo: true)
+            where Regex.IsMatch(text.Value, "[A-Za-z]{4,}") && !names.Contains(text.Value)
+            select $"{SampleStage.PathOf(text)}: {text.Value}"
+        );
+    }
+}

@@ -1,0 +1,50 @@
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Two people play one after the other, without a restart between them.
+public sealed class SecondAccountTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static void Play(int user)
+    {
+        Gamer.NewInstance(PlayerRecords.WellStocked()).UserID = user;
+        LocalPlayer.UserID = user;
+    }
+
+    bool IsTold(IFurnitureSource design)
+    {
+        UnlockNewFurniture.Open(design, modal: false, unlock: true);
+        stage.Settle();
+        bool shown = UIManager.TryGetWindow<UnlockNewFurniture>() != null;
+        UIManager.TryCloseWindow<UnlockNewFurniture>();
+        stage.Settle();
+        return shown;
+    }
+
+    [Fact]
+    public void TheSecondHearsAndSeesNothingOfTheFirst()
+    {
+        using var entered = stage.Enter();
+        var design = ConfigCache.RackSource[1];
+        Play(1);
+        (WindowDailySign.LastMainTabIndex, WindowFurniture.LastTabIndex, WindowShopMain.NeedShowShopUpgrade) = (1, 3, true);
+        PanelTaskBoard.SaveForShow.Add(new(GamerCommandType.Add_Coin, 5));
+        Assert.Equal((true, false), (IsTold(design), IsTold(design)));
+        LocalPlayer.UserID = 1; // a return after a lost line is no other player
+        Assert.False(IsTold(design));
+
+        Play(2);
+        Assert.True(IsTold(design));
+        Assert.Equal(
+            (0, 0, false, 0),
+            (
+                WindowDailySign.LastMainTabIndex,
+                WindowFurniture.LastTabIndex,
+                WindowShopMain.NeedShowShopUpgrade,
+                PanelTaskBoard.SaveForShow.Count
+            )
+        );
+    }
+}
