@@ -13,8 +13,6 @@ static class Program
             Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
             return problem == "" ? 0 : 2;
         }
-        // The game reads few records: compiling a reader for each type would take longer than they all do.
-        ProtoBuf.Meta.RuntimeTypeModel.Default.AutoCompile = false;
         using var host = new Host();
         using var entered = host.Enter();
         try
@@ -44,6 +42,7 @@ static class Program
         {
             "list" => List(),
             Bench.Everything when options.Bench => Rounds(options),
+            { } names when options.Shot is { } album && (names == Bench.Everything || names.Contains(',')) => Album(names, album, options),
             { } name => Show(name, options),
             _ => Play(options),
         };
@@ -166,6 +165,25 @@ static class Program
             new Bench(world, (ScriptedDevice)world.Device, Console.Out).Frames(sample.Name);
         else
             Run(renderer, world);
+        return 0;
+    }
+
+    /// A picture of each sample, or of those whose names stand in a list, in one go.
+    static int Album(string names, string folder, Options options)
+    {
+        Directory.CreateDirectory(folder);
+        var (renderer, world) = OpenGallery(Bench.Everything, options);
+        Log.Instance.Output = null; // nobody answers the requests of samples
+        var sweeper = new SampleSweeper(world);
+        foreach (var sample in names == Bench.Everything ? Sample.All : names.Split(',').Select(Sample.Find).OfType<Sample>())
+        {
+            world.Unseen = true;
+            sweeper.Clear();
+            sample.Open();
+            world.Unseen = false;
+            SampleWorld.Settle(world);
+            File.WriteAllBytes(Path.Combine(folder, sample.Name + ".png"), renderer.Capture().Encode());
+        }
         return 0;
     }
 

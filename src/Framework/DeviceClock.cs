@@ -17,5 +17,8 @@ public class DeviceClock
 
     public DateTime LocalNow => ToLocal(UtcNow);
 
+    public DateTime ToUtc(DateTime local) =>
+        DateTime.SpecifyKind(local - Zone.GetUtcOffset(DateTime.SpecifyKind(local, DateTimeKind.Unspecified)), DateTimeKind.Utc);
+
     public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), Zone);
 }

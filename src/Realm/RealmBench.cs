@@ -6,10 +6,12 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// Measures how long a realm full of grown players takes to answer, when each makes a request a second. On data of its own.
+/// Measures how long a realm full of grown players takes to answer, when each makes a request a second. They are in guilds,
+/// which have missions, and at war. On data of its own.
 static class RealmBench
 {
     const int Players = 1000,
+        GuildSize = 10,
         Seconds = 25,
         WarmUp = 5;
     const double Bar = 20;
@@ -23,7 +25,7 @@ static class RealmBench
             await realm.Game.Ready;
             var lines = new List<Line>();
             for (int i = 0; i < Players; i++)
-                lines.Add(await Line.Open(realm, $"keeper{i}"));
+                lines.Add(await Line.Open(realm, i));
             waits =
             [
                 .. (await Task.WhenAll(lines.Select((line, i) => line.Play(TimeSpan.FromSeconds((double)i / Players)))))
@@ -43,8 +45,10 @@ static class RealmBench
     {
         readonly FrameCutter cutter = new();
 
-        public static async Task<Line> Open(RealmServer realm, string name)
+        public static async Task<Line> Open(RealmServer realm, int number)
         {
+            string name = $"keeper{number}",
+                guild = $"Guild {number / GuildSize}";
             var (login, requests) = await realm.Thread.Run(() =>
             {
                 int id = realm.Accounts.Add(name, "");
@@ -53,6 +57,7 @@ static class RealmBench
                 {
                     var player = realm.Game.Find(id)!;
                     (player.IsStocked, player.Role.Name) = (true, name);
+                    player.Join(realm.Game.FindGuild(guild) ?? realm.Game.FoundGuild(guild));
                     usual = Usual(player);
                 });
                 return (NetMessages.Login.Pack(id, realm.Accounts.NewToken(id)), usual);
@@ -64,13 +69,15 @@ static class RealmBench
             return line;
         }
 
-        /// What a keeper does most: it touches his largest records.
+        /// What a keeper does most: it touches his largest records, or concerns others.
         static RequestData[] Usual(Player player) =>
             [
                 FurnitureMessages.GatherResourcebin.Pack(player.DetailData.ResourceBinInfos[0].ID, default),
                 CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, true),
                 NetMessages.ExchangeCoin.Pack(1),
                 CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, false),
+                SocialMessages.Chat.Pack(ChatChannel.Firm, ChatRules.NoEmoji, "Hello!", 0L),
+                SocialMessages.QueryPrepareStageProgress.Pack(),
             ];
 
         /// The milliseconds that each request took.

@@ -82,6 +82,7 @@ public sealed class PayTests : IDisposable
         visit.Connect(house.Server.GamePort);
         visit.Line.RequestReconnect();
         visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
+        visit.Until(() => completed.Count > 0, "delivered");
         Assert.Equal(order!.ID, Assert.Single(completed).ID);
         Assert.Equal(order.ID, Assert.Single(Gamer.Instance.CompletedCurCascadePurchases).ID);
     }

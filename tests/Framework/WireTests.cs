@@ -26,7 +26,7 @@ public sealed class WireTests
         public Quality Quality { get; set; }
 
         [ProtoMember(5)]
-        public DateTime? Date { get; set; }
+        public List<DateTime> Dates { get; set; } = [];
 
         [ProtoMember(6)]
         public List<int> List { get; set; } = [];
@@ -72,13 +72,21 @@ public sealed class WireTests
                     Text = "",
                     Number = -1,
                     Quality = Quality.Epic,
-                    Date = DateTime.UnixEpoch,
+                    Dates = [DateTime.UnixEpoch],
                 },
                 "08FFFFFFFFFFFFFFFFFF011A0020032A003807"
             },
             {
+                new Sample { Seven = 0, Quality = (Quality)77 },
+                "2000"
+            },
+            {
                 new EquipmentKey { DataID = 2005 },
                 "08D50F"
+            },
+            {
+                new Dictionary<int, int> { [7] = 0 },
+                "0A0408071000"
             },
         };
 
@@ -102,7 +110,11 @@ public sealed class WireTests
         Assert.Equal(TimeSpan.FromHours(1), Read<TimeSpan>("0B080210010C")); // as a group
         Assert.Equal(7, Read<Sample>("").Seven); // an omitted value keeps the constructor's
         Assert.Equal(5, Read<Sample>("0805A2060161").Number); // an unknown field
+        Assert.Equal(Quality.Common, Read<Sample>("204D").Quality); // an unknown enumerator
+        Assert.Equal(0, Read<Dictionary<int, int>>("0A020807")[7]); // an entry without its value
         Assert.Equal(default, Read<int>(""));
+        Assert.ThrowsAny<Exception>(() => Read<Sample>("1002")); // neither true nor false
+        Assert.ThrowsAny<Exception>(() => Read<Sample>("1801")); // a number in place of a text
         Assert.ThrowsAny<Exception>(() => Read<DateTime>("0A0408021006")); // no such unit
         Assert.ThrowsAny<Exception>(() => Read<TimeSpan>("0A040804100F"));
     }
@@ -330,8 +342,7 @@ public sealed class WireTests
             }
             catch (Exception failure)
                 when (failure
-                        is ProtoException
-                            or EndOfStreamException
+                        is InvalidDataException
                             or OverflowException
                             or ArgumentException
                             or InvalidOperationException

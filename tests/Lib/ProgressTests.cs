@@ -1,6 +1,5 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using ProtoBuf;
 
 namespace Morvex.Tests.Lib;
 
@@ -90,7 +89,7 @@ public sealed class ProgressTests : IDisposable
         sent.Progresses[0].QuestHerosID = [4, 11];
         sent.Progresses[0].HeroQuestEndDateTime = Game.Now.AddMinutes(5);
 
-        var got = Serializer.DeepClone(sent);
+        var got = SerializationHelper.DeepClone(sent);
         got.Init();
         Assert.Equal([4, 11], got.Progresses[0].QuestHerosID);
         Assert.False(got.IsSatify);
@@ -144,20 +143,10 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(2, new BankProductSource { InterestRate = 0.5f }.ExpectProfit(3));
     }
 
-    /// Doubled field numbers and types that cannot travel show up only when a record is written.
     [Fact]
-    public void Every_record_can_be_sent()
+    public void A_record_can_be_a_key()
     {
-        foreach (
-            var type in typeof(GamerCommand)
-                .Assembly.GetTypes()
-                .Where(type => type.IsDefined(typeof(ProtoContractAttribute), false) && !type.IsAbstract && !type.ContainsGenericParameters)
-        )
-        {
-            var record = Activator.CreateInstance(type)!;
-            Assert.IsType(type, ProtoBuf.Meta.RuntimeTypeModel.Default.DeepClone(record));
-        }
-        var reward = Serializer.DeepClone(new QuestRewardInfo { QuestRewardList = { [new(GamerCommandType.Add_Coin, 5)] = "5" } });
+        var reward = SerializationHelper.DeepClone(new QuestRewardInfo { QuestRewardList = { [new(GamerCommandType.Add_Coin, 5)] = "5" } });
         var (command, text) = Assert.Single(reward.QuestRewardList);
         Assert.Equal((GamerCommandType.Add_Coin, 5, "5"), (command.Type, command.Value, text));
     }

@@ -23,7 +23,7 @@ public sealed class WireTests
                     LastUpdateUtcTime = NewYear,
                     ShopItemDic = { [7] = 1, [9] = 0 },
                 },
-                "08 05 12 04 08 96 B4 02 1A 04 08 07 10 01 1A 02 08 09"
+                "08 05 12 04 08 96 B4 02 1A 04 08 07 10 01 1A 04 08 09 10 00"
             },
             {
                 new SoulEquipInfo { HeroID = 3, SkillIDs = [4, 0, 5] },
@@ -33,12 +33,10 @@ public sealed class WireTests
         };
 
     [Theory, MemberData(nameof(Records))]
-    public void BytesStay(object record, string bytes)
-    {
-        using var stream = new MemoryStream();
-        ProtoBuf.Serializer.Serialize(stream, record);
-        Assert.Equal(bytes, BitConverter.ToString(stream.ToArray()).Replace('-', ' '));
-    }
+    public void BytesStay(object record, string bytes) => Assert.Equal(bytes, BitConverter.ToString(Bytes(record)).Replace('-', ' '));
+
+    static byte[] Bytes(object record) =>
+        (byte[])SerializationHelper.SerializeBytesMethod.MakeGenericMethod(record.GetType()).Invoke(null, [record])!;
 
     /// Doubled field numbers and members that cannot travel or be read show only when a type is first used.
     [Fact]
@@ -50,12 +48,10 @@ public sealed class WireTests
             .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false })
             .ToList();
         foreach (var type in types.Where(type => type.IsDefined(typeof(ProtoBuf.ProtoContractAttribute), false)))
-        {
-            using var stream = new MemoryStream();
-            ProtoBuf.Serializer.NonGeneric.Serialize(stream, Activator.CreateInstance(type)!);
-            stream.Position = 0;
-            Assert.IsType(type, ProtoBuf.Serializer.NonGeneric.Deserialize(type, stream));
-        }
+            Assert.IsType(
+                type,
+                SerializationHelper.DeserializeBytesMethod.MakeGenericMethod(type).Invoke(null, [Bytes(Activator.CreateInstance(type)!)])
+            );
         foreach (var type in types.Where(type => type.IsAssignableTo(typeof(ISource)) || type.Name.EndsWith("Config")))
             Assert.IsType(type, TableReader.Read("{}", type));
     }

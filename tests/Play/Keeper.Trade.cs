@@ -96,13 +96,11 @@ public sealed partial class Keeper
         )
         {
             int Cost(EquipmentInfo piece) => GameCalculator.Calculate_Recommend_EnergyChange(piece.DataID, piece.Source!.Level, customer);
-            var kinds = GameCalculator.GetCivilianEquipmentHobbyList(customer.PeopleDataID).Select(liking => liking.Equipment).ToHashSet();
             if (
-                me
-                    .Equipments.Where(piece =>
+                me.GoodsFor(customer)
+                    .Where(piece =>
                         piece.Key != item
                         && IsForSale(piece)
-                        && kinds.Contains(piece.Source!.Type)
                         && Cost(piece) <= energy
                         && waiting.Count(other => other.TradedItem == piece.Key) < me.HasEquipmentToSell(piece.DataID, piece.eQuality, true)
                     )

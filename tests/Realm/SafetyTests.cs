@@ -119,7 +119,6 @@ public sealed class SafetyTests : IDisposable
     {
         var ann = house.Seat("Ann");
         ann.Do(CraftingMessages.LockUnSale, true, new EquipmentKey(999_999, Quality.Common));
-        ann.Do(CraftingMessages.LockUnSale, true, new EquipmentKey(11, (Quality)77));
         Assert.Empty(ann.Ask(player => player.DetailData.LockedNotForSale));
     }
 

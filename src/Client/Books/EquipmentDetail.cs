@@ -134,12 +134,9 @@ public abstract class EquipmentDetail : Component, IWindow
 
     void UpdateBPAccountInfo(BlueprintsInfo blueprint)
     {
-        (Info_ProductCount.Value, Info_SellCount.Value) = (
-            MathHelper.ToDigital(blueprint.ProduceCount),
-            MathHelper.ToDigital(blueprint.SellCount)
-        );
+        (Info_ProductCount.Value, Info_SellCount.Value) = (Digits.Short(blueprint.ProduceCount), Digits.Short(blueprint.SellCount));
         (Info_GainCount.Value, Info_UnlockTime.Value) = (
-            MathHelper.ToDigital(blueprint.SellPriceCount),
+            Digits.Short(blueprint.SellPriceCount),
             $"{DeviceClock.Instance.ToLocal(blueprint.UnlockTime):yyyy-MM-dd}"
         );
         for (int i = 0; i < QualityItemAccountValue.Length; i++)

@@ -26,7 +26,7 @@ public sealed class StageLadder : Component
             cell.Reached?.Active = stage.Index < reached;
         });
         float fill = Fill(blueprint);
-        (TotalProcess.Value, TotalProduct.Value) = (blueprint.levelover ? 1 : fill, MathHelper.ToDigital(blueprint.ProduceCount));
+        (TotalProcess.Value, TotalProduct.Value) = (blueprint.levelover ? 1 : fill, Digits.Short(blueprint.ProduceCount));
         Place(TotoalProductFlag, Math.Clamp((fill - 0.5f) * Width, -Span / 2, Span / 2));
         NextStage.Value = blueprint.levelover
             ? Words("Product_StageMax")

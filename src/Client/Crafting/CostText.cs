@@ -15,8 +15,7 @@ static class CostText
     }
 
     /// In thousands and millions.
-    public static void ShowShort(Text text, long held, long needed) =>
-        Show(text, MathHelper.ToDigital(held), MathHelper.ToDigital(needed), held >= needed);
+    public static void ShowShort(Text text, long held, long needed) => Show(text, Digits.Short(held), Digits.Short(needed), held >= needed);
 
     /// With the tool's picture and name. All of it is hidden when no tool is needed.
     public static void ShowTools(Text text, Image icon, Text name, UpgradeToolType type, int needed)

@@ -40,7 +40,7 @@ public sealed class LegionListCell : Component
             return;
         }
         (ForceValue.Value, StateName.Value, StatusImg.Object.Active) = (
-            $"{faction.Strength}",
+            $"{faction.Strength:N0}",
             MultiStringHelper.LegionStatusName(faction.State),
             true
         );

@@ -322,7 +322,7 @@ public sealed class PanelFurniture : Component
         _btnShopUpgrade.Active = gamer.BriefData.ShopLevel < GlobalVar.Shop_LevelMax;
     }
 
-    public void UpdateSplitCoinCountLab() => SplitCoinCountLab.Value = $"{Gamer.Maybe?.MySplitDecorationInfo?.CoinCount ?? 0}";
+    public void UpdateSplitCoinCountLab() => SplitCoinCountLab.Value = $"{Gamer.Maybe?.MySplitDecorationInfo?.CoinCount ?? 0:N0}";
 
     public void OpenShopUpgradeFrame()
     {

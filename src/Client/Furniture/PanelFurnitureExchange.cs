@@ -28,7 +28,7 @@ public sealed class PanelFurnitureExchange : Component
         if (Offer is not { } offer)
             return;
         ShowTime();
-        SplitCoinCountLab.Value = $"{offer.CoinCount}";
+        SplitCoinCountLab.Value = $"{offer.CoinCount:N0}";
         List<FurnitureListKey> keys =
         [
             .. from id in offer.ShopItemDic.Keys

@@ -78,7 +78,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
 
     void ShowPrices()
     {
-        CurrencyCost.Value = $"{next.CostCurrency}";
+        CurrencyCost.Value = $"{next.CostCurrency:N0}";
         CostText.ShowCoins(CoinMine, next.CostCoins);
         CostText.ShowTools(specitemmine, specitem, specitemname, next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
         SystemUIHelper.SetGray(coinupgradeimg, !Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));

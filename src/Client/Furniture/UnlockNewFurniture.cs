@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 /// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
@@ -14,12 +16,19 @@ public sealed class UnlockNewFurniture : Component, IWindow
         DescText,
         ContinueText;
     public FurnitureUsageDescCell Gain;
+    public SceneObject Rays;
+
+    /// What can be bought from now on is news and no present: the shop stays in sight, and nobody has to click it away.
+    const float Present = 0.92f,
+        News = 0.35f,
+        NewsSeconds = 3.5f;
 
     readonly List<FurnitureUsageDescCell> GainList = [];
     int gains;
 
     bool canClose,
-        isBin;
+        isBin,
+        isNews;
 
     /// What the player has been told of already.
     sealed class Told
@@ -83,6 +92,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     void Announce(IFurnitureSource row, bool unlock)
     {
         string name = MultiStringHelper.FurnitureName(row.SourceID, row.Type);
+        SetTheTone(news: unlock && !isBin);
         Describe(
             unlock ? "UnlockFurniture_New" : "UnlockFurniture_Got",
             unlock ? MultiStringHelper.Format("UnlockRack", name) : name,
@@ -151,9 +161,23 @@ public sealed class UnlockNewFurniture : Component, IWindow
             Model.ShowFurniture(prefab, Ready);
     }
 
+    void SetTheTone(bool news)
+    {
+        (isNews, Rays.Active) = (news, !news);
+        Object.Get<Image>()!.Alpha = news ? News : Present;
+    }
+
+    IEnumerator PassBy()
+    {
+        yield return Wait.Seconds(NewsSeconds);
+        OnClick();
+    }
+
     void Ready()
     {
         canClose = true;
+        if (isNews)
+            Run(PassBy());
         ContinueText.KillTweens();
         ContinueText.Alpha = 0;
         ContinueText.FadeTo(1, 2).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
@@ -162,11 +186,16 @@ public sealed class UnlockNewFurniture : Component, IWindow
     public void OnWindowOpen()
     {
         canClose = isBin = false;
+        SetTheTone(news: false);
         ContinueText.KillTweens();
         ContinueText.Alpha = 0;
     }
 
-    public void OnWindowClose() => Model.DoClean();
+    public void OnWindowClose()
+    {
+        StopRoutines();
+        Model.DoClean();
+    }
 
     public void OnClick()
     {

@@ -16,7 +16,7 @@ static class GiftStops
         tour.Picture("calendar");
         Sign(tour, 1);
         tour.Press("Mornings");
-        tour.Receive("Login1/MainGroup", Me.GetAccumulateLoginReward(0)!);
+        tour.Take("Login1/MainGroup", Me.GetAccumulateLoginReward(0)!);
         tour.Picture("mornings");
         tour.BackToShop();
     }
@@ -30,11 +30,10 @@ static class GiftStops
         {
             tour.Press($"Day{day}/Press");
             tour.See<UseGemConfirm>();
-            tour.Press("KBtn");
-            tour.TakeReceipt();
+            tour.Take("KBtn", reward);
         }
         else
-            tour.Receive($"Day{day}/Press", reward);
+            tour.Take($"Day{day}/Press", reward);
     }
 
     [Tour.Stop(20, Trip = Trip)]
@@ -93,7 +92,7 @@ static class GiftStops
         tour.Press("PanelGamerBoard/Rewards");
         tour.Picture("pass");
         var row = ConfigCache.BusinessConfig.LevelData.GetBySourceID(level)!;
-        tour.Receive($"Level{level}/Normal", row.Reward(normal: true)!);
+        tour.Take($"Level{level}/Normal", row.Reward(normal: true)!);
         tour.Press($"Level{level}/Additional");
         tour.Picture("pass-offered");
         tour.Press("BusinessRewardBook/Invest");

@@ -83,6 +83,7 @@ public sealed class SignPageCellMode : Component
 
     public void UpdateShow(int index)
     {
+        bool taken = OrderReward && id == index && index < Me.GotAccumulateLoginRewardCount;
         (id, OrderReward) = (index, false);
         var reward = Me.GetAccumulateLoginReward(index);
         MainGroup.Object.Active = reward != null;
@@ -90,6 +91,8 @@ public sealed class SignPageCellMode : Component
             return;
         Object.Name = $"Login{index + 1}";
         Reward.UpdateShow(reward);
+        if (taken && reward.IsSmall())
+            SystemUIHelper.FlyReward(reward, Reward.Transform.Position);
         Reward.SetGotFlagShow(index < Me.GotAccumulateLoginRewardCount);
         (DayValue.Value, RewardName.Value) = (MultiStringHelper.Format("DailySign_Day", index + 1), RewardFacts.Name(reward));
         _objTodayTag.Active = IsDue;

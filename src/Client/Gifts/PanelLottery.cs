@@ -43,7 +43,7 @@ public sealed class PanelLottery : Component
     {
         if (!Running)
             return;
-        LottoryPt.Value = $"{Me.DetailData.FurnitureCoin}";
+        LottoryPt.Value = $"{Me.DetailData.FurnitureCoin:N0}";
         StopRoutines();
         Run(ShowPools());
     }

@@ -10,6 +10,14 @@ static class Receipts
         tour.TakeReceipt();
     }
 
+    /// Presses the cell of a gift: only a great one has a receipt.
+    public static void Take(this Tour tour, string cell, GamerCommand gift)
+    {
+        tour.Gain(cell, gift);
+        if (!gift.IsSmall())
+            tour.TakeReceipt();
+    }
+
     /// For what comes without a receipt, such as an outfit.
     public static void Gain(this Tour tour, string button, params GamerCommand[] promised)
     {

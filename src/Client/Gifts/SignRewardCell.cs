@@ -27,6 +27,7 @@ public sealed class SignRewardCell : Component, IPointerEnter
 
     public void UpdateShow(DateTime day, bool inMonth)
     {
+        bool asked = OrderReward && celldate == day;
         (celldate, _signInfo, OrderReward) = (day, Me.GetSignInInfo_ByLocalDate(day), false);
         InvalidDate.Value = Day.Value = $"{day.Day}";
         (InvalidDate.Object.Active, ValidGroup.Active) = (!inMonth, inMonth);
@@ -36,7 +37,11 @@ public sealed class SignRewardCell : Component, IPointerEnter
         if (!inMonth)
             return;
         if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
+        {
             SystemUIHelper.ProcessEventReward(reward, Icon, Count, RewardSetSize);
+            if (asked && signed && reward.IsSmall())
+                SystemUIHelper.FlyReward(reward, Icon.Transform.Position);
+        }
         TodayFlag.Active = !signed && DaysAgo == 0;
         GotTag.Active = signed;
         MakeupTag.Active = !signed && DaysAgo is > 0 and <= SignInRules.MakeUpDays;

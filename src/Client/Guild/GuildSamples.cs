@@ -56,6 +56,14 @@ static class GuildSamples
     }
 
     [Sample]
+    static void GuildYoung()
+    {
+        SampleCompany.Join();
+        Me.SetSelfFirmInfo(Me.SelfFirmInfo, [Me.SelfFirmMemberInfo!]);
+        WindowFirm.Open();
+    }
+
+    [Sample]
     static void GuildMemberMenu()
     {
         GuildOwn();

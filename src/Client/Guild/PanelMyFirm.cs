@@ -3,6 +3,9 @@ namespace Morvex;
 /// The own guild: what it is, who is in it, and what the player's title allows.
 public sealed class PanelMyFirm : Component
 {
+    /// So few leave half of the list empty.
+    const int FewMembers = 2;
+
     sealed class Block
     {
         public DateTime Until;
@@ -25,7 +28,8 @@ public sealed class PanelMyFirm : Component
         _objBlockCover,
         _btnMoreReinforcements,
         _btnApplications,
-        _objNewApplication;
+        _objNewApplication,
+        _objRoom;
     public ListFirmMember _listMembers;
     public MenuOnListItemFirmMember _menu;
 
@@ -64,6 +68,7 @@ public sealed class PanelMyFirm : Component
     {
         (_txtName.Value, _txtPresident.Value, _txtID.Value) = (firm.Name, firm.FounderName, firm.ShowID);
         _txtMembers.Value = $"{members.Count}/{firm.Member_Limit}";
+        _objRoom.Active = members.Count <= FewMembers;
         _txtCredit.Value = $"{Me.Credit}";
         _btnMoreReinforcements.Active = firm.CanRaiseReinforcements;
         if (!_inputNotice.Focused)

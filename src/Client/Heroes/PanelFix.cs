@@ -43,7 +43,7 @@ public sealed class PanelFix : Component
     void UpdateShow()
     {
         SystemUIHelper.FillCells(Currentdatas, CellList, TmpCell, (row, piece) => row.InitIt(piece));
-        (CostValue.Value, FixAllObj.Active) = (MathHelper.ToDigital(costcount), Currentdatas.Count > 1);
+        (CostValue.Value, FixAllObj.Active) = (Digits.Short(costcount), Currentdatas.Count > 1);
         if (Currentdatas.Count == 0)
             Close();
     }

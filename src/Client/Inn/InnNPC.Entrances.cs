@@ -67,7 +67,7 @@ public sealed partial class InnNPC
         bool tooLow = Me.Level < NextZone.RequireKeeperLevel;
         (UpgradeGroupLimit.Active, UpgradeGroupPrice.Active) = (tooLow, !tooLow);
         UpgradeLevel.Value = MultiStringHelper.Format("UnlockAtLevelB", NextZone.RequireKeeperLevel + 1);
-        UpgradePrice.Value = MathHelper.ToDigital(NextZone.UnlockCoin);
+        UpgradePrice.Value = Digits.Short(NextZone.UnlockCoin);
     }
 
     /// An order or a task may bring the level that was missing.

@@ -18,14 +18,10 @@ public sealed class PanelEventAD : Component
     int _showingIndex;
 
     /// The device's last midnight, in UTC.
-    static DateTime Today
-    {
-        get
-        {
-            var utc = SystemClock.UtcNow;
-            return utc - DeviceClock.Instance.ToLocal(utc).TimeOfDay;
-        }
-    }
+    static DateTime Today => DeviceClock.Instance.ToUtc(SystemClock.Now.Date);
+
+    /// A journey moves midnight, but not by half a day.
+    public static bool RestsToday => LocalPlayer.DateDontShowEventADAgain.AddHours(12) >= Today;
 
     public static List<EventADSource> GetValidEventADList() =>
         [
@@ -47,7 +43,7 @@ public sealed class PanelEventAD : Component
 
     public static void TryOpen()
     {
-        if (LocalPlayer.DateDontShowEventADAgain < Today && GetValidEventADList().FindAll(LeadsSomewhere) is { Count: > 0 } adverts)
+        if (!RestsToday && GetValidEventADList().FindAll(LeadsSomewhere) is { Count: > 0 } adverts)
             UIManager.Instance?.OpenModalWindow<PanelEventAD>(PrefabFile, made => made.Get<PanelEventAD>()!.UpdateShow(adverts));
     }
 
@@ -57,7 +53,8 @@ public sealed class PanelEventAD : Component
 
     public void UpdateShow(List<EventADSource> adverts)
     {
-        (LocalPlayer.DateDontShowEventADAgain, _eventAdSourceList, _showingIndex) = (Today, adverts, 0);
+        RestToday(true);
+        (_eventAdSourceList, _showingIndex) = (adverts, 0);
         _toggleDontShowToday.SetQuietly(true);
         UpdateShowing();
     }
@@ -91,7 +88,9 @@ public sealed class PanelEventAD : Component
         UpdateShowing();
     }
 
-    public void OnToggleTodayDontShowEventADAgain(bool on) => LocalPlayer.DateDontShowEventADAgain = on ? Today : DateTime.MinValue;
+    public void OnToggleTodayDontShowEventADAgain(bool on) => RestToday(on);
+
+    public static void RestToday(bool on) => LocalPlayer.DateDontShowEventADAgain = on ? Today : DateTime.MinValue;
 
     public void OnClickJumpToEvent()
     {

@@ -9,7 +9,8 @@ static class PayStops
         int gems = Me.Currency;
         tour.Press("WindowShopMain/node_Currency/Button");
         tour.See<MoneyShop>();
-        tour.Press("MoneyShop/Buy");
+        // a newcomer's purse holds no more
+        tour.Press(MoneyShop.Instance!.Tab1Items[0].Object.GetBelow<Button>()!.Object);
         tour.See<PlayMoneyDialog>();
         tour.Press("PlayMoneyDialog/PayButton");
         tour.Until("the gems", () => Me.Currency > gems);

@@ -83,7 +83,7 @@ public sealed class BusinessRewardBook : Component, IWindow
         return RewardListContainerViewWindow.Range.Y >= index * RowStep;
     }
 
-    public void UpdateCellAfterGetReward(int level, bool normal) => Celllist.Find(cell => cell.Level == level)?.UpdateRewardFlag(normal);
+    public void UpdateCellAfterGetReward(int level, bool normal) => Celllist.Find(cell => cell.Level == level)?.Take(normal);
 
     public void DoSelectCellReward(BusinessRewardCell row, bool normal)
     {

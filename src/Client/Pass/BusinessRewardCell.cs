@@ -41,6 +41,13 @@ public sealed class BusinessRewardCell : Component
         Slot(normal).Waiting.Active = Me.CanGetBusinessLvReward(Level, normal);
     }
 
+    public void Take(bool normal)
+    {
+        UpdateRewardFlag(normal);
+        if (Slot(normal).Cell.MyCurrentCmd is { } reward && reward.IsSmall())
+            SystemUIHelper.FlyReward(reward, Slot(normal).Cell.Transform.Position);
+    }
+
     public void UnSelectAll() => Normal.Selected.Active = Additional.Selected.Active = false;
 
     public void DoSelect(bool normal) => Slot(normal).Selected.Active = true;

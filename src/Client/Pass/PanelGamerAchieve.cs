@@ -44,7 +44,7 @@ public sealed class PanelGamerAchieve : Component
         Run(SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info)));
     }
 
-    void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.UpdateView(info);
+    void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.Pay(info);
 }
 
 #pragma warning disable CS8981 // templates know it by this name
@@ -60,12 +60,15 @@ public sealed class achievementcell : Component
     public SceneObject _achieveAllDone,
         _achieveStepReward;
 
+    int paid;
+
     public int DataID { get; private set; }
 
     public void UpdateView(AchieveInfo info)
     {
         if (info.Source is not { StepData: { Length: > 0 } steps } row)
             return;
+        paid = info.RewardStep;
         (DataID, Object.Name) = (info.DataID, $"Achievement{info.DataID}");
         int shown = Math.Min(Math.Min(info.Step, info.RewardStep), steps.Length - 1);
         _star.UpdateView(shown + 1, steps.Length);
@@ -77,6 +80,17 @@ public sealed class achievementcell : Component
         _achieveRewardCount.Value = $"{steps[shown].Exp}";
         (_achieveAllDone.Active, _achieveStepReward.Active) = (info.RewardStep >= steps.Length, info.RewardStep < info.Step);
         _achieveProgressBar.Show(info.CurProgress, steps[shown].Target);
+    }
+
+    /// The steps that were paid since the cell was filled.
+    public void Pay(AchieveInfo info)
+    {
+        var steps = info.Source?.StepData ?? [];
+        if (info.RewardStep > paid)
+            Object
+                .GetAbove<PanelBusinessChallenge>()
+                ?.Head.Count(steps[paid..Math.Min(info.RewardStep, steps.Length)].Sum(step => step.Exp), _achieveStepReward);
+        UpdateView(info);
     }
 
     public void GetAchieveReward() => Netware.Instance.RequestAchieveReward(DataID);

@@ -79,6 +79,8 @@ public sealed class weekchallengecell : Component
 
     public void UpdateView(TaskInfo task)
     {
+        if (CanGetReward.Active && subindex == task.SubIndex && task.HaveGetRewards)
+            Object.GetAbove<PanelBusinessChallenge>()?.Head.Count(task.WeekChallengeSource?.BadgeGive ?? 0, CanGetReward);
         subindex = task.SubIndex;
         (taskName.Value, rewardcount.Value) = (MultiStringHelper.WeekChallengeDesc(task.DataID), $"{task.WeekChallengeSource?.BadgeGive}");
         taskProgress.Show(task.Progress, task.GetTaskTarget());

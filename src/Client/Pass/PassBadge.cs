@@ -32,5 +32,13 @@ public sealed class PassHead : Component
         CostLevelupBtn?.Active = !pass.IsAtTop;
     }
 
+    /// New badges fly to their bar.
+    public void Count(int badges, SceneObject from) =>
+        SystemUIHelper.FlyReward(
+            new(GamerCommandType.Add_BusinessBadge, badges),
+            from.Transform.Position,
+            _businessLevelupBar.Transform.Position
+        );
+
     public void OpenBuyBusinessLevel() => BuyBusinessLevel.Open();
 }

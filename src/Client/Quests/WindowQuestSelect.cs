@@ -5,6 +5,11 @@ public sealed class WindowQuestSelect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_QuestSelect.prefab";
 
+    /// Units. What is still hidden behind the last card shows as one wide picture of the land there.
+    const float Room = 1150,
+        Card = 374,
+        Gap = 14;
+
     sealed class Memory
     {
         public int Slot;
@@ -91,6 +96,7 @@ public sealed class WindowQuestSelect : Component, IWindow
         {
             card.Mark(zone + 1, quests.IndexOf(quest) + 1);
             card.UpdateCell(quest, this);
+            card.Rect.SetWidth(quest.QuestStep < 0 ? Room - quests.IndexOf(quest) * (Card + Gap) : Card);
         });
         return true;
     }

@@ -57,7 +57,7 @@ public sealed class script_Template_QuestCell : Component
             : inBossFight ? Words("Quest_InBossFight")
             : $"{done}/{needed}";
         (TotalPassed.Active, BossWaits.Active) = (through, demand.Boss && !inBossFight);
-        (NeedPower.Value, RunTime.Value) = ($"{demand.Power}", TimeHelper.GetRemainTimeStrAuto(demand.Stage.ExploreSeconds));
+        (NeedPower.Value, RunTime.Value) = ($"{demand.Power:N0}", TimeHelper.GetRemainTimeStrAuto(demand.Stage.ExploreSeconds));
         SystemUIHelper.UpdateSpriteAsync(CoverBookImage, IconPath.QuestBook(demand.Step));
     }
 

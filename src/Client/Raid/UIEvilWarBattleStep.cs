@@ -84,7 +84,7 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
     void Refresh()
     {
         ShowWar();
-        LegionStrength.Value = $"{Strength}";
+        LegionStrength.Value = $"{Strength:N0}";
         Forces.MoveTo(War.SupportedForces);
         if (Over)
             TimeGroup.Active = false;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 /// Lies behind a team screen, and keeps the scene's boards out of it.
@@ -16,9 +18,9 @@ public abstract partial class TeamBackdrop : Component, IWindow
             UIManager.Instance?.OpenWindow<T>($"Assets/Prefabs/UI/WindowShop/{typeof(T).Name}.prefab", _ => act?.Invoke());
     }
 
-    public void OnWindowOpen() => Cover(true);
+    public virtual void OnWindowOpen() => Cover(true);
 
-    public void OnWindowClose()
+    public virtual void OnWindowClose()
     {
         Cover(false);
         ClientNotifier.Instance.NotifyAll(GameLogType.TeamUIClose);
@@ -34,9 +36,74 @@ public abstract partial class TeamBackdrop : Component, IWindow
     static partial void ParkBuilding(bool park);
 }
 
-/// Behind a result.
+/// Behind a result: the yard before the inn, where people have come out to see who comes home.
 public sealed class TeamBackBG : TeamBackdrop
 {
+    const string Yard = "homecoming";
+
+    /// Lies over the yard until everything stands there.
+    public Image Dusk;
+
+    /// Screens that would stand between the yard and the team.
+    readonly List<SceneObject> parked = [];
+
+    SceneObject? yard;
+    bool cheering;
+
+    public override void OnWindowOpen()
+    {
+        base.OnWindowOpen();
+        (Dusk.Alpha, cheering) = (1, false);
+        Run(Build());
+    }
+
+    public override void OnWindowClose()
+    {
+        StopRoutines();
+        yard.Live()?.Destroy();
+        yard = null;
+        foreach (var screen in parked)
+            if (!screen.Gone)
+                TmpMoveOutScreen.DoHide(screen, false);
+        parked.Clear();
+        base.OnWindowClose();
+    }
+
+    IEnumerator Build()
+    {
+        yield return GameScenes.Load(World, Yard, made => yard = made);
+        yield return Wait.Until(static () => AssetBundleMgr.Instance is not { Busy: true });
+        Greet();
+        ParkScreens();
+        Dusk.FadeTo(0, 0.4f);
+    }
+
+    void ParkScreens()
+    {
+        foreach (var screen in Object.Parent!.Children)
+            if (screen.Index < Object.Index && screen.Active && screen.Get<TmpMoveOutScreen>()?.hide != true)
+            {
+                TmpMoveOutScreen.DoHide(screen, true);
+                parked.Add(screen);
+            }
+    }
+
+    /// Whoever stands in the yard shares the team's joy.
+    public static void Cheer()
+    {
+        if (UIManager.TryGetWindow<TeamBackBG>() is not { } backdrop)
+            return;
+        backdrop.cheering = true;
+        backdrop.Greet();
+    }
+
+    void Greet()
+    {
+        if (cheering)
+            foreach (var villager in yard.Live()?.GetAllBelow<Villager>() ?? [])
+                villager.Cheer();
+    }
+
     public static void Open(Action? act = null) => Open<TeamBackBG>(act);
 
     public static void Close() => UIManager.TryCloseWindow<TeamBackBG>();

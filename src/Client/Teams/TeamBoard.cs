@@ -28,7 +28,7 @@ public sealed class TeamBoard : Component
 
     public void Preview(int power, int members, int seconds, bool led)
     {
-        MyTeamPower.Value = $"{power}";
+        MyTeamPower.Value = $"{power:N0}";
         MyTeamBufferValue.Value = $"+{Math.Max(BonusPerMember * (members - 1), 0)}%";
         QuestCostTime.Value = RunTime(seconds);
         Gauge.Show(power, required);

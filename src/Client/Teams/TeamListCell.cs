@@ -17,7 +17,7 @@ public sealed class TeamListCell : Component
         var team = Me.GetHeros(ids);
         UseTeamBtn.Active = forUse && team.Count > 0;
         SlotinDex.Value = $"{preset}";
-        TeamPower.Value = $"{GameCalculator.getTeamPower(team, [.. team.Select(Me.GetHeroEquipped)], new int[team.Count])}";
+        TeamPower.Value = $"{GameCalculator.getTeamPower(team, [.. team.Select(Me.GetHeroEquipped)], new int[team.Count]):N0}";
         int allowed = Me.GetQuestTeamMemberLimit();
         SystemUIHelper.FillCells(Enumerable.Range(0, TeamSizes.Largest), celllist, cellTmp, (cell, i) =>
             cell.InitCell(i + 1, ids.Get(i), i >= allowed)
@@ -58,7 +58,7 @@ public sealed class SimpleTeamMember : Component
         if (hero != null)
         {
             Head.Show(heroID);
-            HeroPower.Value = $"{Me.GetHeroPower(hero)}";
+            HeroPower.Value = $"{Me.GetHeroPower(hero):N0}";
         }
         ShowState();
     }

@@ -69,7 +69,7 @@ public sealed partial class WindowQuestAccount
     public void InitFixButtonGroup()
     {
         FixButtonGroup.Active = MyRewardInfo.BrokenEquip.Count > 0;
-        FixCostlab.Value = MathHelper.ToDigital(MyRewardInfo.BrokenEquip.Sum(piece => piece.RepairPrice()));
+        FixCostlab.Value = Digits.Short(MyRewardInfo.BrokenEquip.Sum(piece => piece.RepairPrice()));
     }
 
     public void OpenFixPage() => PanelFix.Open(MyRewardInfo.BrokenEquip, false);

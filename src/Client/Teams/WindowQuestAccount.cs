@@ -67,6 +67,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         (player, _usage, SavedQuestSlot, MyRewardInfo) = (Me, usage, slotIndex, result);
         (SuccessItem.Active, RewardGroup.Active, FailItem.Active) = (QuestSuccess, QuestSuccess, !QuestSuccess);
         AudioManager.TryPlaySFX(QuestSuccess ? AudioManager.sound_complete : AudioManager.sound_fail);
+        if (QuestSuccess)
+            TeamBackBG.Cheer();
         if (usage == HeroUsage.Quest)
             NameQuest();
         else
@@ -105,7 +107,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
             if (Array.IndexOf(rewardKinds, reward.Type) is >= 0 and var place)
             {
                 RewarditemIcon[place].Object.Parent!.Active = true;
-                RewarditemCount[place].Value = reward.Type == GamerCommandType.Reduce_EvilEnemy ? $"-{amount}" : amount;
+                RewarditemCount[place].Value =
+                    reward.Type == GamerCommandType.Reduce_EvilEnemy ? $"-{amount}" : Digits.Short(long.Parse(amount));
                 if (place == 0)
                     SystemUIHelper.UpdateSpriteAsync(RewarditemIcon[place], IconPath.SpecResource(reward.Target));
             }

@@ -52,6 +52,14 @@ static class TownSamples
     [Sample]
     static void TownHall() => Visit(() => AtLevel(2), Hall);
 
+    /// The hall has reached its third level.
+    [Sample]
+    static void TownGrowing()
+    {
+        Visit(() => AtLevel(2), Hall);
+        TownGrows.Announce(Me.GetBuildingInfo(Hall)!);
+    }
+
     [Sample]
     static void TownSmithy() => Visit(Grown, Smithy);
 

@@ -19,6 +19,7 @@ public enum Layer : byte
     Mailbox,
     Bulletin,
     EffectLayer,
+    Yard,
 }
 
 /// A set of layers.

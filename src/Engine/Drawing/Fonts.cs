@@ -60,8 +60,18 @@ sealed class FontChain
             if (Try(faces[^1], character, out glyph))
                 return known[character] = glyph;
         }
-        return known[character] = new(faces[0], 0, 0.6f); // an empty box
+        return known[character] =
+            Joins(character) ? Find(' ') with { Advance = 0 }
+            : character >= FirstEmoji ? Find(Star)
+            : new(faces[0], 0, 0.6f); // an empty box
     }
+
+    /// Where no font has the picture that somebody has typed, a star stands for it.
+    const int FirstEmoji = 0x1F000,
+        Star = '★';
+
+    /// Signs that only change the emoji beside them.
+    static bool Joins(int character) => character is 0x200D or 0xFE0E or 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
 
     bool Try(Face face, int character, out Glyph glyph)
     {

@@ -1,12 +1,9 @@
-using System.Buffers;
 using System.Reflection;
-using ProtoBuf;
-using ProtoBuf.Meta;
 
 namespace Brevatis.Framework;
 
-/// Records to bytes and back, the one way for everything that travels or is stored: protocol buffers with the
-/// serializer's defaults. Whatever is not a record (a number, a date, a list) sits in field 1.
+/// Records to bytes and back, the one way for everything that travels or is stored: protocol buffers, as the codecs
+/// beside this file write them. Whatever is not a record (a number, a date, a list) sits in field 1.
 public static partial class SerializationHelper
 {
     public static readonly MethodInfo SerializeEntityMethod = Generic(nameof(SerializeEntityToList));
@@ -17,22 +14,24 @@ public static partial class SerializationHelper
         [typeof(byte[])]
     )!;
 
-    /// The first use of a record looks into all that it can hold, and others wait for that. A busy machine takes longer than the usual five seconds.
-    static SerializationHelper() => RuntimeTypeModel.Default.MetadataTimeoutMilliseconds = 60_000;
-
     static MethodInfo Generic(string name) => typeof(SerializationHelper).GetMethod(name)!;
 
     public static byte[] Serialize<T>(T value)
     {
         if (value is null)
             return [];
-        var buffer = new ArrayBufferWriter<byte>();
-        Serializer.Serialize(buffer, value);
-        return buffer.WrittenSpan.ToArray();
+        using var writer = new WireWriter();
+        WriteTo(writer, value);
+        return writer.Written.ToArray();
     }
 
-    /// In one pass; into a buffer each inner record would be measured first.
-    public static void WriteTo<T>(Stream stream, T value) => Serializer.Serialize(stream, value);
+    public static void WriteTo<T>(WireWriter to, T value)
+    {
+        if (Codecs.Of<T>() is RecordCodec<T> record)
+            record.WriteFields(to, value);
+        else
+            Codecs.Of<T>().Write(to, 1, value);
+    }
 
     public static T Deserialize<T>(byte[] data)
     {
@@ -42,13 +41,28 @@ public static partial class SerializationHelper
 
     public static T Deserialize<T>(ReadOnlySpan<byte> data)
     {
-        var value = Serializer.Deserialize<T>(data);
-        DateCheck.Verify<T>(data);
+        var codec = Codecs.Of<T>();
+        var reader = new WireReader(data);
+        var value = codec.Empty;
+        if (codec is RecordCodec<T> record)
+            return record.ReadFields(ref reader, value);
+        while (reader.Next())
+            if (reader.Number == 1)
+                value = codec.Read(ref reader, value);
+            else
+                reader.Skip();
         return value;
     }
 
     /// A copy of what the encoding carries; members without a field number start afresh.
-    public static T DeepClone<T>(T source) => source is null ? source : Deserialize<T>(Serialize(source));
+    public static T DeepClone<T>(T source)
+    {
+        if (source is null)
+            return source;
+        using var writer = new WireWriter();
+        WriteTo(writer, source);
+        return Deserialize<T>(writer.Written);
+    }
 
     public static void AddItem<T>(Dictionary<string, byte[]> items, string key, T value) => items.Add(key, Serialize(value));
 

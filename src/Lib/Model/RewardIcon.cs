@@ -43,6 +43,21 @@ public static class RewardIcon
                 or GamerCommandType.Add_BusinessBadge
                 or GamerCommandType.Add_SecretCoin;
 
+    /// Too little for a window that covers the game: it flies to where it is counted.
+    public static bool IsSmall(this GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_Currency => reward.Value < 50 && !reward.StandsForALook(),
+            GamerCommandType.Add_Coin
+            or GamerCommandType.Add_Resource_Count
+            or GamerCommandType.Add_SpecResource_Count
+            or GamerCommandType.Add_FurnitureCoin
+            or GamerCommandType.Add_SpecUpgradeItem_Count
+            or GamerCommandType.Add_Item_Count
+            or GamerCommandType.Add_BusinessBadge => true,
+            _ => false,
+        };
+
     /// The picture of a reward, "" for one without, or none for a command that is not shown as a reward.
     public static string? Path(GamerCommand command, int languageIndex) =>
         command.Type switch

@@ -10,6 +10,9 @@ public class ExcitedSellConfig
     public int ExcitedTicketTimeBegin { get; set; }
     public int ExcitedSellItemLevelDT { get; set; }
     public int ExcitedTicketTimeEnd { get; set; }
+
+    /// The last ticket of a day is as far from the next day's first as any two.
+    public bool TicketsAllDay => ExcitedTicketTimeEnd + ExcitedTicketCD == ExcitedTicketTimeBegin + 24;
 }
 
 public class FeverInComeList

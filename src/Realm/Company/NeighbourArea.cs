@@ -19,6 +19,10 @@ sealed class Roster
     /// Those of the player who has come furthest. Neighbours grow with them and not with the calendar, so absence costs no rank.
     [ProtoMember(4)]
     public double Hours { get; set; }
+
+    /// Those among them who have no row of their own: later models, made when guilds lacked company.
+    [ProtoMember(5)]
+    public int Successors { get; set; }
 }
 
 /// A neighbour's account was made.
@@ -38,7 +42,8 @@ sealed class NeighbourArea(GameServer server) : Area(server)
     /// No player can have it: names hold no brackets.
     const string Mark = " [bot]";
 
-    const int TurnsARound = 8;
+    /// Everybody has had a turn after so many rounds, however many there are.
+    const int RoundsACycle = 6;
 
     /// After an absence each gets so many turns at most.
     const int MadeUp = 2;
@@ -56,27 +61,27 @@ sealed class NeighbourArea(GameServer server) : Area(server)
 
     static NeighbourConfig Table => ConfigCache.NeighbourConfig;
 
-    /// Until everybody has had a turn.
-    TimeSpan Cycle => round * Math.Ceiling((double)Server.Neighbours.Count / TurnsARound);
+    static readonly TimeSpan cycle = round * RoundsACycle;
 
     public override void Advance()
     {
         if (!Server.Options.Neighbours)
             return;
         var roster = Server.Roster;
-        foreach (var row in Table.Neighbours.Skip(roster.Ids.Count))
-            roster.Ids.Add(MoveIn(row));
-        if (roster.Ids.Count == 0)
+        foreach (var row in Table.Neighbours.Skip(roster.Ids.Count - roster.Successors))
+            roster.Ids.Add(MoveIn(row, row.SourceName, row.SourceID));
+        if (roster.Ids.Count == 0 || roster.NextRound > Now && roster.NextRound <= Now + round)
             return;
-        if (roster.NextRound < Now - Cycle * MadeUp || roster.NextRound > Now + round)
-            roster.NextRound = Now - Cycle * MadeUp;
+        if (roster.NextRound < Now - cycle * MadeUp || roster.NextRound > Now)
+            roster.NextRound = Now - cycle * MadeUp;
         for (; roster.NextRound <= Now; roster.NextRound += round)
-        for (int i = 0; i < TurnsARound; i++)
-        {
-            var (id, at) = (roster.Ids[roster.Turns++ % roster.Ids.Count], roster.NextRound);
-            Server.Afterwards(() => Turn(Server.Find(id)!, at));
-        }
+        for (int i = 0; i < roster.Ids.Count; i += RoundsACycle)
+            PlanTurn(roster.Ids[roster.Turns++ % roster.Ids.Count], roster.NextRound);
+        for (int lacking = GuildNeighboursArea.Lacking(Server); lacking > 0; lacking--)
+            PlanTurn(MakeSuccessor(roster), Now);
     }
+
+    void PlanTurn(int id, DateTime at) => Server.Afterwards(() => Turn(Server.Find(id)!, at));
 
     public override void Advance(Player player)
     {
@@ -85,18 +90,32 @@ sealed class NeighbourArea(GameServer server) : Area(server)
         var roster = Server.Roster;
         double hours = Math.Max(player.Card.MinutesPlayed / 60.0, QuickShare * Table.HoursTo(player.KeeperLevel()));
         if (hours > Math.Max(1, roster.Hours * Leap))
-            roster.NextRound = Now - Cycle;
+            roster.NextRound = Now - cycle;
         roster.Hours = Math.Max(roster.Hours, hours);
     }
 
-    int MoveIn(NeighbourSource row)
+    /// Cog 2.0 follows Cog.
+    static int SuccessorNumber(int row, int version) => row + version * 1000;
+
+    int MakeSuccessor(Roster roster)
+    {
+        var row = Table.Neighbours[roster.Successors % Table.Neighbours.Length];
+        int version = roster.Successors / Table.Neighbours.Length + 2;
+        int id = MoveIn(row, $"{row.SourceName} {version}.0", SuccessorNumber(row.SourceID, version));
+        roster.Successors++;
+        roster.Ids.Add(id);
+        return id;
+    }
+
+    int MoveIn(NeighbourSource row, string name, int number)
     {
         // Registration refuses names with control characters, and nobody learns the password.
-        int id = Server.Accounts.Add($"\aneighbour {row.SourceID}", Passwords.Hash(Passwords.Random(), Passwords.RandomRounds));
+        int id = Server.Accounts.Add($"\aneighbour {number}", Passwords.Hash(Passwords.Random(), Passwords.RandomRounds));
         var neighbour = Server.Find(id)!;
-        neighbour.Role.Name = row.SourceName + Mark;
-        (neighbour.Card.Neighbour, neighbour.Card.IconCenter, neighbour.Card.IconBorder) = (row.SourceID, row.Portrait, Table.Frame);
-        neighbour.Did(new MovedIn(row));
+        neighbour.Role.Name = name + Mark;
+        (neighbour.Card.Neighbour, neighbour.Card.IconCenter, neighbour.Card.IconBorder) = (number, row.Portrait, Table.Frame);
+        if (number == row.SourceID)
+            neighbour.Did(new MovedIn(row));
         return id;
     }
 

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using ProtoBuf;
 
 namespace Morvex.Realm;
@@ -26,7 +27,7 @@ public sealed class Card
     [ProtoMember(6)]
     public DateTime Stamped { get; set; }
 
-    /// The id of his row; 0 for a person.
+    /// The number under which he moved in; 0 for a person.
     [ProtoMember(7)]
     public int Neighbour { get; set; }
 
@@ -37,6 +38,10 @@ public sealed class Card
     /// A neighbour applies to no guild before this.
     [ProtoMember(9)]
     public DateTime AppliesAgain { get; set; }
+
+    /// Guilds that he left while his hero was under way for them: they owe him the reward.
+    [ProtoMember(10)]
+    public List<int> OwingGuilds { get; } = [];
 }
 
 /// The card's shop value is another.
@@ -47,7 +52,12 @@ public sealed partial class Player
     public Card Card => Record<Card>("card");
 
     /// The computer plays him. He has a role and a card, and no shop.
-    public bool IsNeighbour => Card.Neighbour != 0;
+    public bool IsNeighbour => Read(static player => player.Card.Neighbour != 0);
+
+    public DateTime LastSeen => Card.Stamped > Role.LastLogin ? Card.Stamped : Role.LastLogin;
+
+    /// He has been here within a week: what the realm draws for several counts on him.
+    public bool IsAround => Online || LastSeen > SystemClock.UtcNow.AddDays(-7);
 
     public Morvex.Lib.OtherGamerInfo Profile =>
         new()
@@ -56,7 +66,7 @@ public sealed partial class Player
             Name = Role.Name,
             Exp = Role.Exp,
             Online = Online,
-            LastLoginDate = Card.Stamped > Role.LastLogin ? Card.Stamped : Role.LastLogin,
+            LastLoginDate = LastSeen,
             AvatarIconCenter = Card.IconCenter != 0 ? Card.IconCenter : DetailData.SelectingAvatarIconCenterID,
             AvatarIconBorder = Card.IconBorder != 0 ? Card.IconBorder : DetailData.SelectingAvatarIconBorderID,
         };

@@ -26,7 +26,7 @@ abstract class DungeonArea(GameServer server) : Area(server)
     static string TextOf(ErrorType why) =>
         why switch
         {
-            ErrorType.NotSatisfied => "SecretAdventure_NotEnoughFood",
+            ErrorType.NotSatisfied => "Dungeon_Refused_Food",
             ErrorType.NoEnoughCredit => "PopUpInfo_NoEnoughsecretCoin",
             ErrorType.NoEnoughLevel => "SecretAdventure_NotUnlockMap",
             ErrorType.CountLimit => "SecretGame_RecruitHero",

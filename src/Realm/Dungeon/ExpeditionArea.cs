@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -46,7 +47,7 @@ sealed class ExpeditionArea : DungeonArea
             Deal(player, mode, after: 0);
         DungeonShopArea.Restock(player);
         player.GrowFood();
-        var whole = ProtoBuf.Serializer.DeepClone(player.Dungeon);
+        var whole = SerializationHelper.DeepClone(player.Dungeon);
         whole.playingSecretEnvironmentInfos = player.DungeonMaps;
         (whole.SecretShopItems_Currency, whole.SecretShopItems_Coin) = (player.DungeonShop(gems: true), player.DungeonShop(gems: false));
         player.Send(DungeonMessages.SyncAllSecretEnvs, whole);

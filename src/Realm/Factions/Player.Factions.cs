@@ -50,17 +50,16 @@ public sealed partial class Player
     }
 
     /// The goods that his workers and benches could make today.
-    public List<EquipmentSource> Repertoire() =>
-        [
-            .. from recipe in Blueprints
-            where recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
-            let goods = recipe.ProductEquipmentSource!
-            where
-                new ProductChecker(this)
-                    .TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), isMachineWorker: false, isAdvanceMode: false)
-                    .CanBuild
-            select goods,
-        ];
+    public List<EquipmentSource> Repertoire() => [.. Blueprints.FindAll(IsMade).Select(recipe => recipe.ProductEquipmentSource!)];
+
+    public bool Makes(EquipmentSource goods) =>
+        Blueprints.Find(recipe => recipe.EquipmentDataID == goods.SourceID) is { } recipe && IsMade(recipe);
+
+    bool IsMade(BlueprintsInfo recipe) =>
+        recipe is { HasUnlock: true, ProductEquipmentSource: { CantSale: false } goods }
+        && new ProductChecker(this)
+            .TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), isMachineWorker: false, isAdvanceMode: false)
+            .CanBuild;
 
     /// Takes pieces of that quality or better out of the storage, the plainest first. Worn and locked ones stay.
     public void HandOver(int equipment, Quality least, int count, GainSource reason)

@@ -27,11 +27,12 @@ sealed class FestivalArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour)
-                    return;
-                foreach (var task in player.Festival.Tasks)
-                    if (Count(player, task, deed))
-                        player.Send(EventMessages.UpdateFestivalTaskProgress, task);
+                if (!player.IsNeighbour)
+                    player.Bring(
+                        me => me.Festival.Tasks,
+                        task => Count(player, task, deed),
+                        task => player.Send(EventMessages.UpdateFestivalTaskProgress, task)
+                    );
             }
         );
     }
@@ -102,7 +103,7 @@ sealed class FestivalArea : Area
     bool Count(Player player, FestivalTaskInfo task, Deed? deed)
     {
         if (
-            player.Festival.Row?.task.ElementAtOrDefault(task.TaskIndex) is not { step: [.., var last] } chain
+            player.Read(me => me.Festival.Row)?.task.ElementAtOrDefault(task.TaskIndex) is not { step: [.., var last] } chain
             || task.Progress >= last.target
         )
             return false;
@@ -118,7 +119,10 @@ sealed class FestivalArea : Area
     void TakeStep(Player player, int festival, int index)
     {
         player.IfRefusedCorrect(() => SendLists(player));
-        var (task, chain) = (player.Festival.Tasks.ElementAtOrDefault(index), player.Festival.Row?.task.ElementAtOrDefault(index));
+        var (task, chain) = (
+            player.Festival.Tasks.ElementAtOrDefault(index),
+            player.Read(me => me.Festival.Row)?.task.ElementAtOrDefault(index)
+        );
         Refusal.Unless(task?.FestivalID == festival && chain != null && chain.Waits(task));
         var rewards = chain.StepOf(task)!.reward;
         player.Give(rewards, GainSource.FestivalTask);

@@ -5,7 +5,7 @@ namespace Morvex.Realm;
 /// What the rules that both sides share ask of a player.
 public sealed partial class Player : IPlayerState
 {
-    public int Exp => Role.Exp;
+    public int Exp => Read(static player => player.Role.Exp);
 
     IReadOnlyList<EquipmentInfo> IPlayerState.OwnEquipments => Equipments;
     IReadOnlyList<DecorationInfo> IPlayerState.OwnDecorations => Decorations;

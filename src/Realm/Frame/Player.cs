@@ -98,5 +98,17 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
         return question(this);
     }
 
+    /// Goes through what he holds and tells of all that moves. Only then is its record among those that may have changed:
+    /// after every deed this asks for much and moves little.
+    public void Bring<T>(Func<Player, IReadOnlyList<T>> held, Predicate<T> moves, Action<T> tell)
+    {
+        foreach (var one in Read(held))
+            if (moves(one))
+            {
+                held(this);
+                tell(one);
+            }
+    }
+
     public void Did(Deed deed) => server.Deeds.Add(this, deed);
 }

@@ -10,30 +10,30 @@ public sealed class Ranking
     public readonly record struct Entry([property: ProtoMember(1)] int Id, [property: ProtoMember(2)] long Score);
 
     [ProtoMember(1)]
-    readonly List<Entry> entries = [];
+    List<Entry> Entries { get; } = [];
 
-    public int Count => entries.Count;
+    public int Count => Entries.Count;
 
     /// From 0; -1 for who is not in it.
-    public int Place(int id) => entries.FindIndex(entry => entry.Id == id);
+    public int Place(int id) => Entries.FindIndex(entry => entry.Id == id);
 
-    public long Score(int id) => entries.Find(entry => entry.Id == id).Score;
+    public long Score(int id) => Entries.Find(entry => entry.Id == id).Score;
 
-    public List<Entry> Top(int count) => [.. entries.Take(count)];
+    public List<Entry> Top(int count) => [.. Entries.Take(count)];
 
     public void Set(int id, long score)
     {
-        if (entries.Contains(new(id, score)))
+        if (Entries.Contains(new(id, score)))
             return;
         Remove(id);
-        entries.Insert(entries.FindLastIndex(entry => entry.Score >= score) + 1, new(id, score));
+        Entries.Insert(Entries.FindLastIndex(entry => entry.Score >= score) + 1, new(id, score));
     }
 
     public void Add(int id, long score) => Set(id, Score(id) + score);
 
-    public void Remove(int id) => entries.RemoveAll(entry => entry.Id == id);
+    public void Remove(int id) => Entries.RemoveAll(entry => entry.Id == id);
 
-    public void Clear() => entries.Clear();
+    public void Clear() => Entries.Clear();
 }
 
 public sealed partial class GameServer

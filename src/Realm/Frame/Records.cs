@@ -10,7 +10,7 @@ public sealed class Records(Store store)
     interface ISlot
     {
         /// The record's bytes if they differ from the stored ones.
-        byte[]? Changed(MemoryStream scratch);
+        byte[]? Changed(WireWriter scratch);
         void Saved(byte[] data);
         void Forget();
     }
@@ -26,12 +26,11 @@ public sealed class Records(Store store)
 
         public T Value => value ??= data == null ? create() : SerializationHelper.Deserialize<T>(Stored);
 
-        public byte[]? Changed(MemoryStream scratch)
+        public byte[]? Changed(WireWriter scratch)
         {
-            scratch.Position = 0;
+            scratch.Clear();
             SerializationHelper.WriteTo(scratch, Value);
-            var written = scratch.GetBuffer().AsSpan(0, (int)scratch.Position);
-            return data != null && written.SequenceEqual(Stored) ? null : written.ToArray();
+            return data != null && scratch.Written.SequenceEqual(Stored) ? null : scratch.Written.ToArray();
         }
 
         /// Into the same array: a new one at each request would outlive the next collection, and make it a long one.
@@ -49,7 +48,7 @@ public sealed class Records(Store store)
     readonly Dictionary<int, Dictionary<string, ISlot>> owners = [];
     readonly Dictionary<(int Owner, string Name), ISlot> touched = [];
     readonly List<(ISlot, byte[])> unsaved = [];
-    readonly MemoryStream scratch = new(64 << 10);
+    readonly WireWriter scratch = new();
 
     /// A change is under way. Outside of one nobody would save, or take back, what is done to a record.
     public bool Open { get; set; }

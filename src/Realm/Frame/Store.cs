@@ -33,6 +33,7 @@ public sealed class Store : IDisposable
     readonly SqliteConnection connection;
     readonly Checkpoints checkpoints;
     readonly Dictionary<string, SqliteCommand> commands = [];
+    bool waiting;
 
     /// Heard before the caller hears of it.
     public event Action<SqliteException>? Failed;
@@ -76,9 +77,15 @@ public sealed class Store : IDisposable
         return sum;
     }
 
-    public void Begin() => Run("begin");
+    /// The transaction begins with the first statement that writes; most requests have none.
+    public void Begin() => waiting = true;
 
-    public void Commit() => Run("commit");
+    public void Commit()
+    {
+        if (!waiting)
+            Run("commit");
+        waiting = false;
+    }
 
     /// After a commit that has written so many records.
     public void Wrote(int records) => checkpoints.CountWrites(records);
@@ -88,9 +95,11 @@ public sealed class Store : IDisposable
         // A transaction that failed badly has already ended itself.
         try
         {
-            Run("rollback");
+            if (!waiting)
+                Run("rollback");
         }
         catch (SqliteException) { }
+        waiting = false;
     }
 
     public int Run(string sql, params ReadOnlySpan<object> values) =>
@@ -124,6 +133,11 @@ public sealed class Store : IDisposable
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {
+        if (waiting && !sql.StartsWith("select", StringComparison.Ordinal))
+        {
+            waiting = false;
+            Run("begin");
+        }
         if (!commands.TryGetValue(sql, out var command))
         {
             command = connection.CreateCommand();

@@ -29,7 +29,7 @@ sealed class LoginSeriesArea : Area
         var reward = series?.Due(detail);
         Refusal.Unless(series != null && reward != null);
         (detail.AccumulateLoginCount, detail.LastAccumulateLoginUtcTime) = (series.Taken(detail) + 1, Period.Day(Now).Middle);
-        player.Give(reward, GainSource.AccumulateLogin, show: true);
+        player.Give(reward, GainSource.AccumulateLogin, show: !reward.IsSmall());
         SendCount(player);
     }
 }

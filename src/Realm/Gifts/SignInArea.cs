@@ -65,7 +65,7 @@ sealed class SignInArea : Area
         var record = new SignInInfo { UtcDate = day.AddHours(12) - SystemClock.Server_Span, IsMakeup = !today };
         player.SignIns.Days.Add(record);
         if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
-            player.Give(reward, GainSource.SignIn, show: true);
+            player.Give(reward, GainSource.SignIn, show: !reward.IsSmall());
         player.Send(EventMessages.SignInfo, record);
     }
 

@@ -31,9 +31,19 @@ public sealed class Guild
     [ProtoMember(6)]
     public List<int> NeighbourIds { get; } = [];
 
+    /// Its leaders have sent a neighbour away: no other asks before this.
+    [ProtoMember(7)]
+    public DateTime NeighboursAskAgain { get; set; }
+
     public int Id => Info.ID;
     public IEnumerable<int> MemberIds => Members.Select(member => member.UserID);
     public IEnumerable<int> PeopleIds => MemberIds.Except(NeighbourIds);
+
+    /// No player is left in it, or none has come for long. What was stored before the time was kept counts as alive.
+    public bool IsForsaken =>
+        !PeopleIds.Any()
+        || Info.LastMemberOnlineDatetime != default && Info.LastMemberOnlineDatetime < Brevatis.Framework.SystemClock.UtcNow.AddDays(-14);
+
     public bool IsFull => Members.Count >= Info.Member_Limit;
 
     /// The president and the officers.

@@ -10,6 +10,9 @@ sealed class GuildNeighboursArea : Area
         ExpAnHour = 30,
         CoinShare = 0.05;
 
+    /// A player's guild that has fewer members and applicants is lonely. Then some neighbours are made for it, if none is free.
+    const int Company = 6;
+
     public GuildNeighboursArea(GameServer server)
         : base(server) => Hears<MovedIn>(Settle);
 
@@ -33,27 +36,62 @@ sealed class GuildNeighboursArea : Area
 
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
-        if (neighbour.Guild is not { } guild)
-        {
+        if (IsFree(neighbour))
             LookForGuild(neighbour);
+        if (neighbour.Guild is not { } guild)
             return;
-        }
         KeepUp(neighbour, guild);
         // A player has handed him the guild: he lets everybody in.
         if (guild.Member(neighbour.Id)!.Position == FirmTitle.President && !guild.IsFull && guild.Applications is [var first, ..])
             JoiningArea.Decide(neighbour, first.UserID, accept: true);
     }
 
-    /// He waits for one answer at a time, and goes where company is needed most.
+    /// Guilds that players lead, and that a neighbour may ask.
+    static IEnumerable<Guild> Hosts(GameServer server) =>
+        server.Guilds.Where(guild =>
+            guild is { IsFull: false, IsForsaken: false }
+            && Due(guild.NeighboursAskAgain)
+            && guild.LeaderIds.Except(guild.NeighbourIds).Any()
+        );
+
+    static int Places(Guild guild) => Company - guild.Members.Count - guild.Applications.Count;
+
+    /// He may apply: he is in no guild, or in one that its players have forsaken. Its president goes last.
+    static bool IsFree(Player neighbour) =>
+        Due(neighbour.MayJoin)
+        && (neighbour.Guild is not { } guild || guild.IsForsaken && !IsOfNeighbours(guild) && !Presides(neighbour, guild));
+
+    static bool Presides(Player neighbour, Guild guild) =>
+        guild.Members.Count > 1 && guild.Member(neighbour.Id)!.Position == FirmTitle.President;
+
+    static bool IsOfNeighbours(Guild guild) => Array.Exists(ConfigCache.NeighbourConfig.Guilds, row => row.SourceName == guild.Info.Name);
+
+    /// How many neighbours the guilds of players still lack when all who are free have come.
+    internal static int Lacking(GameServer server)
+    {
+        using var reading = server.Records.Read();
+        int places = Hosts(server).Sum(guild => Math.Max(0, Places(guild)));
+        if (places == 0)
+            return 0;
+        var waiting = server.Guilds.SelectMany(guild => guild.Applications).Select(application => application.UserID);
+        return places - server.Neighbours.Except(waiting).Count(id => IsFree(server.Find(id)!));
+    }
+
+    /// He waits for one answer at a time, and goes where company is needed most. He leaves a guild only for a lonely one.
     void LookForGuild(Player neighbour)
     {
-        if (!Due(neighbour.MayJoin))
+        if (Server.Guilds.Any(guild => JoiningArea.Awaits(neighbour, guild)))
             return;
-        var ofPlayers = Server.Guilds.Where(guild => guild.LeaderIds.Except(guild.NeighbourIds).Any()).ToList();
-        if (ofPlayers.Exists(guild => guild.HasApplicationOf(neighbour.Id)))
+        if (Hosts(Server).MaxBy(Places) is not { } loneliest)
             return;
-        if (ofPlayers.Where(guild => !guild.IsFull).MinBy(guild => guild.Members.Count + guild.Applications.Count) is { } smallest)
-            JoiningArea.Apply(neighbour, smallest);
+        if (neighbour.Guild != null)
+        {
+            if (Places(loneliest) <= 0)
+                return;
+            neighbour.LeaveGuild();
+            neighbour.Card.AppliesAgain = Now;
+        }
+        JoiningArea.Apply(neighbour, loneliest);
     }
 
     /// Guilds without a player run no missions: what they would have gained follows from their members' hours.

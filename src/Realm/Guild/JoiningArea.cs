@@ -120,11 +120,28 @@ sealed class JoiningArea : Area
             : FirmMemberApplicationResult.Refuse;
         Close(server, guild, applicantId, result);
         if (result == FirmMemberApplicationResult.Refuse && applicant.IsNeighbour)
+        {
             applicant.Card.AppliesAgain = Now + applicationLife;
+            KeepNeighboursOut(guild);
+        }
         if (result != FirmMemberApplicationResult.Accept)
             return;
         applicant.Join(guild);
         applicant.Send(SocialMessages.OnFirmMemberApplicationAccepted, false);
+    }
+
+    /// Those who have asked already may still be let in.
+    internal static void KeepNeighboursOut(Guild guild) => guild.NeighboursAskAgain = Now + applicationLife;
+
+    /// Whether somebody waits for an answer. One who has waited in vain for too long no longer does.
+    internal static bool Awaits(Player applicant, Guild guild)
+    {
+        if (guild.Applications.Find(held => held.UserID == applicant.Id) is not { } application)
+            return false;
+        if (!Due(application.ApplicationTime + applicationLife))
+            return true;
+        Close(applicant.Server, guild, applicant.Id, FirmMemberApplicationResult.Expired);
+        return false;
     }
 
     /// Takes an application off the list, and tells all who see it.

@@ -5,6 +5,8 @@ namespace Morvex.Realm;
 /// Titles, and the ways out of a guild.
 sealed class MembersArea : Area
 {
+    static readonly TimeSpan hour = TimeSpan.FromHours(1);
+
     public MembersArea(GameServer server)
         : base(server)
     {
@@ -19,14 +21,14 @@ sealed class MembersArea : Area
         Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) => player.EarnCredit(reward.Value, reason));
     }
 
-    /// The president may have taken another name.
     public override void Advance(Player player)
     {
-        if (
-            player.Guild is { } guild
-            && guild.Member(player.Id)!.Position == FirmTitle.President
-            && guild.Info.FounderName != player.Role.Name
-        )
+        if (player.Guild is not { } guild)
+            return;
+        if ((Now - guild.Info.LastMemberOnlineDatetime).Duration() > hour)
+            guild.Info.LastMemberOnlineDatetime = Now;
+        // The president may have taken another name.
+        if (guild.Member(player.Id)!.Position == FirmTitle.President && guild.Info.FounderName != player.Role.Name)
             NamePresident(guild, player);
     }
 
@@ -82,7 +84,9 @@ sealed class MembersArea : Area
             throw new Refusal(ErrorType.FirmPermissionDenied);
         var (guild, removed) = (leader.OwnGuild, Server.Find(id)!);
         Server.To(guild).Send(SocialMessages.KickoutFirmMemberResult, id, leader.Id);
-        removed.LeaveGuild();
+        removed.LeaveGuild(removed: true);
+        if (removed.IsNeighbour)
+            JoiningArea.KeepNeighboursOut(guild);
         if (!removed.Online)
             removed.Mail("Mail_Removed", [], guild.Info.Name);
     }

@@ -46,10 +46,11 @@ public sealed partial class Player
         Did(new JoinedGuild(guild.Id));
     }
 
-    /// The only way out. The guild ends with its last member.
-    public void LeaveGuild()
+    /// The only way out. The guild ends with its last member. Who was removed waits no longer than he was in it.
+    public void LeaveGuild(bool removed = false)
     {
         var guild = OwnGuild;
+        var membership = SystemClock.UtcNow - guild.Member(Id)!.JoinDatetime;
         guild.Members.RemoveAll(member => member.UserID == Id);
         guild.NeighbourIds.Remove(Id);
         Card.GuildId = 0;
@@ -58,13 +59,14 @@ public sealed partial class Player
         else
             server.Rank(guild);
         SendGuild();
-        WaitAfter(guild.Info.Name);
+        var wait = TimeSpan.FromMinutes(ConfigCache.PlayerConfig.FirmQuitMinitueCD);
+        WaitAfter(guild.Info.Name, removed && membership < wait ? membership : wait);
         Did(new LeftGuild(guild.Id));
     }
 
-    void WaitAfter(string guildName)
+    void WaitAfter(string guildName, TimeSpan wait)
     {
-        var again = SystemClock.UtcNow.AddMinutes(ConfigCache.PlayerConfig.FirmQuitMinitueCD);
+        var again = SystemClock.UtcNow + wait;
         if (IsNeighbour)
             Card.AppliesAgain = again;
         else

@@ -42,10 +42,8 @@ sealed class StoreOrderArea : Area
 
     static void WelcomeStores(Player player)
     {
-        if (!player.OrderBook.Open)
-            return;
         int recipes = player.Read(me => me.Blueprints.Count(recipe => recipe.HasUnlock));
-        if (recipes == player.OrderBook.Recipes)
+        if (player.Read(me => !me.OrderBook.Open || recipes == me.OrderBook.Recipes))
             return;
         player.OrderBook.Recipes = recipes;
         foreach (var store in Config.Orders.Where(store => Find(player, store.SourceID) == null && player.Impresses(store)))

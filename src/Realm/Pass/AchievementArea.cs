@@ -12,11 +12,12 @@ sealed class AchievementArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour)
-                    return;
-                foreach (var held in player.Achievements)
-                    if (Advance(player, held, deed))
-                        player.Send(QuestMessages.UpdateAchieveInfo, held);
+                if (!player.IsNeighbour)
+                    player.Bring(
+                        me => me.Achievements,
+                        held => Advance(player, held, deed),
+                        held => player.Send(QuestMessages.UpdateAchieveInfo, held)
+                    );
             }
         );
     }
@@ -53,6 +54,6 @@ sealed class AchievementArea : Area
         Refusal.Unless(held is { Source: not null } && held.RewardStep < held.Step);
         int badges = held.Source.StepData[held.RewardStep++].Exp;
         player.Send(QuestMessages.UpdateAchieveInfo, held);
-        player.AddBadges(badges);
+        player.AddBadges(badges, show: false);
     }
 }

@@ -32,11 +32,12 @@ sealed class ChallengeArea : Area
         Hears<Deed>(
             (player, deed) =>
             {
-                if (player.IsNeighbour)
-                    return;
-                foreach (var task in player.Challenges.Tasks)
-                    if (Server.Goals.Advance(player, task, deed))
-                        player.Send(QuestMessages.UpdateTaskProgress, task);
+                if (!player.IsNeighbour)
+                    player.Bring(
+                        me => me.Challenges.Tasks,
+                        task => Server.Goals.Advance(player, task, deed),
+                        task => player.Send(QuestMessages.UpdateTaskProgress, task)
+                    );
             }
         );
     }
@@ -144,7 +145,7 @@ sealed class ChallengeArea : Area
         Refusal.Unless(task is { Claimable: true, WeekChallengeSource: not null });
         task.HaveGetRewards = true;
         player.Send(QuestMessages.AchievementTask, task);
-        player.AddBadges(task.WeekChallengeSource.BadgeGive);
+        player.AddBadges(task.WeekChallengeSource.BadgeGive, show: false);
     }
 
     void TakeLastReward(Player player)

@@ -34,7 +34,7 @@ sealed class PassArea : Area
         var reward = pass.Progress.Reached(level, normal);
         Refusal.Unless(reward != null && (normal || pass.Invested != default));
         Refusal.Unless((normal ? pass.NormalTaken : pass.InvestTaken).TryAdd(level, Now), ErrorType.RepeatOperation);
-        player.Give(reward, GainSource.BusinessLevelReward, show: true);
+        player.Give(reward, GainSource.BusinessLevelReward, show: !player.Due(reward).IsSmall());
         player.Send(TownMessages.UpdateGamerBusinessRewardsGet, normal, level);
     }
 }

@@ -45,19 +45,20 @@ sealed class MainTaskArea : Area
 
     void Count(Player player, Deed deed)
     {
+        // He asks for the record itself only now: looked at and not moved, it need not be saved.
         if (Moves(player, deed))
             player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
     }
 
     bool Moves(Player player, Deed? deed)
     {
-        if (player.DetailData.CurrentTask is not { HaveGetRewards: false } task || task.isLocked(player.KeeperLevel(), out _))
+        if (player.Read(me => me.DetailData.CurrentTask) is not { HaveGetRewards: false } task || task.isLocked(player.KeeperLevel(), out _))
             return false;
         bool moved = Server.Goals.Advance(player, task, deed);
         if (
             deed is not (null or Acted)
             || task.HaveAchievement
-            || DoneBefore(player, Goal.Of(task), task.GetTaskTarget()) is var done && done <= task.Progress
+            || player.Read(me => DoneBefore(me, Goal.Of(task), task.GetTaskTarget())) is var done && done <= task.Progress
         )
             return moved;
         task.Progress = (int)Math.Min(done, task.GetTaskTarget());

@@ -72,19 +72,19 @@ sealed class TaskSetArea : Area
     /// Whatever set has ended, or whose feature has just opened.
     static void Deal(Player player, DateTime now)
     {
-        var (detail, dealer) = (player.DetailData, new TaskDealer(player, now));
-        bool Has(Feature feature) => player.BriefData.HasUnlockFeature(feature);
-        var (day, week) = (Period.Day(now), Period.Week(now));
-        if (Has(Feature.UnlockDailyTask) && day.FollowsEnd(detail.CurrentDailyTask?.TaskEndDate ?? default))
+        var (day, week, dealer) = (Period.Day(now), Period.Week(now), new TaskDealer(player, now));
+        bool Has(Feature feature) => player.Read(me => me.BriefData.HasUnlockFeature(feature));
+        bool Ended(TaskGroup group, Period now) => now.FollowsEnd(player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? default);
+        if (Has(Feature.UnlockDailyTask) && Ended(TaskGroup.DailyTask, day))
         {
             GamerCommand reward = Has(Feature.UnlockFurnitureLottery)
                 ? new(GamerCommandType.Add_FurnitureCoin, DailyLotteryCoins)
                 : new(GamerCommandType.Add_Currency, DailyGems);
             Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, day.End);
         }
-        if (Has(Feature.UnlockTownTask) && player.TaskCalendar.TownLevel == 0)
+        if (Has(Feature.UnlockTownTask) && player.Read(me => me.TaskCalendar.TownLevel) == 0)
             BeginTownSet(player, after: 0);
-        if (Has(Feature.WeekTask) && week.FollowsEnd(detail.CurrentWeekTask?.TaskEndDate ?? default))
+        if (Has(Feature.WeekTask) && Ended(TaskGroup.WeekTask, week))
             Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), week.End);
     }
 
@@ -161,9 +161,12 @@ sealed class TaskSetArea : Area
     {
         if (player.IsNeighbour)
             return;
-        foreach (var task in All(player))
-            if (!task.isLocked(player.KeeperLevel(), out _) && Server.Goals.Advance(player, task, deed))
-                player.Send(QuestMessages.UpdateTaskProgress, task);
+        foreach (var group in groups)
+            player.Bring(
+                me => me.DetailData.TasksOf(group)!,
+                task => !task.isLocked(player.KeeperLevel(), out _) && Server.Goals.Advance(player, task, deed),
+                task => player.Send(QuestMessages.UpdateTaskProgress, task)
+            );
     }
 
     static void TellOpened(Player player, LevelReached level)

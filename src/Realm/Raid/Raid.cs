@@ -37,6 +37,10 @@ public sealed class Raid
     [ProtoMember(7)]
     public List<int> Counted { get; } = [];
 
+    /// Players who know the factions: to them the raids may open while a war goes on.
+    [ProtoMember(8)]
+    public HashSet<int> Novices { get; } = [];
+
     /// Puts points on the stage's ranking and on that of all times.
     public void Rank(Player player, RaidStage stage, int points)
     {

@@ -44,8 +44,12 @@ sealed class RaidArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.Read(me => me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar) && me.DetailData.EvilWarSelfInfo == null))
+        if (player.Read(me => me.DetailData.EvilWarSelfInfo != null || !me.KnowsFactions))
+            return;
+        if (player.BriefData.HasUnlockFeature(Feature.UnlockEvilWar))
             new RaidClock(Server, Now).Enrol(player);
+        else if (!player.Read(me => me.Server.Raid.Novices.Contains(me.Id)))
+            Server.Raid.Novices.Add(player.Id);
     }
 
     static void SendPart(Player player) => player.Send(SocialMessages.UpdateEvilWarPersonalInfo, player.RaidPart);

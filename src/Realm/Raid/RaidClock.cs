@@ -19,8 +19,9 @@ sealed class RaidClock(GameServer server, DateTime now)
     public void Enrol(Player player)
     {
         raid.Keepers.Add(player.Id);
+        raid.Novices.Remove(player.Id);
         if (raid.War == null)
-            Begin(player, now.AddSeconds(-1));
+            Begin([player], now.AddSeconds(-1));
         player.DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
         player.SendRaid();
     }
@@ -72,13 +73,17 @@ sealed class RaidClock(GameServer server, DateTime now)
     void BeginNext()
     {
         Participants.ForEach(player => player.SettleRaid());
-        var keeper = raid.Keepers.Select(server.Find).OfType<Player>().MaxBy(player => player.Role.LastLogin)!;
-        Begin(keeper, Period.Every(War.NextWarTime, WarPlan.Cycle, now).Start);
+        var keepers = raid.Keepers.Concat(raid.Novices).Select(server.Find).OfType<Player>().ToList();
+        // Who has not come for long has no say. After a silence all have.
+        if (keepers.FindAll(player => player.Read(me => me.IsAround)) is [_, ..] present)
+            keepers = present;
+        Begin(keepers, Period.Every(War.NextWarTime, WarPlan.Cycle, now).Start);
     }
 
-    void Begin(Player keeper, DateTime begin)
+    void Begin(List<Player> keepers, DateTime begin)
     {
-        raid.War = WarPlan.Draw(raid, server.Factions, keeper, begin, server.DiceFor("war", raid.Count));
+        using (server.Records.Read())
+            raid.War = WarPlan.Draw(raid, server.Factions, keepers, begin, server.DiceFor("war", raid.Count));
         (raid.Reached, raid.NeighbourKills, raid.NeighbourSupplies) = (
             EvilWarState.Preparing,
             0,

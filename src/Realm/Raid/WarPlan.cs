@@ -20,30 +20,30 @@ static class WarPlan
         TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec)
         + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);
 
-    /// The goods are such as this keeper can make. The enemies come in the order of their table.
-    public static EvilWarInfo Draw(Raid raid, List<LegionInfo> factions, Player keeper, DateTime begin, Random dice)
+    /// Each of these keepers can make one of the goods at least. The enemies come in the order of their table.
+    public static EvilWarInfo Draw(Raid raid, List<LegionInfo> factions, List<Player> keepers, DateTime begin, Random dice)
     {
         bool first = raid.War == null;
         var faction = dice.OneOf(factions.FindAll(one => one.LegionID != raid.War?.LegionID), one =>
             Config.LegionForceWeightFix + one.EvilWarProbability
         ).Source!;
-        var known = keeper.Repertoire() is { Count: > 1 } own ? own : [.. FactionGoods.All];
-        int best = Math.Min(keeper.KeeperLevel(), known.Max(goods => goods.Level));
+        var supplies = new WarSupplies(keepers, faction, dice);
         var war = new EvilWarInfo
         {
             LegionID = faction.SourceID,
             EvilID = Config.Evils[raid.Count % Config.Evils.Length].SourceID,
-            PrepareRequirements = Requirements(known, faction, best, first ? FirstSupplies : Supplies, dice),
+            PrepareRequirements = Requirements(supplies.Choose(), first ? FirstSupplies : Supplies),
             PurchaseDiscountPercent = dice.Next(Config.SubmitItemDatas[0].PriceRateL / 5, Config.SubmitItemDatas[0].PriceRateH / 5 + 1) * 5,
             OnePtNeedPrepareACount = Config.PrepareSubmitItemOnceCount,
             OnePtNeedPrepareBCount = Config.PrepareSubmitItemOnceCount,
             PrepareStageRewards = RaidRules.StageRewards(Config.SubmitRewardDesignList, faction.SourceID),
             BattleStageRewards = RaidRules.StageRewards(Config.BattleRewardDesignList, faction.SourceID),
             PrepareFinalReward = new(GamerCommandType.Add_Decoration_Count, dice.OneOf(faction.PeculiarDecorations), 1),
-            BattleFinalReward = FactionGoods.Gift(faction, best, best + 5, Quality.Epic, dice),
+            BattleFinalReward = FactionGoods.Gift(faction, supplies.Best, supplies.Best + 5, Quality.Epic, dice),
             TotalContributionRankList = raid.War?.TotalContributionRankList ?? [],
         };
-        war.RealEnemyForces = war.EnemyForces = GameFormula.EvilWarEnemyForce(7 * (Config.FAKE_DAU + raid.Keepers.Count - 1));
+        int raiders = keepers.Count(keeper => raid.Keepers.Contains(keeper.Id));
+        war.RealEnemyForces = war.EnemyForces = GameFormula.EvilWarEnemyForce(7 * (Config.FAKE_DAU + Math.Max(1, raiders) - 1));
         war.BattleEvent = Happening(war, dice);
         Schedule(war, begin, first ? FirstPreparation : TimeSpan.FromSeconds(Config.PrepareSec));
         return war;
@@ -57,11 +57,9 @@ static class WarPlan
         war.NextWarTime = war.BattleEndTime.AddHours(Config.TwoEvilwarDeltaHours);
     }
 
-    static List<RequireArmsInfo> Requirements(List<EquipmentSource> known, LegionSource faction, int best, int pieces, Random dice)
+    static List<RequireArmsInfo> Requirements(List<EquipmentSource> goods, int pieces)
     {
-        var (goods, batch) = (new List<EquipmentSource>(), Config.PrepareSubmitItemOnceCount);
-        foreach (var row in Config.SubmitItemDatas)
-            goods.Add(FactionGoods.Choose(known.Except(goods), faction, best + row.Level_L, best + row.Level_H, 1, dice)[0]);
+        int batch = Config.PrepareSubmitItemOnceCount;
         // With few recipes the draws may cross, and the finer goods must be those that bring more points.
         return [.. Config.SubmitItemDatas.Zip(goods.OrderBy(one => one.Level), (row, asked) => new RequireArmsInfo
                 {

@@ -76,6 +76,21 @@ public sealed class WindowManagerTests : IDisposable
     string Shown => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst != null).Select(w => w.Type.Name));
 
     [Fact]
+    public void Nothing_behind_is_pressed_before_the_next_window_has_come()
+    {
+        Open<WindowC>();
+        Open<WindowA>();
+        SmallContent.Load();
+        stage.World.Frame(0);
+        manager.CloseWindow<WindowA>();
+        Open<WindowB>();
+        Assert.Null(hand.FindReachable("YesWindowC"));
+        SmallContent.Load();
+        stage.World.Frame(0);
+        Assert.NotNull(hand.FindReachable("YesWindowB"));
+    }
+
+    [Fact]
     public void A_window_lives_in_this_order_and_is_kept()
     {
         var diary = Host.Get<NotedWindow.Diary>();

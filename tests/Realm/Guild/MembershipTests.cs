@@ -124,6 +124,21 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_let_in_to_be_removed_at_once_may_still_join_others()
+    {
+        int unkind = ann.Found(),
+            kind = bob.Found();
+        cat.Do(ApplyForFirmMember, unkind);
+        cat.Do(ApplyForFirmMember, kind);
+        ann.Do(AcceptFirmMemberApplication, unkind, cat.Id);
+        house.Pass(TimeSpan.FromMinutes(1));
+        ann.Do(KickoutFirmMember, cat.Id);
+        house.Pass(TimeSpan.FromMinutes(1));
+        bob.Do(AcceptFirmMemberApplication, kind, cat.Id);
+        Assert.Equal(kind, cat.GuildId());
+    }
+
+    [Fact]
     public void The_members_hear_of_their_presidents_new_name()
     {
         ann.Found(bob);

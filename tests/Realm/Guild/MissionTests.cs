@@ -110,6 +110,81 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(HeroState.Normal, StateOf(bob));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_is_gone_before_the_end_gets_his_reward_all_the_same(bool removed)
+    {
+        bob.Do(DispatchFirmMissionStartOffHero, hero);
+        house.Pass(TimeSpan.FromHours(2));
+        long exp = bob.Ask(player => player.Hero(hero).Exp);
+        if (removed)
+            ann.Do(KickoutFirmMember, bob.Id);
+        else
+            bob.Do(LeaveFirm, guild);
+        Assert.False(bob.Listen().Has(NewGMMail));
+        ann.Leave(); // nobody looks after the guild's missions any more
+        house.Pass(TimeSpan.FromHours(4));
+        var letter = bob.Listen().One(NewGMMail);
+        Assert.Contains(letter.AttachedList, reward => reward is { Type: GamerCommandType.Add_FirmCredit, Value: > 0 });
+        Assert.True(bob.Ask(player => player.Hero(hero).Exp) > exp);
+        house.Pass(TimeSpan.FromHours(4));
+        Assert.False(bob.Listen().Has(NewGMMail));
+    }
+
+    [Fact]
+    public void The_next_mission_does_not_wait_for_who_is_away()
+    {
+        ann.Do(DispatchFirmMissionStartOffHero, hero);
+        bob.Do(DispatchFirmMissionStartOffHero, hero);
+        ann.Leave();
+        house.Pass(TimeSpan.FromHours(5));
+        bob.Do(GetFirmMissionRewards);
+        house.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(house.Now, bob.Listen().One(NewFirmMission).CreateTime);
+        Assert.Single(ann.Reconnect().One(UpdateGMMailList), mail => mail.Content.AttachedList.Exists(IsCredit));
+
+        static bool IsCredit(GamerCommand reward) => reward.Type == GamerCommandType.Add_FirmCredit;
+    }
+
+    [Fact]
+    public void A_beginner_sets_one_mission_of_three_and_none_once_he_has_stopped_coming()
+    {
+        ann.Change(player =>
+        {
+            player.DetailData.HeroInfos.ForEach(one => one.Level = one.LevelLimit = 40);
+            player.OwnGuild.Info.Exp = 100_000;
+        });
+        bob.Change(player =>
+        {
+            player.DetailData.HeroInfos.ForEach(one => one.Level = 0);
+            player.Equipments.Clear();
+        });
+        bob.Leave();
+        Assert.Equal([false, true, true], Enumerable.Range(0, 3).Select(_ => NextIsHard()).Order());
+        house.Pass(TimeSpan.FromDays(8));
+        Assert.All(Enumerable.Range(0, 3), _ => Assert.True(NextIsHard()));
+
+        bool NextIsHard()
+        {
+            house.Pass(TimeSpan.FromHours(6.1));
+            return ann.Ask(player => player.Server.MissionOf(player.OwnGuild).Info!.Source!.HeroForceMinRequirement) > 300;
+        }
+    }
+
+    [Fact]
+    public void Who_finds_a_mission_over_need_not_wait_for_the_next_one()
+    {
+        bob.Leave();
+        ann.Do(DispatchFirmMissionStartOffHero, hero);
+        house.Pass(TimeSpan.FromHours(2));
+        house.Pass(TimeSpan.FromHours(2));
+        ann.Do(GetFirmMissionRewards);
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.False(ann.Listen().Has(NewFirmMission));
+        var mission = bob.Reconnect().One(SendMyFirmAndMemberInfo).Item6!;
+        Assert.Equal(house.Now, mission.CreateTime);
+    }
+
     [Fact]
     public void A_guild_that_is_dissolved_sends_the_reward_after_its_president()
     {

@@ -78,6 +78,29 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void They_come_to_every_guild_that_a_player_founds_and_leave_one_that_is_forsaken_when_they_are_needed()
+    {
+        List<Seat> founders = [ann, house.Keeper("Bob"), house.Keeper("Cat")];
+        foreach (var founder in founders)
+        {
+            int guild = founder.Found();
+            house.Pass(TimeSpan.FromMinutes(8));
+            var applicants = founder.Listen().All(NewFirmMemberApplication);
+            Assert.True(applicants.Count >= 5, $"{applicants.Count} have come");
+            foreach (var one in applicants)
+                founder.Do(AcceptFirmMemberApplication, guild, one.UserID);
+        }
+        founders.ForEach(founder => founder.Leave());
+        int neighbours = house.Ask(() => house.Server.Game.Neighbours.Count);
+        house.Pass(TimeSpan.FromDays(15));
+        var dan = house.Keeper("Dan");
+        dan.Found();
+        house.Pass(TimeSpan.FromMinutes(8));
+        Assert.True(dan.Listen().All(NewFirmMemberApplication).Count >= 5);
+        Assert.Equal(neighbours, house.Ask(() => house.Server.Game.Neighbours.Count));
+    }
+
+    [Fact]
     public void A_ranking_keeps_who_came_first_ahead_of_his_equals()
     {
         ann.Change(player =>

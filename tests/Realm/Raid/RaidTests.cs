@@ -84,6 +84,24 @@ public sealed class RaidTests : IDisposable
     }
 
     [Fact]
+    public void EveryRaiderOfTheWeekCanMakeSomethingAndNobodyElseCounts()
+    {
+        var beginner = house.Raider("Bob");
+        beginner.Change(player => player.Blueprints.RemoveAll(recipe => recipe.ProductEquipmentSource?.Level > 12));
+        int alone = War.EnemyForces;
+        for (int wars = 0; wars < 3; wars++)
+        {
+            PassBeyond(War.NextWarTime);
+            var needs = War.PrepareRequirements;
+            Assert.All([ann, beginner], one => Assert.Contains(needs, need => one.Ask(player => player.Makes(need.Source!))));
+        }
+        Assert.True(War.EnemyForces > alone);
+        beginner.Leave();
+        house.Pass(TimeSpan.FromDays(12));
+        Assert.Equal(alone, War.EnemyForces);
+    }
+
+    [Fact]
     public void BetweenTheStagesNeitherGoodsNorHeroesAreTaken()
     {
         PassBeyond(War.PrepareEndTime);

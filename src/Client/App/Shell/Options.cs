@@ -13,6 +13,7 @@ public sealed record Options
         ./run --server ADDRESS         play on another realm
         ./run --realm [--data DIR]     only serve: prints the login address, then an invitation code
         ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
+        ./run --show all --shot DIR    a picture of each of them; a list such as Mail,Bank takes only those
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
         ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
         ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME, --after CLICKS

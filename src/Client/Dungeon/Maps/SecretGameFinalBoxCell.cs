@@ -27,7 +27,7 @@ public sealed class SecretGameFinalBoxCell : Component
     public void InitView(SecretEnvironmentFinalReward rwd, SecretEnvMode mode, bool peek)
     {
         (boxid, boxmode, peeks, gotflag.Active) = (rwd.index, mode, peek, rwd.GotReward);
-        Pricelab.Value = $"{Table.FinalCostBoxPrice(mode)}";
+        Pricelab.Value = $"{Table.FinalCostBoxPrice(mode):N0}";
         clicked.End();
     }
 

@@ -34,9 +34,9 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
 
     public void UpdateCount(int count) => itemcount.Value = $"x{count}";
 
-    public void UpdatePrice(int id) => pricegroup.Value = $"{GameFormula.getEquipmentSourceBasePrice(id)}";
+    public void UpdatePrice(int id) => pricegroup.Value = $"{GameFormula.getEquipmentSourceBasePrice(id):N0}";
 
-    public void UpdateGroupPrice(int price) => pricegroup.Value = $"{price}";
+    public void UpdateGroupPrice(int price) => pricegroup.Value = $"{price:N0}";
 
     public void UpdatePower(int id) => powergroup.Value = $"{GameCalculator.getSourceEquipBasePower(id)}";
 

@@ -78,7 +78,7 @@ public sealed class ListItemFirmToplist : Component, IListCell
     }
 
     void Show(FirmToplistType list, SceneObject group, Text text, long value) =>
-        (group.Active, text.Value) = (list == type, MathHelper.ToDigital(value));
+        (group.Active, text.Value) = (list == type, Digits.Short(value));
 
     public void ThisCellIsMine(bool mine) => _currentCellIsMine.Active = mine;
 

@@ -57,6 +57,14 @@ public sealed class SoulEquipCell : SoulView
 
     SoulEquipSource Design => ConfigCache.SoulEquipConfig.GetSource(Hero.Source!.SoulEquipID)!;
 
+    protected override void OnSoulChanged(SoulEquipInfo soul)
+    {
+        bool slept = LockedGroup.Active;
+        base.OnSoulChanged(soul);
+        if (slept && soul.HeroID == HeroID)
+            SoulWoken.Open(soul);
+    }
+
     protected override void UpdateShow()
     {
         (IconGroup.Active, LockedGroup.Active, GemLock.Active) = (Soul != null, Soul == null, Hero.CanWakeSoul);

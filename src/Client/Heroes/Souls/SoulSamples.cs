@@ -14,6 +14,14 @@ static class SoulSamples
     static void SoulAsleep() => With(() => PanelUnlockSoulEquip.Open(Bram, ConfigCache.SoulEquipConfig.GetSource(Bram)!));
 
     [Sample]
+    static void SoulWakes() =>
+        With(() =>
+        {
+            SoulWoken.Open(Me.GetSoulEquipInfo(Wanda)!);
+            SampleWorld.Settle(World.Instance, 1.5f);
+        });
+
+    [Sample]
     static void SoulAwake() => With(() => PanelSoulEquip.Open(Wanda));
 
     [Sample]

@@ -13,11 +13,17 @@ public sealed class FeverRankCell : Component, IListCell
         gain;
     public SceneObject? Line;
 
+    /// Around the player's own row of the list.
+    public SceneObject Own;
+
     /// Whose level the row waits for.
     int askedFor;
 
-    public void updatedata(SaleFeverPlayer player, int place, bool total) =>
+    public void updatedata(SaleFeverPlayer player, int place, bool total)
+    {
         Show(place, player.Name, player.Level, Takings(player.Info, total));
+        Own.Active = player.UserID == Me.UserID;
+    }
 
     /// The player's own row.
     public void updatedata(int place, bool total) => Show(place, Me.Name, Me.Level, Takings(Me.DetailData.MyHighSaleInfo, total));
@@ -26,6 +32,7 @@ public sealed class FeverRankCell : Component, IListCell
     {
         Show(place, player.Name, null, player.Contribution);
         int id = askedFor = player.UserID;
+        Own.Active = id == Me.UserID;
         OtherGamerInfoMgr.Instance?.Get(id, other =>
         {
             if (!Gone && askedFor == id)
@@ -57,12 +64,12 @@ public sealed class FeverRankCell : Component, IListCell
 
     void Show(int place, string name, int? keeperLevel, long value)
     {
-        askedFor = 0;
+        (askedFor, Own.Active) = (0, false);
         int flag = place is >= 1 and <= Medals ? place - 1 : Medals;
         for (int i = 0; i < rankflag.Length; i++)
             rankflag[i].Active = i == flag;
         vrank.Value = place < 1 ? "999+" : $"{place}";
-        (username.Value, gain.Value) = (name, MathHelper.ToDigital(value));
+        (username.Value, gain.Value) = (name, Digits.Short(value));
         ShowLevel(keeperLevel);
     }
 

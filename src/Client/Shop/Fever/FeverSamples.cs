@@ -60,6 +60,7 @@ static class FeverSamples
             2,
             new()
             {
+                UserID = me.UserID,
                 Name = me.Name,
                 Level = me.Level,
                 Info = me.DetailData.MyHighSaleInfo,

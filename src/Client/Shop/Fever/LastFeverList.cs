@@ -78,8 +78,8 @@ public sealed class LastFeverList : Component, IWindow
             cell.UpdateCell(sold.Key, sold.Value)
         );
         TimeCount.Value = TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds());
-        (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", MathHelper.ToDigital(record.LastTakings()));
-        (GainCount.Value, LotteryCount.Value) = (MathHelper.ToDigital(record.UPriceGainCurrent), $"+{record.LotteryCoins()}");
+        (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", Digits.Short(record.LastTakings()));
+        (GainCount.Value, LotteryCount.Value) = (Digits.Short(record.UPriceGainCurrent), $"+{record.LotteryCoins()}");
         rankgroup.Active = record.newHighScore && ranksingle is >= 0 and < Notable;
         NewScoreFlag.Active = record.newHighScore && !rankgroup.Active;
         Rank.Value = $"{ranksingle + 1}";
@@ -100,7 +100,7 @@ public sealed class SaleFeverDetailCell : Component
         (Name.Value, SaleCount.Value, SaleGain.Value) = (
             MultiStringHelper.EquipName(key.DataID),
             $"x{sales.TheCount}",
-            MathHelper.ToDigital(sales.TheGain)
+            Digits.Short(sales.TheGain)
         );
     }
 }

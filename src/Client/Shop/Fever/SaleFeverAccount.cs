@@ -68,20 +68,22 @@ public sealed class SaleFeverAccount : Component, IWindow
     void InitView()
     {
         var (detail, record) = (Me.DetailData, Me.DetailData.MyHighSaleInfo);
-        saletimecount.Value = MultiStringHelper.Format("Fever_TimeCount", MathHelper.ToDigital(record.CountTimes));
-        saleecount.Value = MultiStringHelper.Format("Fever_ItemCount", MathHelper.ToDigital(record.SaleCount));
-        saleeonce.Value = MultiStringHelper.Format("Fever_ItemCount", MathHelper.ToDigital(record.SaleMaxOnce));
-        saleincometotal.Value = MathHelper.ToDigital(record.SaleGainCount);
-        saleupricetotal.Value = MathHelper.ToDigital(record.UPriceGain);
-        saleavgincome.Value = MathHelper.ToDigital(record.SaleGainCount / Math.Max(1, record.CountTimes));
-        salegainoncemax.Value = MathHelper.ToDigital(record.SaleGainMaxOnce);
+        saletimecount.Value = MultiStringHelper.Format("Fever_TimeCount", Digits.Short(record.CountTimes));
+        saleecount.Value = MultiStringHelper.Format("Fever_ItemCount", Digits.Short(record.SaleCount));
+        saleeonce.Value = MultiStringHelper.Format("Fever_ItemCount", Digits.Short(record.SaleMaxOnce));
+        saleincometotal.Value = Digits.Short(record.SaleGainCount);
+        saleupricetotal.Value = Digits.Short(record.UPriceGain);
+        saleavgincome.Value = Digits.Short(record.SaleGainCount / Math.Max(1, record.CountTimes));
+        salegainoncemax.Value = Digits.Short(record.SaleGainMaxOnce);
         (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress}/{detail.ExcitedProgressNow}");
         ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
         var first = DeviceClock.Instance.ToLocal(SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin));
         var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
         ServerTimeZone.Value = MultiStringHelper.Format(
             "FeverTime_Ticket_Info",
-            string.Join(Words("FeverTime_Ticket_Comma"), hours),
+            Config.TicketsAllDay
+                ? MultiStringHelper.Format("FeverTime_Ticket_Every", Config.ExcitedTicketCD)
+                : MultiStringHelper.Format("FeverTime_Ticket_At", string.Join(Words("FeverTime_Ticket_Comma"), hours)),
             Config.MaxExcitedTicket
         );
         checktime(new());

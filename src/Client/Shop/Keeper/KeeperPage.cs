@@ -130,13 +130,13 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         Shopsize.Value = $"{shop.Row}x{shop.Column}";
         DecorationCount.Value = $"{Me.GetPlacedDecorationSizeCount()}/{shop.DecorationCapacity}";
         FurnitureCount.Value = $"{Me.GetPlacedFurnitureSizeCount()}/{shop.FurnitureCapacity}";
-        DecorationPointCount.Value = $"{Me.DecorationPointsCount}";
+        DecorationPointCount.Value = $"{Me.DecorationPointsCount:N0}";
         WorkerCount.Value = $"{Me.GetHiredWorkerCount()}/{detail.CurrentWorkerHireCapacity + Me.extraWorkerCount}";
         HeroCount.Value = $"{Me.GetVisitorLimit()}";
-        ShopValue.Value = MathHelper.ToDigital(Me.BriefData.ShopValue);
-        InComeCount.Value = MathHelper.ToDigital(detail.business_income_count);
+        ShopValue.Value = Digits.Short(Me.BriefData.ShopValue);
+        InComeCount.Value = Digits.Short(detail.business_income_count);
         (BlueprintsCount.Value, advantageCount.Value) = ($"{Me.OwnBlueprintsCount}", $"{detail.adventure_success_count}");
-        (ProductCount.Value, SellCount.Value) = (MathHelper.ToDigital(Me.ProduceCount), MathHelper.ToDigital(Me.SellCount));
+        (ProductCount.Value, SellCount.Value) = (Digits.Short(Me.ProduceCount), Digits.Short(Me.SellCount));
         ShopKeeperExpUp(new());
     }
 

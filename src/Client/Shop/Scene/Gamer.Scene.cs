@@ -21,6 +21,7 @@ public sealed partial class Gamer
             foreach (var walker in inside)
                 walker.Transform.Position += shop.Transform.Position - corner;
             shop.ShowNewGridEffect(rows, columns);
+            controller.Run(ShopGrownSign.Follow(old, next));
             ShopCamera.GetInstance?.ShowWholeShop();
         }
         WindowFurniture.Instance?.UpdateFurnitureCapacity();

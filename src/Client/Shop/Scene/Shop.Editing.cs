@@ -184,14 +184,26 @@ public sealed partial class Shop
     public void ShowNewGridEffect(int deltarow, int deltacol)
     {
         if (deltarow > 0)
+        {
             Cover(() => (new(_column, 1, deltarow), new(0, 0.35f, _row - deltarow)));
+            PutUp(() => (_column, new(_column / 2f, _floorOffset, _row), 0));
+        }
         if (deltacol > 0)
+        {
             Cover(() => (new(deltacol, 1, _row), new(_column - deltacol, 0.35f, 0)));
+            PutUp(() => (_row, new(_column, _floorOffset, _row / 2f), 90));
+        }
 
         void Cover(Func<(Vector3 Scale, Vector3 At)> cells) => ScenePlace.Make(ShopUpgradeEffectCell.Path, Object, made =>
             {
                 if (made != null)
                     (made.Transform.LocalScale, made.Transform.LocalPosition) = cells();
+            });
+
+        void PutUp(Func<(int Length, Vector3 Middle, float Turn)> edge) => ScenePlace.Make(ShopBuilders.Path, Object, made =>
+            {
+                if (made?.Get<ShopBuilders>() is { } builders)
+                    builders.Build(edge());
             });
     }
 }

@@ -20,9 +20,24 @@ static class ShopSamples
             }
         );
 
-    /// The moment after an enlargement.
+    /// Builders at the edge of an enlarged shop.
     [Sample]
-    static void ShopGrown() => Over(() => Veteran.WithShop(10), () => Me.LevelupShop(usecoin: true));
+    static void ShopGrowing() => Enlarged(0.2f);
+
+    /// They have gone, and a sign says what the shop has room for.
+    [Sample]
+    static void ShopGrown() => Enlarged(ShopBuilders.Seconds);
+
+    static void Enlarged(float seconds) =>
+        Over(
+            () => Veteran.WithShop(10),
+            () =>
+            {
+                SampleWorld.Settle(World.Instance);
+                Me.LevelupShop(usecoin: true);
+                SampleWorld.Settle(World.Instance, seconds);
+            }
+        );
 
     /// Every floor with a wallpaper.
     [Sample]
@@ -58,6 +73,11 @@ static class ShopSamples
         UnlockNewFurniture.Open(ConfigCache.ShopAvatarSourceArray[5]);
         UnlockNewFurniture.Open(ConfigCache.ReceptionDeskSourceArray[2]);
     }
+
+    /// What the store has from now on, over the shop.
+    [Sample]
+    static void NewDesign() =>
+        Over(() => Veteran.WithShop(4), () => UnlockNewFurniture.Open(ConfigCache.DecorationSource.GetBySourceID(20)!, modal: false, unlock: true));
 
     [Sample]
     static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);

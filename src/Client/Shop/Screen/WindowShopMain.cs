@@ -239,6 +239,15 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     /// Where flying coins land; none before the counter has loaded.
     public Vector3? CoinPosition => TopDataRoot._uicoin.Live()?.Object.Children.FirstOrDefault()?.Transform.Position;
 
+    /// Where a kind of reward is counted on this screen.
+    public Vector3? CounterOf(GamerCommandType type) =>
+        type switch
+        {
+            GamerCommandType.Add_Coin => CoinPosition,
+            GamerCommandType.Add_Currency => TopDataRoot._uicurrency.Live()?.Object.Children.FirstOrDefault()?.Transform.Position,
+            _ => null,
+        };
+
     public void AutoOpenResBar()
     {
         if (!LocalPlayer.ResBarOpened && obj_res.isClosed)

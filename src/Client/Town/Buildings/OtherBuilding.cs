@@ -103,6 +103,8 @@ public sealed class OtherBuilding : InvestWindow
     {
         if (TabDjLayer.Active)
             LastLevelCell?.AnimShowUnlocked();
+        if (CurrentBuildingType == BuildingType.Hall)
+            TownGrows.Announce(_info!);
     }
 
     void ShowExtensions()

@@ -47,7 +47,7 @@ public sealed class PrepareMemberCell : LearningMemberCell
         if (_info == null)
             return;
         Show(_info, gain);
-        PowerInfo.Value = $"{Me.HeroPower(_info)}";
+        PowerInfo.Value = $"{Me.HeroPower(_info):N0}";
     }
 
     public void ChangeHero()

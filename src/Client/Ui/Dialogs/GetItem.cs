@@ -8,6 +8,10 @@ public sealed class GetItem : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGet.prefab";
     const int InARow = 3,
         Widest = 7;
+    const float DimOfLittle = 0.3f,
+        DimOfMuch = 0.92f,
+        WidthOfPlate = 400,
+        WidthOfCell = 140;
 
     sealed class State
     {
@@ -18,10 +22,13 @@ public sealed class GetItem : Component, IWindow
         rightgroup;
     public LayoutGroup cells;
     public SceneObject continueitem,
-        _ribbon;
+        _ribbon,
+        Splendour,
+        Plate;
     public Text _txtTipContent;
 
     readonly List<RewardCell> RewardCells = [];
+    GamerCommand[] given = [];
     RewardCell[]? _tmpRewardCells;
     Action? closeact;
     bool canquit,
@@ -70,6 +77,7 @@ public sealed class GetItem : Component, IWindow
         {
             window.Begin(1, maintask: false, null);
             window.Cell(0, window._tmpRewardCells![0]).UpdateShowBusinessBadge(count, 0, window.Land);
+            window.Suit([]);
             AudioManager.TryPlaySFX(AudioManager.sound_resource);
         });
 
@@ -80,7 +88,7 @@ public sealed class GetItem : Component, IWindow
     void Fill(GamerCommand[] rewards, bool maintask)
     {
         Begin(rewards.Length, maintask, null);
-        TellInstead(rewards);
+        Suit(rewards);
         for (int i = 0; i < rewards.Length; i++)
             Cell(i, Match(rewards[i]))
                 .UpdateShow(rewards[i], i, () =>
@@ -93,13 +101,21 @@ public sealed class GetItem : Component, IWindow
     void Fill(GamerCommand reward, Action? act)
     {
         Begin(1, maintask: false, act);
-        TellInstead([reward]);
+        Suit([reward]);
         Cell(0, Match(reward)).UpdateShow(reward, 0, Land);
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
     }
 
-    void TellInstead(GamerCommand[] rewards)
+    /// A handful of coins lies on a plate, and does not darken the game.
+    void Suit(GamerCommand[] rewards)
     {
+        given = rewards;
+        bool small = Array.TrueForAll(rewards, static reward => reward.IsSmall());
+        (Splendour.Active, Plate.Active, Object.Get<Image>()!.Alpha) = (!small, small, small ? DimOfLittle : DimOfMuch);
+        Plate.Rect.SetSize(new(Math.Max(WidthOfPlate, Math.Min(rewards.Length, Widest) * WidthOfCell + 80), Plate.Rect.Size.Y));
+        foreach (var side in new[] { leftgroup, rightgroup })
+            side.Object.Children[0].Active = !small;
+        continueitem.Rect.AnchoredPosition = new(0, small ? -118 : -208);
         if (Array.Exists(rewards, static reward => reward.StandsForALook()))
             SetContentTip(Words("Reward_Instead"));
     }
@@ -153,6 +169,9 @@ public sealed class GetItem : Component, IWindow
         if (CloseAll)
             PanelTaskBoard.Close();
         PanelTaskBoard.CreatedShowPanel = false;
+        foreach (var (index, reward) in given.Index())
+            if (WindowShopMain.GetInstance()?.CounterOf(reward.Type) is { } counter)
+                SystemUIHelper.FlyReward(reward, RewardCells[index].Transform.Position, counter);
         closeact?.Invoke();
         UIManager.TryCloseWindow<GetItem>();
     }

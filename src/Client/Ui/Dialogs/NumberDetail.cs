@@ -26,7 +26,7 @@ public sealed class NumberDetail : Component
     public void Refresh(GameEvent e)
     {
         if (Gamer.Maybe is { } gamer)
-            NumberRText.Value = isCoin ? $"{gamer.Coin}" : $"{gamer.Currency}";
+            NumberRText.Value = isCoin ? $"{gamer.Coin:N0}" : $"{gamer.Currency:N0}";
     }
 
     [Observer(GameLogType.CoinChanged)]

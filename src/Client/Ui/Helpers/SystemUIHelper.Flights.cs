@@ -16,6 +16,10 @@ public static partial class SystemUIHelper
     /// Coins won or spent, as a number above somebody in the scene.
     public static void CreateFlyAmount(int coins, Transform tf, Camera cam) => Fly(layer => layer.AddAmount(coins, tf, cam));
 
+    /// A small reward leaves its cell: for its counter where one can be seen, else up into the air.
+    public static void FlyReward(GamerCommand reward, Vector3 start, Vector3? end = null) =>
+        Fly(layer => layer.AddReward(reward, start, end ?? WindowShopMain.GetInstance()?.CounterOf(reward.Type)));
+
     static void Fly(Action<PanelFlyItem> add)
     {
         if (NewLackBuildPanel.GetInstance() != null || UIManager.Instance is not { } manager)

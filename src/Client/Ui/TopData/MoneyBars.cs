@@ -81,7 +81,7 @@ public abstract class MoneyBar : Component
         SystemUIHelper.ScaleMe(text.Object);
     }
 
-    static void Write(Text text, long amount) => text.Value = MathHelper.ToDigital(amount);
+    static void Write(Text text, long amount) => text.Value = Digits.Short(amount);
 }
 
 public sealed class UICoin : MoneyBar

@@ -19,6 +19,7 @@ public sealed class UIManager : Component
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
     WindowInfo? _presentingModalWindow;
+    SceneObject? _cover;
     int _lastZIndex,
         _lastFloatingWindowZIndex;
     bool _enableCache = true;
@@ -135,13 +136,26 @@ public sealed class UIManager : Component
             return false;
         }
         assets.LoadAsset<Template>(request.Template, template => Arrive(request, template));
+        CoverWhileLoading();
         return !request.Closed;
+    }
+
+    /// Often one window has closed for the next: a quick hand must not press what lies behind before that one has come.
+    void CoverWhileLoading()
+    {
+        bool loads = _openedWindows.Exists(static window => window is { WindowInst: null, InputType: UIWindowInputType.Sole });
+        if (loads == (_cover != null))
+            return;
+        _cover?.DestroyNow();
+        _cover = loads ? new SceneObject("Loading", normalRoot, flat: true) : null;
+        _cover?.Add<TouchArea>().Rect.Fill();
     }
 
     void Refuse(WindowInfo request)
     {
         request.Closed = true;
         _openedWindows.Remove(request);
+        CoverWhileLoading();
         Log.Error($"No Matched UI within given prefab, {request.Template}");
         Front.Instance.Toast(Front.Text("Game_NoWindow"));
         if (_presentingModalWindow != request)
@@ -169,6 +183,7 @@ public sealed class UIManager : Component
             return;
         }
         request.WindowInst = instance;
+        CoverWhileLoading();
         PutOnTop(request, instance, layer);
         instance.GetOrAdd<RaycastTargetGroup>();
         if (request.InputType == UIWindowInputType.Sole)
@@ -269,6 +284,7 @@ public sealed class UIManager : Component
             _presentingModalWindow = null;
         request.Closed = true;
         _openedWindows.Remove(request);
+        CoverWhileLoading();
         if (request.WindowInst.Live() is { } instance)
         {
             foreach (var part in instance.Components.ToArray())

@@ -58,6 +58,19 @@ public sealed class FlyItems : Component
         });
     }
 
+    /// To its counter, or up and away.
+    public void Leave(GamerCommand reward, Vector3? end)
+    {
+        SystemUIHelper.ProcessEventReward(reward, theicon, null, theicon.Rect.Size);
+        if (end is { } counter)
+            Transform.MoveAlong(PathOf(Rect.Position, counter), Seconds).Delay(Wait).OnDone(() => Object.Destroy());
+        else
+        {
+            Transform.MoveYTo(Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
+            theicon.FadeTo(0, 0.3f).Delay(0.7f).OnDone(() => Object.Destroy());
+        }
+    }
+
     void LandExperience()
     {
         if (stoped)

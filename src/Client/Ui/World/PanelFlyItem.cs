@@ -42,6 +42,26 @@ public sealed class PanelFlyItem : Component
         });
     }
 
+    public void AddReward(GamerCommand reward, Vector3 from, Vector3? end)
+    {
+        Stay();
+        var text = Amount.Object.Clone(Object).Get<Text>()!;
+        text.Object.Active = true;
+        text.Value = $"+{reward.Value:N0}";
+        text.Transform.Position = from + new Vector3(0, 44, 0);
+        text.Transform.MoveYTo(text.Transform.LocalPosition.Y + 40, 1.1f).OnDone(() => text.Object.Destroy());
+        text.FadeTo(0, 0.3f).Delay(0.8f);
+        ScenePlace.Make(FlyItems.PrefabFile, Object, made =>
+        {
+            if (made?.Get<FlyItems>() is not { } icon)
+                return;
+            flying.RemoveAll(static one => one.Gone);
+            flying.Add(icon);
+            icon.Rect.Position = from;
+            icon.Leave(reward, end);
+        });
+    }
+
     public void AddAmount(int coins, Transform tf, Camera cam)
     {
         const float aboveBubble = 150,

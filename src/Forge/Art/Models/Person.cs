@@ -86,9 +86,9 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
             .Tube(Dark, .022, [.13, .84, -.12, .15, .84, .1, .17, .62, .17, .17, .5, -.1]).Mirror(),
         Extra.Quiver => m.Group(() => m.Rod(Leather, .075, .42)
             .Repeat(3, i => m.Box(i == 1 ? Red : Cream, .05, .14, .02, soft: .005).At(i * .04 - .04, .42))).Turn(z: -28).At(-.1, .5, -.24)
-            .Tube(Dark, .02, [.17, .84, .05, 0, .66, .2, -.2, .5, .12]),
+            .Strap(Dark, -1),
         Extra.Scarf => m.Band(Red, .19, .1).At(0, .8).Plate(Red, .05, [-.05, 0, .05, 0, .06, -.26, -.06, -.26]).Turn(z: 10).At(.09, .85, .18),
-        Extra.Satchel => m.Tube(Leather, .02, [-.16, .83, .08, .04, .64, .2, .25, .46, .08]).Box(Leather, .1, .17, .22, soft: .03).At(.3, .32, .02)
+        Extra.Satchel => m.Strap(Leather, 1).Box(Leather, .1, .17, .22, soft: .03).At(.3, .32, .02)
             .Box(Gold, .02, .05, .05).At(.36, .38, .02),
         Extra.Sword => m.Group(() => Equipment.Sword(m, Tier.All[3]), .5).Turn(z: 145).At(.16, .88, -.24),
         Extra.Axe => m.Group(() => Equipment.Axe(m, Tier.All[4]), .46).Turn(z: -30).At(-.08, .55, -.25),
@@ -125,7 +125,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         m.Ball(Shiny, .308, .292, .292, -14).Turn(x: -38).At(0, 0, -.01);
         if (Covered) m.Ball(Shiny, .05, .13, .08).At(.265, .03, .05).Mirror().If(Hat is Hat.Cap or Hat.Straw or Hat.Feather, () => Fringe(m, 5, .1));
         else if (Hair is Hair.Bob or Hair.Mop or Hair.Curly) Fringe(m, 7, .15);
-        else m.Ball(Shiny, .325, .308, .31, 28).Turn(x: 4, z: -44).Ball(Shiny, .341, .324, .326, 26).Turn(x: 4, z: 30); // two caps that part above the brow
+        else Sweep(m);
         _ = Hair switch
         {
             Hair.Braids => m.Repeat(4, i => m.Ball(Shiny, .075 - .008 * i, .07, .07 - .006 * i).At(.3 + .015 * i, -.12 - .09 * i, .02 * i - .02).Mirror())
@@ -149,6 +149,13 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         double a = (i - (count - 1) / 2.0) * .34;
         m.Ball(Shiny, .068, .1, .05).Turn(x: -24, z: a * 22).Turn(y: a * 57).At(Math.Sin(a) * .255, height + Math.Cos(a) * .03, Math.Cos(a) * .235);
     }).If(!Covered, () => m.Ball(Shiny, .312, .2, .3, 0).At(0, .13, -.015));
+
+    /// Strands that part above one brow and are combed to either side.
+    void Sweep(Sculpture m) => m.Repeat(9, i =>
+    {
+        double a = (i - 3.3) * .235;
+        m.Ball(Shiny, .064, .135, .046).Turn(x: -28, z: i < 3 ? -34 : 46 - i * 2).Turn(y: a * 57).At(Math.Sin(a) * .262, .165 + Math.Cos(a) * .03, Math.Cos(a) * .232);
+    }).Ball(Shiny, .316, .205, .304, 0).At(0, .13, -.015);
 
     public void Headgear(Sculpture m) => _ = Hat switch
     {
@@ -181,4 +188,11 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
             .Ball(Gold, .03).At(0, .39),
         _ => m,
     };
+}
+
+static class Straps
+{
+    /// From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.
+    public static Sculpture Strap(this Sculpture m, Paint paint, int side) => m.Tube(paint, .02,
+        [-.17 * side, .84, .02, -.13 * side, .8, .14, -.06 * side, .72, .212, .04 * side, .62, .236, .14 * side, .53, .218, .22 * side, .46, .155, .28 * side, .42, .05]);
 }

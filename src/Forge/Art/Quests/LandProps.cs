@@ -187,25 +187,7 @@ static class LandProps
 
     public static void Signpost(Sculpture m) => m.Group(() => Street.All.First(thing => thing.Name == "signpost").Build(m)).Scale(1.2, 1.2, 1.2);
 
-    public static void Campfire(Sculpture m) => m
-        .Repeat(9, i => m.Ball(Stone.Times(.8 + i % 3 * .1), .14, .1).At(Math.Sin(i * .698) * .62, .05, Math.Cos(i * .698) * .62))
-        .Repeat(4, i => m.Rod(Oak, .08, .9).Turn(z: 78).At(.4, .06).Turn(y: i * 90 + 20))
-        .Group(() => Flame(m)).Scale(1.7, 1.5, 1.7);
-
     public static Action<Sculpture> Pennant(Paint cloth) => m => m
         .Rod(Oak, .05, 3).Ball(Gold, .1).At(0, 3.04)
         .Plate(cloth, .05, [0, -.4, 1.3, -.28, 1, 0, 1.3, .28, 0, .4]).Bend(p => p with { Z = p.Z + .12f * MathF.Sin(p.X * 4) }).At(.05, 2.5);
-
-    /// Paper lanterns on a string that sags from x to x.
-    public static void Lanterns(this Brush b, float from, float to)
-    {
-        b.Line(Svg(FormattableString.Invariant($"M{from} -2Q{(from + to) / 2} 70 {to} -2")), Tone(0x2c1730), 1.2f);
-        uint[] papers = [0xffc860, 0xff9078, 0xffe8a0];
-        for (int i = 1; i < 8; i++)
-        {
-            float t = i / 8f, x = from + (to - from) * t, y = 144 * t * (1 - t) + 5;
-            b.Halo(x, y, 30, papers[i % 3]);
-            b.Solid(Disc(x, y, 6.5f), Tone(papers[i % 3]), 1.1f, 1);
-        }
-    }
 }

@@ -65,25 +65,12 @@ static class QuestArt
         .Put(LandProps.Tent(Red), 150, 177, .66, 490, 177, .74).Put(LandProps.Tent(Teal), 210, 175, .44, 430, 175, .46)
         .Put(LandProps.Pennant(0xf6c64b), 250, 178, .5, 390, 178, .5).Put(LandProps.Pennant(Red), 16, 210, 1.3).Put(LandProps.Pennant(Teal), 560, 210, 1.3));
 
-    /// The inn's yard, when the lamps are lit. A result's team stands lower than one that sets out.
-    static readonly QuestLand Camp = new(0x2c2458, 0xb8709c, 0x4a3f78, 0x6a6470, Light: 0xd8c4f0, Stars: true, Things: m => m
-        .Put(LandProps.House(Cream, Plum), 150, 178, .62, 566, 177, .52).Put(LandProps.House(Cream, Teal), 486, 179, .66)
-        .Put(LandProps.House(Cream, Red), 40, 212, 1.75).Put(t => t.Tree(0x4f8a68), 612, 210, 1.6)
-        .Put(LandProps.Campfire, 596, 312, 1.7),
-        Glow: b =>
-        {
-            b.Lanterns(-90, 230);
-            b.Lanterns(410, 730);
-            foreach (var (x, y, r) in new[] { (44, 170, 100), (150, 160, 46), (486, 158, 46), (566, 162, 40) }) b.Halo(x, y, r, 0xffc060, .5f);
-            b.Halo(596, 290, 130, 0xff9040, .6f);
-        });
-
     [Recipes]
     static IEnumerable<ArtItem> Pictures(string content) =>
     [
         .. Lands.Select((land, i) => PictureArt.Drawing(content, $"QuestBackground/QuestBG{i + 1}", land.Paint)),
         PictureArt.Drawing(content, "QuestBackground/Road", Road.Paint),
         PictureArt.Drawing(content, "QuestBackground/Field", Field.Paint),
-        PictureArt.Drawing(content, "QuestBackground/Camp", Camp.Paint),
+        PictureArt.Drawing(content, "QuestBackground/Dusk", kit => kit.Draw(32, 18, b => b.Fill(Brush.Box(0, 0, 32, 18, 0), QuestLand.Tone(0x2e2650), QuestLand.Tone(0xb0747c)))),
     ];
 }

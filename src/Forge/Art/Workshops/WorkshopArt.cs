@@ -10,6 +10,7 @@ static class WorkshopArt
         .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}", room.Open)),
         .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}_locked", m => Houses.Workshop(m, room.Number))),
         ModelArt.Plain("Assets/Models/Workshops/scaffold", WorkshopRoom.Scaffold),
+        ModelArt.Plain("Assets/Models/Workshops/scaffold_bay", WorkshopRoom.Bay),
         ModelArt.Plain("Assets/Models/Workshops/bench_site", WorkshopRoom.BenchSite),
     ];
 
@@ -106,6 +107,17 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Box(Cream, 2.2, 1.1, .03).At(-1.2, 1.35, .36)                                                    // tarpaulin
         .Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.3, 0, .9).Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.75, 0, .9)   // ladder
         .Repeat(6, i => m.Box(Oak, .45, .05, .05).At(1.52, .35 + i * .4, .83 - i * .085));
+
+    /// Two metres of scaffolding along x, to be put in a row.
+    public static void Bay(Sculpture m) => m
+        .Rod(Pale, .06, 2.5).At(.95, 0).Mirror()
+        .Rod(Pale, .06, 2.5).At(.95, 0, -.6).Mirror()
+        .Repeat(2, i => m.Box(Wood, 2.1, .07, .5).At(0, .95 + i * 1.05, -.3))
+        .Box(Pale, 2.1, .05, .05).At(0, 1.5, .05)
+        .Box(Oak, .05, 2.2, .05).Turn(z: 38).At(.7, .1, .06)
+        .Box(Cream, 1.1, .8, .03).At(-.3, 1.05, .09)
+        .Rod(Wood, .12, .2).At(.5, 1.02, -.3)                                                             // a bucket
+        .Box(Red, .34, .12, .16).At(-.5, 2.07, -.3).Box(Red.Times(.85), .3, .12, .16).At(-.45, 2.19, -.32);   // bricks
 
     /// Four pegs, a string, and the first planks.
     public static void BenchSite(Sculpture m) => m

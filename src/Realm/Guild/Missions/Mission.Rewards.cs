@@ -18,6 +18,8 @@ public sealed partial class Mission
         {
             GameFormula.CalcFirmMissionReward(Current, recommended, hero, out int coin, out int credit);
             (hero.RewardCoin, hero.RewardCredit) = (coin, credit);
+            if (record.Leavers.Contains(hero.UserID))
+                SendAfter(server.Find(hero.UserID)!, hero);
             if (!guild.NeighbourIds.Contains(hero.UserID))
                 continue;
             hero.HaveReceived = true;
@@ -55,11 +57,7 @@ public sealed partial class Mission
         else if (record.Settled && Current.Source != null)
         {
             Train(player, sent);
-            player.Mail(
-                "Mail_Mission",
-                [new(GamerCommandType.Add_FirmCredit, sent.RewardCredit + EarlyCredit), new(GamerCommandType.Add_Coin, sent.RewardCoin)],
-                Name
-            );
+            MailReward(player, sent);
             BringHome(player, sent);
         }
         else
@@ -67,8 +65,33 @@ public sealed partial class Mission
             // He stays in the list: the outcome was drawn with him.
             sent.HaveReceived = true;
             Release(player, sent.HeroID, TimeSpan.Zero);
+            if (!player.IsNeighbour && Current.Source != null && record.Leavers.Add(player.Id))
+                player.Card.OwingGuilds.Add(guild.Id);
         }
     }
+
+    /// The guild has ended: nobody will see the mission's end, but whoever was on it is paid.
+    public void Close()
+    {
+        if (IsRunning && Current.Source != null)
+            Settle();
+    }
+
+    /// His hero has long been home, and may be elsewhere by now.
+    void SendAfter(Player leaver, FirmMissionHeroInfo sent)
+    {
+        leaver.Card.OwingGuilds.Remove(guild.Id);
+        leaver.Train(leaver.Hero(sent.HeroID), Row.RewardHeroExpBaseVal, tell: true);
+        MailReward(leaver, sent);
+        leaver.Did(new EndedMission(Current.IsRecommendHero(sent.HeroID)));
+    }
+
+    void MailReward(Player player, FirmMissionHeroInfo sent) =>
+        player.Mail(
+            "Mail_Mission",
+            [new(GamerCommandType.Add_FirmCredit, sent.RewardCredit + EarlyCredit), new(GamerCommandType.Add_Coin, sent.RewardCoin)],
+            Name
+        );
 
     HeroInfo Train(Player player, FirmMissionHeroInfo sent)
     {

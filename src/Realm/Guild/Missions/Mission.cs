@@ -18,7 +18,7 @@ sealed class MissionRecord
     [ProtoMember(3)]
     public bool Settled { get; set; }
 
-    /// Since when the next mission waits for somebody to take his reward.
+    /// Since when somebody who is there may take his reward.
     [ProtoMember(4)]
     public DateTime HeldSince { get; set; }
 
@@ -29,6 +29,18 @@ sealed class MissionRecord
     /// The players who have sent a hero, also one whom they have called back since.
     [ProtoMember(6)]
     public HashSet<int> Senders { get; set; } = [];
+
+    /// The players who have left the guild since the departure. Their heroes are home; what they earn is sent after them.
+    [ProtoMember(7)]
+    public HashSet<int> Leavers { get; set; } = [];
+
+    /// How many missions the guild has had.
+    [ProtoMember(8)]
+    public int Count { get; set; }
+
+    /// The players for whom a mission came early, and who have sent nobody since.
+    [ProtoMember(9)]
+    public HashSet<int> Indulged { get; } = [];
 }
 
 public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
@@ -44,15 +56,21 @@ public sealed partial class GameServer
 /// A guild's escort, from its posting to its rewards. Made for one change; it works from stored times.
 public sealed partial class Mission(GameServer server, Guild guild)
 {
-    /// A mission suits a guild whose every player has a hero that much stronger than it asks.
+    /// A mission suits a player who has a hero that much stronger than it asks.
     const double Headroom = 1.5;
 
     /// It is drawn from so many of the hardest that suit.
     const int Choice = 3;
 
+    /// Missions take turns: one suits the strongest, one the middle of the guild, one everybody.
+    const int Turns = 3;
+
     static readonly TimeSpan interval = TimeSpan.FromHours(6);
 
-    /// For so long a player who has come back may take his reward by hand before the next mission replaces it.
+    /// Whoever always comes at the wrong hour would find every mission over: so long after it, the next one comes for him.
+    static readonly TimeSpan early = interval / 2;
+
+    /// For so long a player who is there may take his reward by hand before the next mission replaces it.
     static readonly TimeSpan grace = TimeSpan.FromMinutes(15);
 
     readonly MissionRecord record = server.Record<MissionRecord>(RecordName(guild.Id));
@@ -74,12 +92,20 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     public FirmMissionHeroInfo? HeroOf(int userId) => Heroes.Find(hero => hero.UserID == userId);
 
-    /// Does all that is due, in the order of its times. The next mission is posted only while a player is there to see it.
-    public void Advance()
+    /// Does all that is due, in the order of its times. The next mission is posted only while a player is there to see it,
+    /// or is just coming in.
+    public void Advance(Player visitor)
     {
         CatchUp();
-        if (IsOver && !IsHeld())
-            Post(guild.PeopleIds);
+        if (IsHeld(visitor))
+            return;
+        if (IsOver)
+            Post(ForceOfTurn(), interval);
+        else if (HasMissed(visitor))
+        {
+            record.Indulged.Add(visitor.Id);
+            Post(BestForce(visitor), early);
+        }
     }
 
     /// A newcomer finds a mission to join, unless players are on one.
@@ -87,10 +113,17 @@ public sealed partial class Mission(GameServer server, Guild guild)
     {
         CatchUp();
         if (!guild.PeopleIds.Any())
-            Post([newcomer.Id]);
+            Post(BestForce(newcomer), interval);
     }
 
     bool IsOver => Info?.Source == null || !IsPreparing && !IsRunning && Now >= Current.NextMissionTime;
+
+    bool HasMissed(Player visitor) =>
+        !IsPreparing
+        && !IsRunning
+        && Now >= Current.CreateTime + early
+        && !record.Senders.Contains(visitor.Id)
+        && !record.Indulged.Contains(visitor.Id);
 
     public void CatchUp()
     {
@@ -107,28 +140,46 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     List<FirmMissionHeroInfo> Unpaid => Heroes.FindAll(hero => !hero.HaveReceived && guild.PeopleIds.Contains(hero.UserID));
 
-    bool IsHeld()
+    /// By those who are there: the rewards of the others are sent to them.
+    bool IsHeld(Player visitor)
     {
-        if (Unpaid.Count == 0)
+        if (!record.Settled || !Unpaid.Exists(hero => hero.UserID == visitor.Id || server.IsOnline(hero.UserID)))
             return false;
-        if (record.HeldSince == default)
+        bool findsNobody = !guild.PeopleIds.Any(server.IsOnline);
+        if (record.HeldSince == default || findsNobody)
             record.HeldSince = Now;
         return Now < record.HeldSince + grace;
     }
 
-    void Post(IEnumerable<int> people)
+    /// One that suits a player whose best hero has that force.
+    void Post(int force, TimeSpan untilNext)
     {
+        if (IsRunning && Current.Source != null)
+            Settle();
         foreach (var hero in Unpaid)
             Dismiss(server.Find(hero.UserID)!);
-        int weakest = people.Min(id => BestForce(server.Find(id)!));
         record.Info = new()
         {
-            Source = Draw(weakest),
+            Source = Draw(force),
             CreateTime = Now,
-            NextMissionTime = Now + interval,
+            NextMissionTime = Now + untilNext,
         };
-        (record.Heroes, record.Senders, record.Settled, record.HeldSince) = ([], [], false, default);
+        record.Count++;
+        record.Settled = false;
+        record.HeldSince = default;
+        (record.Heroes, record.Senders, record.Leavers) = ([], [], []);
         Members.Send(SocialMessages.NewFirmMission, Current);
+    }
+
+    /// Who has stayed away for long has no say.
+    int ForceOfTurn()
+    {
+        using var reading = server.Records.Read();
+        var people = guild.PeopleIds.Select(server.Find).OfType<Player>().ToList();
+        if (people.FindAll(player => player.IsAround) is [_, ..] present)
+            people = present;
+        var forces = people.ConvertAll(BestForce).OrderDescending().ToList();
+        return forces[(forces.Count - 1) * (record.Count % Turns) / (Turns - 1)];
     }
 
     public static int ForceOf(Player player, HeroInfo hero) =>
@@ -178,7 +229,11 @@ public sealed partial class Mission(GameServer server, Guild guild)
     public bool IsStrongEnough(int force) => force >= Row.HeroForceMinRequirement;
 
     /// True the first time: a mission counts once for a player, however often he changes his hero.
-    public bool NoteSender(int userId) => record.Senders.Add(userId);
+    public bool NoteSender(int userId)
+    {
+        record.Indulged.Remove(userId);
+        return record.Senders.Add(userId);
+    }
 
     /// With the last place the team leaves.
     public void Enlist(FirmMissionHeroInfo hero, DateTime at)

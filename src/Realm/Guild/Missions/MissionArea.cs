@@ -30,7 +30,13 @@ sealed class MissionArea : Area
     public override void Advance(Player player)
     {
         if (player.Guild is { } guild)
-            Server.MissionOf(guild).Advance();
+            Server.MissionOf(guild).Advance(player);
+        // His former guild may have nobody left who looks at its missions.
+        foreach (int owing in player.Card.OwingGuilds.ToList())
+            if (Server.FindGuild(owing) is { } former)
+                Server.MissionOf(former).CatchUp();
+            else
+                player.Card.OwingGuilds.Remove(owing);
     }
 
     /// As it stands at this very moment.
@@ -109,8 +115,11 @@ sealed class MissionArea : Area
     void BringHome(Player player, LeftGuild deed)
     {
         var guild = Server.FindGuild(deed.GuildId);
-        Server.MissionOf(guild ?? new() { Info = { ID = deed.GuildId } }).Dismiss(player);
-        if (guild == null)
-            Server.Remove(Mission.RecordName(deed.GuildId));
+        var mission = Server.MissionOf(guild ?? new() { Info = { ID = deed.GuildId } });
+        mission.Dismiss(player);
+        if (guild != null)
+            return;
+        mission.Close();
+        Server.Remove(Mission.RecordName(deed.GuildId));
     }
 }

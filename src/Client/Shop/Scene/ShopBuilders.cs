@@ -1,0 +1,49 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Morvex;
+
+/// Stands along the edge that the shop has got: scaffolding rises bay by bay in dust and sparks, and comes down when the floor is done.
+public sealed class ShopBuilders : Component
+{
+    public const string Path = "Assets/Prefabs/Effects/shop-builders.prefab";
+
+    /// What the work takes; whoever wants to speak of it waits so long.
+    public const float Seconds = 2.2f;
+
+    /// Metres of a bay, and seconds from one to the next.
+    const float Bay = 2,
+        Apart = 0.07f,
+        Rise = 0.28f;
+
+    /// The original of all bays, and what flies up at the end.
+    public SceneObject Scaffold,
+        Cheer;
+
+    public void Build((int Length, Vector3 Middle, float Turn) edge)
+    {
+        (Transform.LocalPosition, Transform.LocalRotation) = (edge.Middle, Turning.Yaw(edge.Turn));
+        int count = Math.Max(1, (int)MathF.Round(edge.Length / Bay));
+        float length = (float)edge.Length / count;
+        for (int i = 0; i < count; i++)
+        {
+            var bay = Scaffold.Clone(Object, active: true);
+            bay.Transform.LocalPosition = new((i + 0.5f - count / 2f) * length, 0, 0);
+            var full = new Vector3(length / Bay, 1, 1);
+            bay.Transform.LocalScale = full with { Y = 0 };
+            bay.Transform.ScaleTo(full, Rise).Ease(Ease.OutBack).Delay(i * Apart);
+            bay.Transform.ScaleTo(full with { Y = 0 }, Rise).Ease(Ease.InCubic).Delay(Seconds - Rise - (count - i) * Apart);
+        }
+        Layers.SetLayer(Object, Layer.Shop, recursive: true);
+        AudioManager.TryPlaySFX(AudioManager.sound_build);
+        Run(Finish());
+    }
+
+    IEnumerator Finish()
+    {
+        yield return Wait.Seconds(Seconds);
+        Cheer.Active = true;
+        yield return Wait.Seconds(2);
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Morvex;
+
+/// Says which houses a new level of the hall has brought, and what else. Levels that bring no house pass without it.
+[Tour.News("town-grows")]
+public sealed class TownGrows : Component
+{
+    const string PrefabFile = "Assets/Prefabs/UI/Town/TownGrows.prefab";
+
+    public Text Level,
+        Others;
+    public NewHouse House;
+
+    readonly List<NewHouse> houses = [];
+
+    public static void Announce(BuildingInfo hall)
+    {
+        var effects = hall.LevelData?.LevelEffect ?? [];
+        var (built, others) = (
+            effects.Where(static effect => effect.Type == GamerCommandType.Unlock_Building).Select(static effect => effect.Value).ToList(),
+            effects.Where(static effect => effect.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.None))
+        );
+        if (built.Count > 0)
+            UIManager.Instance?.OpenWindow<TownGrows>(PrefabFile, root => root.Get<TownGrows>()!.Show(hall.Level, built, others));
+    }
+
+    void Show(int level, List<int> built, IEnumerable<GamerCommand> others)
+    {
+        AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        Level.Value = $"{level + 1}";
+        SystemUIHelper.FillCells(built, houses, House, static (cell, id) => cell.Show(id));
+        Others.Value = string.Join('\n', others.Select(BuildingLevelEffectItem.CmdDesc));
+        Others.Object.Active = Others.Value != "";
+    }
+
+    public void CloseMe() => UIManager.TryCloseWindow<TownGrows>();
+}
+
+/// A house as it will look, under its name.
+public sealed class NewHouse : Component
+{
+    public Image Picture;
+    public Text Name;
+
+    public void Show(int building)
+    {
+        SystemUIHelper.UpdateSpriteAsync(Picture, IconPath.Building(building));
+        Name.Value = MultiStringHelper.BuildingName(building);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Reflection;
+using ProtoBuf;
+
+namespace Brevatis.Framework;
+
+/// Writes values of a type as fields of a number, and reads them back.
+abstract class Codec<T>
+{
+    /// Of each value. Numbers that arrive in one field of the kind Length are a packed list.
+    public abstract WireKind Kind { get; }
+
+    public abstract void Write(WireWriter to, int number, T value);
+
+    /// The reader stands at a field. What it brings is laid over the value from before.
+    public abstract T Read(ref WireReader from, T before);
+
+    /// Whether a record leaves the value out.
+    public virtual bool LeavesOut(T value) => value is null;
+
+    /// What is read where nothing was written.
+    public virtual T Empty => default!;
+}
+
+static class Codecs
+{
+    static class Known<T>
+    {
+        public static readonly Codec<T> Codec = (Codec<T>)Make(typeof(T));
+    }
+
+    public static Codec<T> Of<T>() => Known<T>.Codec;
+
+    public static bool IsRecord(Type type) => type.IsDefined(typeof(ProtoContractAttribute), inherit: false);
+
+    static object Make(Type type)
+    {
+        if (type.IsEnum)
+            return Make(typeof(VarintCodec<,>), type, typeof(EnumForm<>).MakeGenericType(type));
+        if (IsRecord(type))
+            return Make(typeof(RecordCodec<>), type);
+        if (type == typeof(int))
+            return new VarintCodec<int, Int32Form>();
+        if (type == typeof(long))
+            return new VarintCodec<long, Int64Form>();
+        if (type == typeof(bool))
+            return new VarintCodec<bool, BoolForm>();
+        if (type == typeof(float))
+            return new SingleCodec();
+        if (type == typeof(double))
+            return new DoubleCodec();
+        if (type == typeof(string))
+            return new TextCodec();
+        if (type == typeof(byte[]))
+            return new BytesCodec();
+        if (type == typeof(DateTime))
+            return new DateCodec();
+        if (type == typeof(TimeSpan))
+            return new SpanCodec();
+        if (type.IsArray)
+            return Make(typeof(ArrayCodec<>), type.GetElementType()!);
+        if (type.IsGenericType)
+        {
+            var (kind, items) = (type.GetGenericTypeDefinition(), type.GenericTypeArguments);
+            if (kind == typeof(List<>))
+                return Make(typeof(ListCodec<>), items);
+            if (kind == typeof(HashSet<>))
+                return Make(typeof(SetCodec<>), items);
+            if (kind == typeof(Dictionary<,>))
+                return Make(typeof(MapCodec<,>), items);
+        }
+        throw new NotSupportedException($"{type} has no form on the wire");
+    }
+
+    static object Make(Type codec, params Type[] types) =>
+        Activator.CreateInstance(codec.MakeGenericType(types), BindingFlags.Instance | BindingFlags.Public, null, null, null)!;
+}
