@@ -108,6 +108,7 @@ public sealed partial class WindowShopMain
 
     public void OpenSettings()
     {
+        Me.DoGuideClick("ShopkeeperIconClick");
         CloseFurnitureCFG();
         KeeperPage.OpenToSettings();
     }
