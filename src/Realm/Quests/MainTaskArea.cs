@@ -52,7 +52,10 @@ sealed class MainTaskArea : Area
 
     bool Moves(Player player, Deed? deed)
     {
-        if (player.Read(me => me.DetailData.CurrentTask) is not { HaveGetRewards: false } task || task.isLocked(player.KeeperLevel(), out _))
+        if (
+            player.Read(me => me.DetailData.CurrentTask) is not { HaveGetRewards: false } task
+            || task.isLocked(player.KeeperLevel(), out _)
+        )
             return false;
         bool moved = Server.Goals.Advance(player, task, deed);
         if (
