@@ -33,6 +33,19 @@ public sealed class TemplateTests : IDisposable
         Template.Parse("window.xml", xml, path => path == "part.xml" ? other : null, thorough);
 
     [Fact]
+    public void AGridInAScrollViewCanBeScrolledToItsLastRow()
+    {
+        var made = Parse(
+                """
+                <Scroll size="100 100"><Grid cell="50 50" columns="2"><Group /><Group /><Group /><Group /><Group /><Group /></Grid></Scroll>
+                """
+            )
+            .Make(stage.World.Main);
+        Layouts.Now(made);
+        Assert.Equal(50, made.Get<ScrollView>()!.Range.Y, 1f);
+    }
+
+    [Fact]
     public void ATemplateFillsFieldsAndBindsOperations()
     {
         var made = Parse(

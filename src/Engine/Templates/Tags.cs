@@ -183,6 +183,10 @@ static class Tags
             new XAttribute("stretch", "true")
         );
         Move(scroll, content, ("spacing", "spacing"), ("padding", "padding"), ("content", "name"));
+        // a grid is as high as its cells, or its last rows would be out of reach
+        foreach (var grid in scroll.Elements("Grid"))
+            if (grid.Attribute("size") == null && grid.Attribute("is")?.Value.Contains("FitContent") != true)
+                grid.SetAttributeValue("is", $"{grid.Attribute("is")?.Value} FitContent".TrimStart());
         content.Add(scroll.Elements());
         scroll.RemoveNodes();
         scroll.Add(content);

@@ -77,7 +77,10 @@ static class ShopSamples
     /// What the store has from now on, over the shop.
     [Sample]
     static void NewDesign() =>
-        Over(() => Veteran.WithShop(4), () => UnlockNewFurniture.Open(ConfigCache.DecorationSource.GetBySourceID(20)!, modal: false, unlock: true));
+        Over(
+            () => Veteran.WithShop(4),
+            () => UnlockNewFurniture.Open(ConfigCache.DecorationSource.GetBySourceID(20)!, modal: false, unlock: true)
+        );
 
     [Sample]
     static void NewRack() => UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);

@@ -17,7 +17,7 @@ static class Studio
     static readonly Vector3[][] Glances = [.. Enumerable.Range(0, Fine * Fine).Select(i => Enumerable.Range(0, 8).Select(k =>
         new Vector3((float)Math.Cos(i * 2.4 + k * Math.PI / 4), (float)Math.Sin(i * 2.4 + k * Math.PI / 4), .25f + (k * 5 + i) % 8 * .094f)).ToArray())];
 
-    /// The whole model fills the picture; in a portrait, the box between two corners does. A wide view has thin outlines, and its ground may run off into the distance.
+    /// The whole model fills the picture; in a portrait, the box between two corners does. A wide view has no outlines, and its ground may run off into the distance.
     public static SKImage Shoot(Sculpture model, int pixels, Vector3[] frame, bool wide = false)
     {
         int n = pixels * Fine;
@@ -32,7 +32,7 @@ static class Studio
         Vector3 FromSun(Vector3 q) => new Vector3(Vector3.Dot(q - half, sunRight) * .6f, Vector3.Dot(q - half, sunUp) * .6f, Vector3.Dot(q - half, Sun)) + half;
         var (depth, face) = Nearest(n, p);
         var (sunDepth, _) = Nearest(n, [.. p.Select((q, i) => corners[i].Paint.Finish == Finish.Glow ? default : FromSun(q))]); // lights cast no shadow
-        float ink = wide ? .12f : 1;
+        float ink = wide ? 0 : 1;
         float Near(float[] map, float x, float y) => x >= 0 && y >= 0 && x < n && y < n ? map[(int)y * n + (int)x] : float.MinValue;
 
         var bytes = new byte[pixels * pixels * 4];

@@ -9,13 +9,13 @@ namespace Morvex.Forge.Art;
 sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Action<Sculpture> Things, uint Light = 0xfff0e8, bool Stars = false, Action<Brush>? Above = null,
     Action<Brush>? Glow = null, uint Flowers = 0, int Grass = 260, int Clouds = 6)
 {
-    const int Width = 640, Height = 360, Photo = 960;
+    const int Width = 640, Height = 360, Photo = 1280;
     const float Horizon = 168, Lens = 300, Eye = .7f, Farthest = 90;
 
     const float Strength = 1.16f, Depth = -.2f;
 
     /// Of the page; the picture has two pixels a unit.
-    const float Size = .8f;
+    const float Size = 1.04f;
 
     /// Units of the page for a metre of something whose size is 1.
     const float Metre = 42;
