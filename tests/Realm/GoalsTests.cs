@@ -1,4 +1,5 @@
 using Morvex.Lib;
+using Morvex.Realm;
 
 namespace Morvex.Tests.Realm;
 
@@ -47,16 +48,54 @@ public sealed class GoalsTests : IDisposable
         Assert.Equal(house.Ask(() => ConfigCache.TaskSourceArray.Length), house.Ask(() => TaskSource.Chain.Count()));
     }
 
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(1, true)]
-    public void A_boss_who_was_beaten_early_counts_for_the_task_that_names_him(int stage, bool counts)
+    /// A main task is dealt to somebody who has done what it asks for, or has not.
+    public static TheoryData<int, string, bool> DoneBefore =>
+        new()
+        {
+            { 20, "nothing", false },
+            { 20, "a boss", true },
+            { 60, "nothing", false },
+            { 60, "mittens on a hero", true },
+            { 62, "two quills", false },
+            { 62, "four quills", true },
+            { 42, "two mittens made", true },
+            { 2, "a sale", true },
+            { 43, "a sale", false },
+        };
+
+    [Theory, MemberData(nameof(DoneBefore))]
+    public void What_was_done_before_a_main_task_came_counts_for_it(int task, string has, bool done)
     {
         var ann = house.Seat("Ann", player => player.AddExp(GamerLevelHelper.LevelToExp(60)));
-        var before = house.Ask(() => TaskSource.Chain.TakeWhile(task => task.Type != TaskType.QuestKillBoss).Last());
+        var before = house.Ask(() => ConfigCache.TaskSourceArray.Single(row => row.NextID == task));
         ann.Change(player =>
         {
-            player.DetailData.QuestProgressInfos = [new() { DataID = 1, QuestStep = stage }];
+            switch (has)
+            {
+                case "a boss":
+                    player.DetailData.QuestProgressInfos = [new() { DataID = 1, QuestStep = 1 }];
+                    break;
+                case "mittens on a hero":
+                    player.DetailData.HeroInfos = [new() { DataID = 1, State = HeroState.Normal }];
+                    player.Equipments.Add(
+                        new()
+                        {
+                            DataID = 151,
+                            EquippedHeroID = 1,
+                            EquippedSlotIndex = 1,
+                        }
+                    );
+                    break;
+                case "two quills" or "four quills":
+                    player.DetailData.SpecialResourcesInfo[11] = new() { CurrentCount = has == "two quills" ? 2 : 4 };
+                    break;
+                case "two mittens made":
+                    player.Blueprints.Add(new() { EquipmentDataID = 151, ProduceCount = 2 });
+                    break;
+                case "a sale":
+                    player.Did(new Sold(ConfigCache.EquipmentConfig.Equipments[0], Quality.Common, 10, InFever: false));
+                    break;
+            }
             player.DetailData.CurrentTask = new()
             {
                 DataID = before.SourceID,
@@ -65,6 +104,9 @@ public sealed class GoalsTests : IDisposable
             };
         });
         ann.Do(QuestMessages.RequireAchievementTask, TaskGroup.MainTask, before.SourceID);
-        Assert.Equal(counts, ann.Look(player => player.DetailData.CurrentTask!.HaveAchievement));
+        Assert.Equal(
+            (task, done),
+            ann.Look(player => (player.DetailData.CurrentTask!.DataID, player.DetailData.CurrentTask.HaveAchievement))
+        );
     }
 }

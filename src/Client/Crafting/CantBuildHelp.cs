@@ -105,8 +105,8 @@ public sealed class ShortfallRow : Component
     public void ShowCraft(CraftSourceEntity craft, int points) =>
         Show(
             IconPath.getCraftTypeImagePath(craft.Type),
-            $"{MultiStringHelper.GetCraftName(craft.Type)} {points}",
-            MultiStringHelper.Format("Product_NeedPoints", craft.Value)
+            MultiStringHelper.Format("Product_HavePoints", MultiStringHelper.GetCraftName(craft.Type), points, craft.Value),
+            MultiStringHelper.Format("Product_NeedPoints", Math.Max(0, craft.Value - points))
         );
 
     public void ShowBench(WorkbenchSource bench, int neededLevel)

@@ -6,7 +6,13 @@ static class CostText
     public static void Show(Text text, long held, long needed) => Show(text, $"{held}", $"{needed}", held >= needed);
 
     /// Who has enough coins sees only the price: his purse may be a very long number.
-    public static void ShowCoins(Text text, long needed) => Show(text, Math.Min(Me.Coin, needed), needed);
+    public static void ShowCoins(Text text, long needed)
+    {
+        if (Me.Coin >= needed)
+            (text.Value, text.Color) = ($"{needed:n0}", SystemUIHelper.ColorGreen);
+        else
+            Show(text, $"{Me.Coin:n0}", $"{needed:n0}", enough: false);
+    }
 
     /// In thousands and millions.
     public static void ShowShort(Text text, long held, long needed) => Show(text, Digits.Short(held), Digits.Short(needed), held >= needed);

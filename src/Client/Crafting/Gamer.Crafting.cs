@@ -113,6 +113,8 @@ public sealed partial class Gamer
     // ---- production slots; the place in the list is the slot's number
 
     public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
+
+    public bool IsMaking => _productSlots.Exists(static slot => slot.EquipmentDataID > 0);
     public int ProductQueueCapacity => _productSlots.Count;
 
     /// The list of products may stay open for those who have slots to fill.

@@ -6,12 +6,14 @@ public sealed class RequirementCell : Component
     public Image Chip,
         BG,
         Icon;
-    public Text Count;
+    public Text Count,
+        Stock;
 
     public void updateResCell(MaterialNeed need)
     {
         need.ShowPicture(Icon, BG);
         Show($"{need.Wanted}", need.Missing == 0);
+        (Stock.Object.Active, Stock.Value) = (true, $"/ {need.Owned:n0}");
     }
 
     /// Green while a bonus adds to the workers' points.
@@ -50,6 +52,7 @@ public sealed class RequirementCell : Component
 
     void Show(string value, bool enough)
     {
+        Stock.Object.Active = false;
         (Count.Value, Count.Color) = (value, Styles.Instance.Color(enough ? "brown" : "warning"));
         Chip.Color = Styles.Instance.Color(enough ? "cream" : "white");
     }

@@ -19,6 +19,7 @@ public sealed class script_Template_CraftSlot : Component
     public SceneObject Obj_Null,
         Obj_Product,
         CanUpgrade,
+        Upgrade,
         Highlevel,
         BaseBG,
         DoneEffect,
@@ -65,7 +66,7 @@ public sealed class script_Template_CraftSlot : Component
     {
         StopCounting();
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
-        CanUpgrade.Active = isCanUpgrade;
+        (CanUpgrade.Active, Upgrade.Active) = (isCanUpgrade, isCanUpgrade && !inCrafting);
         (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
         (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
         DoneEffect.Active = ClickEffect.Active = false;

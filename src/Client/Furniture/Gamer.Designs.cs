@@ -91,8 +91,13 @@ public sealed partial class Gamer
         };
 
     /// Skins mark only their own page.
-    public bool HasNewFurnitureToSee =>
-        Array.Exists(categories, category => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0);
+    public bool HasNewFurnitureToSee => Array.Exists(categories, IsMarked);
+
+    bool IsMarked(Category category) => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0;
+
+    /// The first page for sale with something new, if it is open.
+    public Category? PageWithNews =>
+        Array.FindIndex(categories, page => IsMarked(page) && HasPage(page)) is >= 0 and var found ? categories[found] : null;
 
     HashSet<int> Fresh(Category category) =>
         fresh[(int)category] ??= [

@@ -100,8 +100,7 @@ public sealed class PanelFurniture : Component
         if (gate is { } feature && _type == Type.OnSale && !Me.BriefData.HasUnlockFeature(feature))
         {
             string page = Words(category == Category.Rack ? "Furniture_Racks" : "Furniture_Storages");
-            if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
-                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, page);
+            SystemUIHelper.TellWhatOpens(feature, page);
             _categoryToggles[(int)(SavedCategory == category ? Category.ResourceBin : SavedCategory)].On = true;
             return;
         }
@@ -127,6 +126,11 @@ public sealed class PanelFurniture : Component
         UpdateSplitCoinCountLab();
         EmptyWarning.Active = keys.Count == 0;
         FurnitureScrollRect.Refill(keys.Count, new ListData(_type, keys, this));
+        int news = own
+            ? keys.FindIndex(static key => Me.UnplacedNews.Any(row => row.SourceID == key.id))
+            : keys.FindIndex(key => Me.GetNew(category).Contains(key.id));
+        if (news >= FurnitureScrollRect.Cells.Count / 2)
+            FurnitureScrollRect.ScrollTo(news);
     }
 
     public static bool IsDecoration(Category category) => category is Category.Decoration or Category.Mural or Category.Carpet;

@@ -60,6 +60,15 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
+    /// Whoever follows the mark on the main screen's button finds what it means, page and row.
+    public static void TurnToNews()
+    {
+        if (Me.PageWithNews is { } page)
+            (LastTabIndex, SavedCategory) = (0, page);
+        else if (Me.UnplacedNews.FirstOrDefault() is { } piece && Gamer.CategoryOf(piece) is { } kind)
+            (LastTabIndex, SavedCategory) = (1, kind);
+    }
+
     /// The main screen marks what is new, too.
     public void OnWindowClose()
     {
@@ -132,8 +141,7 @@ public sealed class WindowFurniture : Component, IWindow
             _panelLottery.UpdateShow();
             return;
         }
-        if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockFurnitureLottery) is { } task)
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Furniture_Lottery"));
+        SystemUIHelper.TellWhatOpens(Feature.UnlockFurnitureLottery, Words("Furniture_Lottery"));
         if (LastTabIndex == LotteryTab)
             LastTabIndex = 0;
         ShowLastTab();

@@ -83,8 +83,7 @@ public sealed partial class InnNPC
     {
         if (!MayEnlarge)
         {
-            if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockInnUpgradeicon) is { } task)
-                SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("Inn_Enlarge"));
+            SystemUIHelper.TellWhatOpens(Feature.UnlockInnUpgradeicon, Words("Inn_Enlarge"));
             return;
         }
         Me.DoGuideClick("UnlockQuestClick");

@@ -16,7 +16,9 @@ public sealed partial class PanelMachine : Component, IWindow
     public MachinePrice FixPrice,
         LevelUpGroup;
     public NPCModelNode ModelNode;
-    public Text Level,
+    public Image ModeIcon;
+    public Text ModeName,
+        Level,
         PTAssignDesc;
     public Countdown InQueueTimeCount;
     public TmpMachineSlot machineslot_tmp;
@@ -79,6 +81,9 @@ public sealed partial class PanelMachine : Component, IWindow
     void ShowRecord()
     {
         (NormalModeFlag.Active, AdvModeFlag.Active) = (!Me.Machine_inAdvMode, Me.Machine_inAdvMode);
+        // before it is bought, the button is an offer
+        ModeIcon.Sprite = Styles.Instance.Sprite(Me.Machine_UnlockedAdvMode ? "icon.refresh" : "icon.gem");
+        ModeName.Value = Words(Me.Machine_UnlockedAdvMode ? "Machine_NormalMode" : "Machine_OfferMode");
         (maxLevelGroup.Active, LevelUpGroup.Object.Active) = (Machine.isMaxLevel, !Machine.isMaxLevel);
         Level.Value = $"{Machine.MyLevel + 1}";
         CraftPTAssignFlag.Active = Machine.CraftPtNotSign > 0;

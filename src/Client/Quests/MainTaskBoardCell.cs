@@ -48,7 +48,7 @@ public sealed class MainTaskBoardCell : Component
     void ShowAsker(TaskInfo task, bool locked)
     {
         var people = ConfigCache.TalkConfig.Talkers;
-        string? name = Story(task)?.Contents.Select(line => line.Talker.Split('(')[0]).FirstOrDefault(IsGuest);
+        string? name = task.Story()?.Contents.Select(line => line.Talker.Split('(')[0]).FirstOrDefault(IsGuest);
         string? picture = Picture(task.HaveAchievement ? $"{name}(glad)" : name) ?? Picture(name);
         (Asker.Object.Active, WaitingRoom.Active) = (picture != null && !locked, picture != null && locked);
         if (picture != null)
@@ -57,8 +57,6 @@ public sealed class MainTaskBoardCell : Component
         bool IsGuest(string person) => Array.Find(people, row => row.Identifier == person) is { IsKeeper: false };
         string? Picture(string? person) => Array.Find(people, row => row.Identifier == person)?.IconPath;
     }
-
-    static TalkSource? Story(TaskInfo task) => ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0);
 
     /// A recipe that practice has brought meanwhile is no reward any more.
     static bool Learnt(GamerCommand reward) =>
@@ -82,7 +80,7 @@ public sealed class MainTaskBoardCell : Component
     /// Tells the task's story again.
     public void ReviewMainTaskTalk()
     {
-        if (Story(_taskinfo) is not { } talk)
+        if (_taskinfo.Story() is not { } talk)
             return;
         PanelTaskBoard.Close();
         SystemUIHelper.ShowTalkWindow(talk, null, canskip: true);

@@ -16,7 +16,7 @@ static class TaskStops
     [Tour.Stop(200)]
     static void Grow(Tour tour)
     {
-        KeepShop(tour, "the way to town", () => Goal?.Type == TaskType.LevelUpBuilding);
+        KeepShop(tour, "the way to town", () => Goal?.Type == TaskType.TownInvestNCoin);
         Tour.Expect(Me.BriefData.ShopLevel > 0, "The shop has not grown.");
         Tour.Expect(Me.DetailData.WorkBenchInfos.Exists(bench => bench.Level > 0), "No bench is better than it was.");
     }

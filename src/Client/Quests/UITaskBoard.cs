@@ -164,7 +164,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     void Introduce(TaskInfo task)
     {
-        if (ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0) is not { } talk)
+        if (task.Introduction() is not { } talk)
         {
             if (!CheckTaskDone())
                 CheckGuide(task);
@@ -211,6 +211,8 @@ public sealed class UITaskBoard : Component, ITranslated
                 yield break;
             if (Me.DetailData.CurrentTask is { HaveRead: true } task && !task.isLocked(Me.Level, out _))
                 CheckGuide(task);
+            if (Me.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone))
+                Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
             Me.ActiveNewGuide_Continue();
         }
     }

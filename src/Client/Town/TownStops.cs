@@ -44,6 +44,9 @@ static class TownStops
         tour.Press(button);
     }
 
+    static int NeededFor(int building, int level) =>
+        ConfigCache.BuildingSourceArray.GetBySourceID(building)!.LevelDatas[level].NeedKeeperLevel;
+
     /// In the hall's window.
     static void PayNextLevel(Tour tour)
     {
@@ -52,12 +55,14 @@ static class TownStops
         tour.Until("the hall's next level", () => Me.GetBuildingHallLevel() > level);
     }
 
-    /// The newcomer's task leads him to the hall and back.
+    /// The newcomer's task leads him to town and back. He puts his coins into the hall.
     [Tour.Stop(500)]
     static void FirstVisit(Tour tour)
     {
         var price = ConfigCache.BuildingSourceArray.GetBySourceID(Hall)!.LevelDatas[0];
-        TaskStops.KeepShop(tour, "the coins for the hall", () => Me.Coin >= price.SingleInvestCoin * price.LevelupInvestCount);
+        TaskStops.KeepShop(tour, "the coins and the name for the hall", () =>
+            Me.Coin >= price.SingleInvestCoin * price.LevelupInvestCount && Me.Level >= NeededFor(Hall, 1)
+        );
         ToTown(tour);
         tour.Picture("town");
         Enter(tour, Hall);

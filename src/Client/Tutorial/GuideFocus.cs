@@ -29,6 +29,8 @@ public static class GuideFocus
     public static void FocusUnit(string name)
     {
         if (name != "" && Find(name) is { } thing)
-            Host.Get<Known>().Camera?.Invoke(thing);
+            TurnTo(thing);
     }
+
+    public static void TurnTo(Transform thing) => Host.Get<Known>().Camera?.Invoke(thing);
 }

@@ -68,6 +68,11 @@ public sealed class TeachguideMgr : Component
     {
         if (_waitingGuides.Exists(waiting => waiting.Step == stepData))
             return;
+        if (!StillFits(stepData))
+        {
+            Gamer.Instance.DoTeachGuide(guide, stepData);
+            return;
+        }
         var context = new GuideContext(guide, stepData);
         _waitingGuides.Add(context);
         if (stepData.HasArrow)
@@ -116,9 +121,16 @@ public sealed class TeachguideMgr : Component
 
     void Show(GuideContext context)
     {
-        if (Window is { IsShowing: false } window)
+        if (Window is not { IsShowing: false } window)
+            return;
+        // it may have waited long
+        if (StillFits(context.Step))
             window.UpdateShow(context);
+        else
+            Gamer.Instance.DoTeachGuide(context.Guide, context.Step);
     }
+
+    static bool StillFits(TeachStepData step) => TriggerConditions.StillFits(step.If, Gamer.Maybe);
 
     // ---- markers
 

@@ -40,7 +40,7 @@ public sealed class UITalk : Component, IWindow
 
     readonly List<StagingCharacter> _stagingLeftCharacters = [],
         _stagingRightCharacters = [];
-    TalkSource? _talkSource;
+    List<(TalkContent Line, string Words)> lines = [];
     Action? _talkoverCallback;
     int _talkProgress;
     bool _canskip,
@@ -63,7 +63,8 @@ public sealed class UITalk : Component, IWindow
     public void Show(TalkSource source, Action? talkoverCallback, bool canskip)
     {
         WindowChat.CloseChat();
-        (_talkSource, _talkProgress, _talkoverCallback, _canskip, _canNext) = (source, 0, talkoverCallback, canskip, false);
+        lines = source.LinesFor(Gamer.Maybe);
+        (_talkProgress, _talkoverCallback, _canskip, _canNext) = (0, talkoverCallback, canskip, false);
         SkipButton.Active = canskip;
         StopRoutines();
         Run(Begin());
@@ -94,9 +95,9 @@ public sealed class UITalk : Component, IWindow
         _stagingRightCharacters.Clear();
     }
 
-    TalkContent? Line => _talkSource?.Contents.ElementAtOrDefault(_talkProgress);
+    TalkContent? Line => lines.ElementAtOrDefault(_talkProgress).Line;
 
-    string LineText => MultiStringHelper.TalkText($"TalkSrc_{_talkSource!.SourceID}_{_talkProgress}");
+    string LineText => MultiStringHelper.TalkText(lines[_talkProgress].Words);
 
     // ---- taps
 

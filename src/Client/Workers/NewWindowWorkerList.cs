@@ -158,8 +158,8 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
     {
         if (Me.BriefData.HasUnlockFeature(Feature.UnlockHeroMenu))
             checkChange(() => SystemUIHelper.OpenHeroList(HeroUsage.Normalview, null, false, null, closeall: true));
-        else if (GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockHeroMenu) is { } task)
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName("unlockname_yx"));
+        else
+            SystemUIHelper.TellWhatOpens(Feature.UnlockHeroMenu, MultiStringHelper.GetTheName("unlockname_yx"));
     }
 
     public void GotoBuilding(int building)

@@ -18,6 +18,8 @@ public class TeachGuideSource : ISource
 /// A step of a guide: what it points at, what starts it, what finishes it.
 public class TeachStepData : ISourceEntity
 {
+    /// Passed over when this does not hold: its matter is done.
+    public string If { get; set; } = "";
     public bool DarkScreen { get; set; }
 
     [TextKey]

@@ -21,6 +21,9 @@ public interface IPlayerState
     /// The look that the reception desk wears.
     int CurrentReceptionDeskID => 1;
 
+    /// A piece is being made, or waits to be collected. The realm never asks.
+    bool IsMaking => false;
+
     bool HasDone(int eventID);
 
     /// The part of a production's time that the player's guardians save.

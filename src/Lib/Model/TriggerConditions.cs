@@ -11,6 +11,9 @@ public sealed class TriggerConditions
     public static bool Holds(string condition, IPlayerState player) =>
         Host.Get<TriggerConditions>().Read(condition)?.Eval(new Questions(player)) ?? false;
 
+    /// For texts that may go without one.
+    public static bool StillFits(string condition, IPlayerState? player) => condition == "" || player == null || Holds(condition, player);
+
     BooleanNode? Read(string condition)
     {
         if (parsed.TryGetValue(condition, out var node))
@@ -38,6 +41,10 @@ public sealed class TriggerConditions
                 ("Check_Building_Level", [var building, var level, ..]) => player.HasBuilding((int)building, (int)level),
                 ("Check_KeeperLevel", [var level, ..]) => level <= player.KeeperLevel(),
                 ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDone((int)done),
+                ("Has_Workspace", [var room, ..]) => player.DetailData.WorkspaceInfos.Exists(own => own.DataID == (int)room),
+                ("Has_Bench", [var bench, ..]) => player.DetailData.WorkBenchInfos.Exists(own => own.DataID == (int)bench),
+                ("Has_Recipe", [var recipe, ..]) => player.OwnBlueprints.Any(own => own.HasUnlock && own.EquipmentDataID == (int)recipe),
+                ("Is_Making", _) => player.IsMaking,
                 _ => false,
             }
                 ? 1

@@ -293,17 +293,18 @@ public sealed partial class TablesRules
     void Talks()
     {
         foreach (var talk in ConfigCache.TalkConfig.Talks)
-            for (int line = 0; line < talk.Contents.Length; line++)
-            {
-                Must(
-                    ConfigCache.TalkTextSource.GetBySourceName($"TalkSrc_{talk.SourceID}_{line}") != null,
-                    $"TalkConfig {talk.SourceID}: line {line} has no text"
-                );
-                Must(
-                    ConfigCache.TalkConfig.Talkers.Any(talker => talker.Identifier == talk.Contents[line].Talker),
-                    $"TalkConfig {talk.SourceID}: nobody is called {talk.Contents[line].Talker}"
-                );
-            }
+        foreach (var (line, words) in talk.LinesFor(null))
+        {
+            Must(ConfigCache.TalkTextSource.GetBySourceName(words) != null, $"TalkConfig {talk.SourceID}: {words} is missing");
+            Must(
+                ConfigCache.TalkConfig.Talkers.Any(talker => talker.Identifier == line.Talker),
+                $"TalkConfig {talk.SourceID}: nobody is called {line.Talker}"
+            );
+            Must(line.If == "" || Reads(line.If), $"TalkConfig {talk.SourceID}: \"{line.If}\" is no condition");
+        }
+        foreach (var guide in ConfigCache.TeachGuideSourceArray)
+        foreach (var step in guide.TeachStepDataList)
+            Must(step.If == "" || Reads(step.If), $"TeachGuideSource {guide.SourceID}: \"{step.If}\" is no condition");
     }
 
     static bool Reads(string condition)

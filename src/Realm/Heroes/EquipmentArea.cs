@@ -35,7 +35,6 @@ sealed class EquipmentArea : Area
         if (player.GetEquippingEquipment(hero, slot) is { } old)
             (old.EquippedHeroID, old.EquippedSlotIndex) = (0, 0);
         (piece.EquippedHeroID, piece.EquippedSlotIndex) = (hero, slot);
-        player.Did(new HeroEquipped(hero));
     }
 
     /// Gear cannot be changed on a hero who is away.

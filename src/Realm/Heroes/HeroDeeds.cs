@@ -2,8 +2,6 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-public sealed record HeroEquipped(int HeroId) : Deed;
-
 /// By one level.
 public sealed record HeroRose(int HeroId) : Deed;
 
@@ -18,12 +16,12 @@ sealed class HeroGoals : Area
     public HeroGoals(GameServer server)
         : base(server)
     {
-        Counts<HeroEquipped>(TaskType.EquipHero, (deed, goal) => goal.Means(deed.HeroId));
         Counts<HeroRose>(TaskType.LevelUpAnyHeroNTimes);
         Counts<HeroesHealed>(TaskType.UseTeamCure);
         Counts<TeamHurried>(TaskType.UseQuickQuestPass);
         Measures(TaskType.HireHero, (player, goal) => Hired(player, goal).Count());
         Measures(TaskType.UpgradeHero, (player, goal) => Hired(player, goal).Select(hero => hero.CurrentLevel).DefaultIfEmpty().Max());
+        Measures(TaskType.EquipHero, (player, goal) => Hired(player, goal).Count(hero => player.GetHeroEquipped(hero).Count > 0));
         Measures(TaskType.UnlockHeroCount, (player, _) => player.DetailData.HeroInfos.Count);
         Measures(AchieveIDs.HeroHireCount, player => Hired(player, default).Count());
     }

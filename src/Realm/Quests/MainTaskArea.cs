@@ -38,38 +38,9 @@ sealed class MainTaskArea : Area
         player.Unlock(row.UnlockGameLockerID);
         if (ConfigCache.TaskSourceArray.GetBySourceID(row.NextID) is not { } next)
             return;
-        player.DetailData.CurrentTask = new()
-        {
-            DataID = next.SourceID,
-            GroupType = TaskGroup.MainTask,
-            Progress = DoneBefore(player, next),
-        };
+        player.DetailData.CurrentTask = new() { DataID = next.SourceID, GroupType = TaskGroup.MainTask };
         Moves(player, null);
         player.Send(QuestMessages.GotNewTask, player.DetailData.CurrentTask);
-    }
-
-    /// The next mission, fever, order or raid may be hours away, so an eager player's earlier ones count for the task that introduces them.
-    static int DoneBefore(Player player, TaskSource task)
-    {
-        // A boss who was beaten early would be many long runs away again.
-        if (task is { Type: TaskType.QuestKillBoss, TargetCount: 1 })
-            return player.DetailData.QuestProgressInfos.Count(quest =>
-                quest.DataID == task.Param1 && (quest.QuestStep > 0 || quest.BossFightDone)
-            );
-        AchieveIDs[] counted = (task.Type, task.TargetCount) switch
-        {
-            (TaskType.JoinFirmQuestNTimes, 1) => [AchieveIDs.FirmMissionSetHeroCount],
-            (TaskType.EnterShopExciting, 1) => [AchieveIDs.SaleFeverTimes],
-            (TaskType.DoneStoreOrder, 1) => [AchieveIDs.DoneStoreOrderCount],
-            (TaskType.DoneLegionOrder, 1) => [AchieveIDs.DoneLegionOrderCount],
-            (TaskType.GetFurnitureFromLottery, 1) => [AchieveIDs.GetItemByFurnitureLottery],
-            (TaskType.ContributionEvilWar, _) => [AchieveIDs.EvilWarPrepareContribution, AchieveIDs.EvilWarBattleContribution],
-            _ => [],
-        };
-        return Math.Min(
-            task.TargetCount,
-            player.Achievements.Where(held => counted.Contains((AchieveIDs)held.DataID)).Sum(held => held.CurProgress)
-        );
     }
 
     void Count(Player player, Deed deed)
@@ -79,10 +50,54 @@ sealed class MainTaskArea : Area
             player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
     }
 
-    bool Moves(Player player, Deed? deed) =>
-        player.Read(me => me.DetailData.CurrentTask) is { HaveGetRewards: false } task
-        && !task.isLocked(player.KeeperLevel(), out _)
-        && Server.Goals.Advance(player, task, deed);
+    bool Moves(Player player, Deed? deed)
+    {
+        if (
+            player.Read(me => me.DetailData.CurrentTask) is not { HaveGetRewards: false } task
+            || task.isLocked(player.KeeperLevel(), out _)
+        )
+            return false;
+        bool moved = Server.Goals.Advance(player, task, deed);
+        if (
+            deed is not (null or Acted)
+            || task.HaveAchievement
+            || player.Read(me => DoneBefore(me, Goal.Of(task), task.GetTaskTarget())) is var done && done <= task.Progress
+        )
+            return moved;
+        task.Progress = (int)Math.Min(done, task.GetTaskTarget());
+        return true;
+    }
+
+    /// Nobody is sent to do what he has done already: what he has made, found and won before the task came counts for it.
+    /// Not so where it asks for more of what he does all day.
+    static long DoneBefore(Player player, Goal goal, int target)
+    {
+        return (goal.Type, target) switch
+        {
+            (TaskType.ProductEquipment, _) => player.Blueprints.Find(recipe => recipe.EquipmentDataID == goal.P1)?.ProduceCount ?? 0,
+            (TaskType.GetSpecialResource, _) => player.DetailData.SpecialResourcesInfo.GetValueOrDefault(goal.P1)?.CurrentCount ?? 0,
+            (TaskType.GetQualityEquipCount, _) => player.Equipments.Count(piece => piece.eQuality >= (Quality)goal.P1),
+            (TaskType.QuestKillBoss, 1) => player.DetailData.QuestProgressInfos.Count(quest =>
+                quest.DataID == goal.P1 && (quest.QuestStep > 0 || quest.BossFightDone)
+            ),
+            (TaskType.SellEquipment, 1) => Achieved(AchieveIDs.SaleWeaponCount, AchieveIDs.SaleArmorCount, AchieveIDs.SaleAdditionalCount),
+            (TaskType.JoinFirmQuestNTimes, 1) => Achieved(AchieveIDs.FirmMissionSetHeroCount),
+            (TaskType.EnterShopExciting, 1) => Achieved(AchieveIDs.SaleFeverTimes),
+            (TaskType.DoneStoreOrder, 1) => Achieved(AchieveIDs.DoneStoreOrderCount),
+            (TaskType.DoneLegionOrder, 1) => Achieved(AchieveIDs.DoneLegionOrderCount),
+            (TaskType.GetFurnitureFromLottery, 1) => Achieved(AchieveIDs.GetItemByFurnitureLottery),
+            (TaskType.ContributionEvilWar, _) => Achieved(AchieveIDs.EvilWarPrepareContribution, AchieveIDs.EvilWarBattleContribution),
+            _ => 0,
+        };
+
+        long Achieved(params ReadOnlySpan<AchieveIDs> counted)
+        {
+            long sum = 0;
+            foreach (var id in counted)
+                sum += player.Achievements.Find(held => held.DataID == (int)id)?.CurProgress ?? 0;
+            return sum;
+        }
+    }
 
     /// A task that waited for a level begins to count.
     void TellOpened(Player player, LevelReached level)

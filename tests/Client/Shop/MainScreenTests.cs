@@ -40,17 +40,17 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var rows = ConfigCache.ShopKeeperSourceArray;
         Gamer.Instance.SetExp(rows[1].Exp - 1);
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
-        Gamer.Instance.SetExp(rows[2].Exp);
+        Gamer.Instance.SetExp(rows[6].Exp);
         stage.Settle(3);
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
-        Assert.Equal("3", panel.LevelNew.Value);
+        Assert.Equal("7", panel.LevelNew.Value);
         Assert.Contains(panel.ModelTextList, line =>
             line.Object.Active && line.Caption.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
         );
         panel.ClosePanel();
         stage.Settle(2);
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
-        Assert.Equal("3", Screen.Shoplevel.Value);
+        Assert.Equal("7", Screen.Shoplevel.Value);
 
         Gamer.Instance.SetExp(int.MaxValue);
         Assert.Equal(rows[^1].Exp, Gamer.Instance.Exp);

@@ -52,6 +52,24 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         return board;
     }
 
+    /// The smithy is built while the guide still waits for its turn, and before anybody speaks of it.
+    [Fact]
+    public void NobodyIsSentToDoWhatIsDone()
+    {
+        using var entered = Enter();
+        var benches = Gamer.Instance.DetailData.WorkBenchInfos;
+        benches.RemoveAll(bench => bench.DataID == 1);
+        var story = ConfigCache.TalkConfig.Talks.GetBySourceID(58)!;
+        Assert.Equal(["TalkSrc_58_0"], story.LinesFor(Gamer.Instance).Select(line => line.Words));
+        var step = Step("bench");
+        step.If = "!Has_Bench(1)";
+        Queue(step);
+        benches.Add(new() { DataID = 1 });
+        Marker("bench");
+        Assert.False(Window.IsShowing);
+        Assert.Equal(["TalkSrc_58_1"], story.LinesFor(Gamer.Instance).Select(line => line.Words));
+    }
+
     [Fact]
     public void AStepWaitsForItsMarkerAndComesBackWithIt()
     {

@@ -89,6 +89,7 @@ public sealed partial class SettingGroup : Component
         LocalPlayer.ContinueProductON = MayContinue && !LocalPlayer.ContinueProductON;
         if (!MayContinue)
             Toast(Words("setting_warning_need3slot"));
+        Me.DoGuideClick("KeepOpenClick");
     }
 
     public void SfxSetting()

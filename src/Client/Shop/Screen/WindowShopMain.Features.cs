@@ -85,8 +85,8 @@ public sealed partial class WindowShopMain
     {
         if (Has(feature))
             act();
-        else if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, MultiStringHelper.GetTheName(name));
+        else
+            SystemUIHelper.TellWhatOpens(feature, MultiStringHelper.GetTheName(name));
     }
 
     /// The room and what stands around it.
@@ -108,6 +108,7 @@ public sealed partial class WindowShopMain
 
     public void OpenSettings()
     {
+        Me.DoGuideClick("ShopkeeperIconClick");
         CloseFurnitureCFG();
         KeeperPage.OpenToSettings();
     }
@@ -138,6 +139,8 @@ public sealed partial class WindowShopMain
         CloseFurnitureCFG();
         if (UIManager.TryGetWindow<TeachGuide>()?.CheckClick("FurnitureIconClick") == true)
             WindowFurniture.ResetLastTabIndex();
+        else
+            WindowFurniture.TurnToNews();
         Me.DoGuideClick("FurnitureIconClick");
         SystemUIHelper.OpenFurnitureList();
     }

@@ -87,11 +87,8 @@ public sealed class BufferCell : Component
             WindowPay.OpenToVip();
         else if (mytype != BufferCellType.Fever)
             OpenRelationInfo();
-        else if (
-            !Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState)
-            && GamerBriefData.GetUnlockFeatureMaintask(Feature.UnlockShopExcitedState) is { } task
-        )
-            SystemUIHelper.CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, Words("FeverTime_Title"));
+        else if (!Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState))
+            SystemUIHelper.TellWhatOpens(Feature.UnlockShopExcitedState, Words("FeverTime_Title"));
     }
 
     void OpenRelationInfo()

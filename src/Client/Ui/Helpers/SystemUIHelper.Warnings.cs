@@ -227,11 +227,18 @@ public static partial class SystemUIHelper
             WindowFloatup.Add(word);
     }
 
+    /// For who presses what is still closed. Some features open without a main task, and say so themselves.
+    public static void TellWhatOpens(Feature feature, string name)
+    {
+        if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
+            CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, name, MultiStringHelper.MainTaskDesc(task.SourceID));
+    }
+
     /// The task's level is named only while the player is below it.
-    public static void CompleteMainTaskToUnlock(int level, string name) =>
+    static void CompleteMainTaskToUnlock(int level, string name, string task) =>
         WindowFloatup.Add(
             Me.Level < level
-                ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name)
-                : MultiStringHelper.Format("LaterTaskToUnlock", name)
+                ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name, task)
+                : MultiStringHelper.Format("LaterTaskToUnlock", name, task)
         );
 }

@@ -67,6 +67,13 @@ public sealed class TowardsGuide : Component
         return LastPos = Transform.LocalPosition;
     }
 
+    /// Who clicks it wants to see the thing.
+    public void LookThere()
+    {
+        if (rootitem.Live() is { } thing)
+            GuideFocus.TurnTo(thing);
+    }
+
     /// Signs that say the same side by side are one sign.
     public bool SpeaksFor(TowardsGuide other) =>
         Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector3.Distance(LastPos, other.LastPos) < Crowded;
