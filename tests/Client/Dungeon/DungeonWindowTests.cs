@@ -1,3 +1,4 @@
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
@@ -29,6 +30,18 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         stage.Settle(10);
         Assert.False(Board.panelrollview.Object.Active);
         Assert.Equal(1, Sent(CSMsgID.PlaySecretGame_Roll));
+    }
+
+    [Fact]
+    public void Nobody_leaves_the_board_while_the_dice_tumble()
+    {
+        using var shown = Show("DungeonBoard");
+        new SceneObject("Keys").Add<QuitGame>();
+        stage.Hand.Click("RollGroup");
+        stage.Device.Press(Key.Escape);
+        stage.Settle(0.5f);
+        Assert.Null(stage.Hand.FindReachable("PanelSecretGameUI/Close"));
+        Assert.True(Board.panelrollview.Object.Active);
     }
 
     [Fact]

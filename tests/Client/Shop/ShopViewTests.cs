@@ -144,7 +144,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = stage.Enter();
         Sample.Find("TradeBuyer")!.Open();
         stage.Settle(2);
-        stage.Hand.Drag("_txtName", new(0, 900));
+        stage.Hand.Drag("WindowSale/_panelTradeEquipment/Row", new(0, 900));
         WindowSale.Close();
         stage.Settle(2);
         WholeShopShows();

@@ -52,6 +52,7 @@ public sealed partial class Ledger
         "DetailData.LastEquipGenerateID",
         "DetailData.StoreOrderInfos.FullDoneCount",
         "DetailData.StoreOrderInfos.PartDoneCount",
+        "SelfFirmInfo.LastMemberOnlineDatetime",
         "SelfFirmInfo.TotalCoin",
         "SelfFirmInfo.TotalCredit",
         "SelfFirmMemberInfos.ContributeCoins",

@@ -21,6 +21,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     readonly Coverage coverage = new();
     int moves;
     SceneObject? touchedLast;
+    Errand? errand;
 
     Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
@@ -98,7 +99,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Touch();
                 LoseAnswer();
                 break;
-            case < 130 when Whim.Bored && !AtHome:
+            case < 130 when errand == null && Whim.Bored && !AtHome:
                 Press(Key.Escape);
                 break;
             case >= 185 when touchedLast.Live() is { ActiveInTree: true } same && Hand.Reach(same) != null:
@@ -118,7 +119,12 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
 
     void Touch()
     {
-        if (Whim.Choose() is { } thing)
+        if (errand?.Over == true)
+            errand = null;
+        if (errand == null && AtHome && dice.Next(4) == 0)
+            errand = Errand.Choose(World, Hand, dice);
+        var wanted = dice.Next(4) > 0 ? errand?.Next() : null;
+        if ((wanted ?? Whim.Choose()) is { } thing)
             Touch(thing);
     }
 
