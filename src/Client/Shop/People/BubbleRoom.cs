@@ -88,9 +88,12 @@ public sealed class BubbleRoom : Graphic
         hand = ScenePlace.ToDesign(camera, World.Input.Position);
         bool unsettled = ViewHasMoved(ScenePlace.ToDesign(camera, middle) with { Z = metre });
 
-        // Who has a place keeps it. Only then do the others look for theirs, so that they push nobody aside.
+        // Who has a place keeps it, and wishes come before the faces of those who leave. Only then do the others look for theirs.
+        foreach (bool face in (ReadOnlySpan<bool>)[false, true])
         foreach (var bubble in bubbles)
         {
+            if (bubble.FaceImage.Object.Active != face)
+                continue;
             var stand = ScenePlace.ToDesign(camera, bubble.Owner.Transform.Position).AsVector2();
             bubble.Wish.Steady(bubble.Rect.AnchoredPosition - stand);
             bubble.Wish.Settled = Shows(bubble) && Keep(bubble.Wish, scale, unsettled);
