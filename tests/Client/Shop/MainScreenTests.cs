@@ -94,6 +94,17 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void ANewDesignStaysUntilItIsTappedAway()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("NewDesign")!);
+        stage.World.Run(10);
+        Assert.NotNull(UIManager.TryGetWindow<UnlockNewFurniture>());
+        UIManager.TryGetWindow<UnlockNewFurniture>()!.OnClick();
+        Assert.Null(UIManager.TryGetWindow<UnlockNewFurniture>());
+    }
+
+    [Fact]
     public void SlotsAreBoughtUntilThereAreNoMore()
     {
         using var entered = stage.Enter();
@@ -133,7 +144,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Gamer.Instance.Coin = 1_234_000;
         ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate);
         stage.Settle(1);
-        Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1234K");
+        Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1,234K");
     }
 
     [Fact]
