@@ -83,7 +83,7 @@ public class ArtTests
         )
         {
             var model = Model.Read(item.Make());
-            Assert.InRange(model.Indices.Length / 3, 500, 1500);
+            Assert.True(model.Indices.Length / 3 is >= 500 and <= 1500, $"{item.Path} has {model.Indices.Length / 3} triangles");
             Assert.Empty(clips.Except(model.Clips.Select(clip => clip.Name)));
             Assert.All(model.Clips, clip => Assert.Equal(clip.Steps * model.Skeleton.Length, clip.Turns.Length));
         }

@@ -151,10 +151,10 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     }).If(!Covered, () => m.Ball(Shiny, .312, .2, .3, 0).At(0, .13, -.015));
 
     /// Strands that part above one brow and are combed to either side.
-    void Sweep(Sculpture m) => m.Repeat(9, i =>
+    void Sweep(Sculpture m) => m.Repeat(7, i =>
     {
-        double a = (i - 3.3) * .235;
-        m.Ball(Shiny, .064, .135, .046).Turn(x: -28, z: i < 3 ? -34 : 46 - i * 2).Turn(y: a * 57).At(Math.Sin(a) * .262, .165 + Math.Cos(a) * .03, Math.Cos(a) * .232);
+        double a = (i - 2.5) * .295;
+        m.Ball(Shiny, .072, .135, .046).Turn(x: -28, z: i < 3 ? -34 : 46 - i * 2).Turn(y: a * 57).At(Math.Sin(a) * .262, .165 + Math.Cos(a) * .03, Math.Cos(a) * .232);
     }).Ball(Shiny, .316, .205, .304, 0).At(0, .13, -.015);
 
     public void Headgear(Sculpture m) => _ = Hat switch
@@ -194,5 +194,5 @@ static class Straps
 {
     /// From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.
     public static Sculpture Strap(this Sculpture m, Paint paint, int side) => m.Tube(paint, .02,
-        [-.17 * side, .84, .02, -.13 * side, .8, .14, -.06 * side, .72, .212, .04 * side, .62, .236, .14 * side, .53, .218, .22 * side, .46, .155, .28 * side, .42, .05]);
+        [-.17 * side, .84, .02, -.12 * side, .79, .155, .01 * side, .65, .236, .14 * side, .53, .218, .28 * side, .42, .05]);
 }
