@@ -61,7 +61,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
             asked
                 .Concat(coded)
                 .Where(text => !known.Contains(text.Key))
-                .Select(text => $"{text.Key} ({Path.GetFileName(text.File)})")
+                .Select(text => $"{Path.GetFileName(text.File)}: there is no text \"{text.Key}\" in content/Tables/LanguageSource")
                 .Distinct()
         );
     }
