@@ -27,7 +27,7 @@ public sealed partial class WindowChat
         string line = _inputChating.Value;
         if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
             TypedText.Refuse(Words("WorldChat_toolong"));
-        else if (line == "")
+        else if (SeenText.IsBlank(line))
             TypedText.Refuse(Words("ChatCantSendEmpty"));
         else if (PanelName.HasBadWord(line))
             TypedText.Refuse(Words("WorldChat_badWords"));

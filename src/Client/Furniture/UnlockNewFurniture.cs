@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Morvex;
 
 /// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
@@ -18,17 +16,15 @@ public sealed class UnlockNewFurniture : Component, IWindow
     public FurnitureUsageDescCell Gain;
     public SceneObject Rays;
 
-    /// What can be bought from now on is news and no present: the shop stays in sight, and nobody has to click it away.
+    /// What can be bought from now on is news and no present: the shop stays in sight.
     const float Present = 0.92f,
-        News = 0.35f,
-        NewsSeconds = 3.5f;
+        News = 0.35f;
 
     readonly List<FurnitureUsageDescCell> GainList = [];
     int gains;
 
     bool canClose,
-        isBin,
-        isNews;
+        isBin;
 
     /// What the player has been told of already.
     sealed class Told
@@ -163,21 +159,13 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     void SetTheTone(bool news)
     {
-        (isNews, Rays.Active) = (news, !news);
+        Rays.Active = !news;
         Object.Get<Image>()!.Alpha = news ? News : Present;
-    }
-
-    IEnumerator PassBy()
-    {
-        yield return Wait.Seconds(NewsSeconds);
-        OnClick();
     }
 
     void Ready()
     {
         canClose = true;
-        if (isNews)
-            Run(PassBy());
         ContinueText.KillTweens();
         ContinueText.Alpha = 0;
         ContinueText.FadeTo(1, 2).Ease(Ease.InOutSine).Loop(way: LoopWay.YoYo);
@@ -191,11 +179,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
         ContinueText.Alpha = 0;
     }
 
-    public void OnWindowClose()
-    {
-        StopRoutines();
-        Model.DoClean();
-    }
+    public void OnWindowClose() => Model.DoClean();
 
     public void OnClick()
     {

@@ -29,7 +29,7 @@ public sealed class DialogCreateFirm : Component, IWindow
         string name = _inputFirmName.Value.Trim();
         if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth)
             TypedText.Refuse(Words("FirmNameIsTooLong"));
-        else if (name == "")
+        else if (SeenText.IsBlank(name))
             TypedText.Refuse(Words("FirmNeedinputName"));
         else if (PanelName.HasBadWord(name))
             TypedText.Refuse(Words("BadWordinFirmName"));

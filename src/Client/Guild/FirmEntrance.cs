@@ -35,6 +35,7 @@ public sealed class FirmEntrance : Component
             return;
         }
         Me.DoGuideClick("FirmIconClick");
+        WindowChat.CloseChat();
         WindowFirm.Close();
         WindowFirm.Open();
     }

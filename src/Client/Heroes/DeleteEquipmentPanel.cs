@@ -19,9 +19,14 @@ public sealed class DeleteEquipmentPanel : Component
 
     protected override void OnDisable() => steps.Cancel();
 
+    static int Count(EquipmentKey kind) => Me.HasEquipmentToSell(kind.DataID, kind.eQuality, true);
+
+    /// Not what is locked, nor what is broken.
+    public static bool CanDelete(EquipmentKey kind) => Count(kind) > 0;
+
     public void OpenPanel(EquipmentKey kind)
     {
-        (cKey, maxcount, todelete) = (kind, Me.HasEquipmentToSell(kind.DataID, kind.eQuality, true), 1);
+        (cKey, maxcount, todelete) = (kind, Count(kind), 1);
         if (maxcount == 0)
             return;
         SystemUIHelper.UpdateSpriteAsync(EBG, IconPath.getEquipmentQualityBG(cKey.eQuality, false));
@@ -66,7 +71,7 @@ public sealed class DeleteEquipmentPanel : Component
             {
                 Object.Active = false;
                 // They may have gone while the question stood.
-                if (Me.HasEquipmentToSell(key.DataID, key.eQuality, true) < count)
+                if (Count(key) < count)
                     return;
                 Me.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
                 Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);

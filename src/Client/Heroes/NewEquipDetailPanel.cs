@@ -60,7 +60,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         bool kept = Row.CantSale || Me.DetailData.LockedNotForSale.Contains(Key);
         (LikeFlag.Active, DislikeFlag.Active) = (forProduct && bpInfo is { IsFavor: true }, forProduct && bpInfo is { IsFavor: false });
         (LockFlag.Active, DislockFlag.Active) = (!forProduct && kept, !forProduct && !kept);
-        (theDeleteBtn.Object.Active, theDeleteBtn.Interactable) = (!forProduct && !Row.CantSale, !kept);
+        (theDeleteBtn.Object.Active, theDeleteBtn.Interactable) = (!forProduct && !Row.CantSale, DeleteEquipmentPanel.CanDelete(Key));
         if (!forProduct && Count == 0)
             Close();
     }
@@ -130,5 +130,9 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
     }
 
     [Observer(GameLogType.ProduceEquipmentCanStart)]
-    public void ProduceEquipmentCanStart(GameEvent e) => Close();
+    public void ProduceEquipmentCanStart(GameEvent e)
+    {
+        if (forProduct)
+            Close();
+    }
 }

@@ -37,8 +37,6 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
 
     public bool isLockForSale => eSource is { CantSale: true } || Me.isLockedNotForSale(CurrentKey.DataID, CurrentKey.eQuality);
 
-    public string EquipName => EName.Value;
-
     EquipmentSource? eSource => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(CurrentKey.DataID);
 
     protected override void OnEnable()
@@ -103,7 +101,12 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         ECount.Value =
             $"x{EquipmentCount = Me.GetEquipmentsCount(CurrentKey.DataID, CurrentKey.eQuality, includeBetterQuality: false, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
 
-    public void updateLocker() => (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (isLockForSale, !isLockForSale, !isLockForSale);
+    public void updateLocker() =>
+        (LockFlag.Active, UnLockFlag.Active, DeleteBtn.Active) = (
+            isLockForSale,
+            !isLockForSale,
+            DeleteEquipmentPanel.CanDelete(CurrentKey)
+        );
 
     void ShowIcon(string path) => SystemUIHelper.UpdateSpriteAsyncWithSetSize(EIconImg, path, new(Room), 1);
 
@@ -202,6 +205,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         if (!equipment)
             return;
         CountOwned();
+        updateLocker();
         if (EquipmentCount == 0)
             NewWindowStorageList.GetInstance()?.DeletedRefresh();
     }

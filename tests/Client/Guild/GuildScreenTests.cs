@@ -33,6 +33,27 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void TheGuildTakesThePlaceOfTheChat()
+    {
+        using var entered = stage.Enter();
+        Show("ChatMenu");
+        Me.BriefData.UnlockFeature(Feature.UnlockFirmFunc);
+        FirmEntrance.OpenFirm();
+        stage.Settle();
+        Assert.True(WindowFirm.Instance != null && WindowChat.Instance == null);
+    }
+
+    [Fact]
+    public void WhoSaysNothingThatCanBeSeenIsAskedForWords()
+    {
+        using var entered = stage.Enter();
+        Show("ChatMenu");
+        WindowChat.Instance!._inputChating.Value = " \u200B";
+        WindowChat.Instance.HandleClickSend();
+        Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
+    }
+
+    [Fact]
     public void EscapeTakesBackTheQuestionAndLeavesTheStoreOpen()
     {
         using var entered = stage.Enter();

@@ -1,6 +1,7 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
+using ViduvuVered;
 using static Morvex.SampleHeroes;
 
 namespace Morvex.Tests.Client;
@@ -57,6 +58,20 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Me.OnQuestResult(quest, slot, new() { QuestState = QuestRewardInfo.Won });
         Assert.Equal((1, 1), (Me.GetQuestInfo(quest)!.CompletionCount, Me.DetailData.adventure_success_count));
         Assert.True(Me.GetQuestSlot(slot)!.IsEmpty);
+    }
+
+    [Fact]
+    public void What_is_broken_cannot_be_thrown_away()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("EquipmentInStorage")!);
+        var button = UIManager.TryGetWindow<NewEquipDetailPanel>()!.theDeleteBtn;
+        Assert.True(button.Interactable);
+        var kind = Me.OwnEquipments[^1].Key;
+        foreach (var piece in Me.OwnEquipments.Where(piece => piece.Key == kind))
+            piece.Broken = true;
+        ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
+        Assert.False(button.Interactable);
     }
 
     [Fact]

@@ -94,6 +94,17 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void ANewDesignStaysUntilItIsTappedAway()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("NewDesign")!);
+        stage.World.Run(10);
+        Assert.NotNull(UIManager.TryGetWindow<UnlockNewFurniture>());
+        UIManager.TryGetWindow<UnlockNewFurniture>()!.OnClick();
+        Assert.Null(UIManager.TryGetWindow<UnlockNewFurniture>());
+    }
+
+    [Fact]
     public void SlotsAreBoughtUntilThereAreNoMore()
     {
         using var entered = stage.Enter();

@@ -5,13 +5,10 @@ namespace Morvex;
 /// Amounts as they stand on bars and buttons.
 public static class Digits
 {
-    /// Large ones short, all with their thousands apart: 65,857 and 2,500K.
+    /// With their thousands apart, and large ones short: 65,857 and 2500K.
     public static string Short(long value)
     {
         string digits = MathHelper.ToDigital(value);
-        int end = digits.AsSpan().IndexOfAnyExcept("-0123456789");
-        return end < 0
-            ? value.ToString("N0", CultureInfo.InvariantCulture)
-            : long.Parse(digits.AsSpan(0, end), CultureInfo.InvariantCulture).ToString("N0", CultureInfo.InvariantCulture) + digits[end..];
+        return char.IsDigit(digits[^1]) ? value.ToString("N0", CultureInfo.InvariantCulture) : digits;
     }
 }
