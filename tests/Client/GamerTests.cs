@@ -148,6 +148,15 @@ public sealed partial class GamerTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_was_locked_meanwhile_still_leaves()
+    {
+        gamer.AddEquipment(Piece(1, Quality.Good), GainSource.UnCategory);
+        gamer.DetailData.LockedNotForSale.Add(new(1, Quality.Good));
+        gamer.OnServerDeleted(Piece(1, Quality.Good), GainSource.SoulEquipUpgrade, left: 0);
+        Assert.Empty(gamer.OwnEquipments);
+    }
+
+    [Fact]
     public void AFullStoreTakesNoMore()
     {
         ConfigCache.ResourceBinSource =

@@ -201,7 +201,7 @@ public sealed partial class Gamer
         {
             if (piece.Broken)
                 Delete(Stored(piece.Key, broken: true), source, hold: false);
-            else if (this.Spare(piece.DataID, piece.eQuality).Count > left)
+            else if (this.StoredCount(piece.Key) > left)
                 DeleteNotEquippingEquipment(piece.DataID, piece.eQuality, source);
             return;
         }

@@ -54,6 +54,10 @@ public static class PlayerEquipment
     public static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality) =>
         player.Spare(id, quality, orBetter: false);
 
+    /// What both sides count when a piece leaves: a lock, which may have come in between, changes nothing.
+    public static int StoredCount(this IPlayerState player, EquipmentKey kind) =>
+        player.OwnEquipments.Count(piece => piece is { HaveEquipped: false, Broken: false } && piece.Key == kind);
+
     public static List<EquipmentInfo> SpareOrBetter(this IPlayerState player, int id, Quality quality) =>
         player.Spare(id, quality, orBetter: true);
 

@@ -25,7 +25,7 @@ public sealed partial class Player
     public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
     {
         if (Equipments.Remove(piece))
-            Send(HeroMessages.EquipmentDeleted, piece, reason, this.Spare(piece.DataID, piece.eQuality).Count);
+            Send(HeroMessages.EquipmentDeleted, piece, reason, this.StoredCount(piece.Key));
     }
 
     /// All that the player has: the client drops what it has booked by itself.

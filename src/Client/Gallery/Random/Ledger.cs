@@ -105,9 +105,11 @@ public sealed partial class Ledger
     }
 
     /// A login lets new customers in, drops old mail and packs that are no longer on sale, and begins a guide anew that starts by pointing at something.
+    /// A decided application stays in the client until the list is looked at again.
     /// An empty slot may remember its last piece, and the realm hears of a guide that follows another with its first step.
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
+        || value is FirmMemberApplicationWithResult { Result: not FirmMemberApplicationResult.Unprocessed }
         || value is TeachGuideInfo { isGuideDone: false } guide
             && (guide.GetStepData(0) is { HasHighlight: true } || !guide.StepDone.Contains(true))
         || value is PurchaseInfo { ItemType: PurchaseItemType.Cascade } order && order.SourceID != Me.CurCascadePurchaseID
