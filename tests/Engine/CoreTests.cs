@@ -100,6 +100,34 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_that_stops_itself_finishes_its_step()
+    {
+        var steps = new List<string>();
+        var owner = new SceneObject("owner").Add<Diary>();
+        owner.Run(Work());
+        stage.World.Run(1);
+        Assert.Equal(["begun", "stopped", "cleaned"], steps);
+
+        IEnumerator Work()
+        {
+            string[] words = ["begun", "stopped", "cleaned", "never"];
+            steps.Add(words[0]);
+            try
+            {
+                yield return null;
+                owner.StopRoutines();
+                steps.Add(words[1]);
+                yield return null;
+                steps.Add(words[3]);
+            }
+            finally
+            {
+                steps.Add(words[2]);
+            }
+        }
+    }
+
+    [Fact]
     public void ACloneRefersToItsOwnParts()
     {
         var original = new SceneObject("original", flat: true);

@@ -66,7 +66,8 @@ public sealed class script_Template_CraftSlot : Component
     {
         StopCounting();
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
-        (CanUpgrade.Active, Upgrade.Active) = (isCanUpgrade, isCanUpgrade && !inCrafting);
+        CanUpgrade.Active = isCanUpgrade;
+        Upgrade.Active = isCanUpgrade && !inCrafting && !forcontinue; // in the small strip the hand only collects
         (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
         (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
         DoneEffect.Active = ClickEffect.Active = false;

@@ -36,6 +36,7 @@ public sealed class Routine : IWait
     readonly World world;
     readonly Stack<IEnumerator> stack = new();
     object? waiting;
+    bool stepping;
 
     internal Routine(World world, IEnumerator steps)
     {
@@ -54,8 +55,15 @@ public sealed class Routine : IWait
         if (Over)
             return;
         Over = true;
+        if (!stepping) // who stops himself goes on to his next yield, and needs his variables until then
+            Leave();
+    }
+
+    /// Runs the `finally` blocks of the steps.
+    void Leave()
+    {
         while (stack.Count > 0)
-            (stack.Pop() as IDisposable)?.Dispose(); // runs the `finally` blocks of the steps
+            (stack.Pop() as IDisposable)?.Dispose();
     }
 
     internal void Begin()
@@ -70,6 +78,7 @@ public sealed class Routine : IWait
         if (Over || waiting is IWait { Over: false })
             return;
         waiting = null;
+        stepping = true;
         try
         {
             while (!Over && waiting == null)
@@ -106,7 +115,13 @@ public sealed class Routine : IWait
         catch (Exception failure)
         {
             Log.Exception(failure);
-            Stop();
+            Over = true;
+        }
+        finally
+        {
+            stepping = false;
+            if (Over)
+                Leave();
         }
     }
 }

@@ -49,10 +49,26 @@ public sealed class PaceStep
     public int CoinsPerHour { get; set; }
 }
 
-public sealed class NeighbourSource : ISource
+/// They are named anew when the realm's players read another language.
+public abstract class NeighbourNames
+{
+    public string SourceName { get; set; } = "";
+    public string CnName { get; set; } = "";
+    public string TwName { get; set; } = "";
+
+    /// As the client numbers them: English, traditional and simplified Chinese.
+    public string NameIn(int language) =>
+        language switch
+        {
+            0 => SourceName,
+            1 => TwName,
+            _ => CnName,
+        };
+}
+
+public sealed class NeighbourSource : NeighbourNames, ISource
 {
     public int SourceID { get; set; }
-    public string SourceName { get; set; } = "";
 
     [Ref<AvatarIconSource>]
     public int Portrait { get; set; }
@@ -62,10 +78,9 @@ public sealed class NeighbourSource : ISource
     public int SourceVersion { get; set; }
 }
 
-public sealed class NeighbourGuildSource : ISource
+public sealed class NeighbourGuildSource : NeighbourNames, ISource
 {
     public int SourceID { get; set; }
-    public string SourceName { get; set; } = "";
 
     [Ref<FirmEmblemSource>]
     public int Emblem { get; set; }

@@ -60,12 +60,8 @@ public static class PlayerFurniture
     /// A suite counts when all of it is owned, placed or not.
     static int SuitePoints(this IPlayerState player)
     {
-        var owned = new HashSet<int>(player.OwnDecorations.Count);
-        foreach (var piece in player.OwnDecorations)
-            owned.Add(piece.DataID);
-        return ConfigCache
-            .DecorationGroupSourceArray.Where(suite => suite.DecorationIDs.All(owned.Contains))
-            .Sum(suite => suite.TotalDecoration);
+        var owned = new OwnedDesigns(player.OwnDecorations);
+        return ConfigCache.DecorationGroupSourceArray.Sum(suite => owned.HasAll(suite) ? suite.TotalDecoration : 0);
     }
 
     static int DeskPoints(this IPlayerState player) =>

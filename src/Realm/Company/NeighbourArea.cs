@@ -23,6 +23,10 @@ sealed class Roster
     /// Those among them who have no row of their own: later models, made when guilds lacked company.
     [ProtoMember(5)]
     public int Successors { get; set; }
+
+    /// The one in which they and their guilds are named.
+    [ProtoMember(6)]
+    public int Language { get; set; }
 }
 
 /// A neighbour's account was made.
@@ -48,6 +52,9 @@ sealed class NeighbourArea(GameServer server) : Area(server)
     /// After an absence each gets so many turns at most.
     const int MadeUp = 2;
 
+    /// The number of a later model is that of his row and so much for each version.
+    const int AVersion = 1000;
+
     /// A player who is quick is taken to have played this part of the usual hours to his level, so that he leads but has rivals.
     const double QuickShare = 0.75;
 
@@ -68,7 +75,8 @@ sealed class NeighbourArea(GameServer server) : Area(server)
             return;
         var roster = Server.Roster;
         foreach (var row in Table.Neighbours.Skip(roster.Ids.Count - roster.Successors))
-            roster.Ids.Add(MoveIn(row, row.SourceName, row.SourceID));
+            roster.Ids.Add(MoveIn(row, row.SourceID));
+        Translate(roster);
         if (roster.Ids.Count == 0 || roster.NextRound > Now && roster.NextRound <= Now + round)
             return;
         if (roster.NextRound < Now - cycle * MadeUp || roster.NextRound > Now)
@@ -93,23 +101,43 @@ sealed class NeighbourArea(GameServer server) : Area(server)
         roster.Hours = Math.Max(roster.Hours, hours);
     }
 
+    /// They keep their names while anybody is here who reads them.
+    void Translate(Roster roster)
+    {
+        var readers = Server.Online;
+        if (readers.Count == 0 || readers.Exists(player => player.Card.Language == roster.Language))
+            return;
+        roster.Language = readers[0].Card.Language;
+        foreach (var neighbour in roster.Ids.Select(id => Server.Find(id)!))
+            neighbour.Role.Name = NameOf(neighbour.Card.Neighbour, roster.Language) ?? neighbour.Role.Name;
+        GuildNeighboursArea.Translate(Server, roster.Language);
+    }
+
     /// Cog 2.0 follows Cog.
+    static string? NameOf(int number, int language)
+    {
+        if (Table.Neighbours.GetBySourceID(number % AVersion) is not { } row)
+            return null;
+        int version = number / AVersion;
+        return row.NameIn(language) + (version == 0 ? "" : $" {version}.0") + Mark;
+    }
+
     int MakeSuccessor(Roster roster)
     {
         var row = Table.Neighbours[roster.Successors % Table.Neighbours.Length];
         int version = roster.Successors / Table.Neighbours.Length + 2;
-        int id = MoveIn(row, $"{row.SourceName} {version}.0", row.SourceID + version * 1000);
+        int id = MoveIn(row, row.SourceID + version * AVersion);
         roster.Successors++;
         roster.Ids.Add(id);
         return id;
     }
 
-    int MoveIn(NeighbourSource row, string name, int number)
+    int MoveIn(NeighbourSource row, int number)
     {
         // Registration refuses names with control characters, and nobody learns the password.
         int id = Server.Accounts.Add($"\aneighbour {number}", Passwords.Hash(Passwords.Random(), Passwords.RandomRounds));
         var neighbour = Server.Find(id)!;
-        neighbour.Role.Name = name + Mark;
+        neighbour.Role.Name = NameOf(number, Server.Roster.Language)!;
         (neighbour.Card.Neighbour, neighbour.Card.IconCenter, neighbour.Card.IconBorder) = (number, row.Portrait, Table.Frame);
         if (number == row.SourceID)
             neighbour.Did(new MovedIn(row));

@@ -24,19 +24,19 @@ sealed class FurnitureGoals : Area
         Measures(TaskType.UpgradeFurniture, (player, _) => FurnitureArea.All(player).Select(piece => piece.Level).DefaultIfEmpty().Max());
         Measures(TaskType.BuyDecoration, (player, _) => player.Decorations.Count(piece => piece.ownsrc == OwnSource.GameBuy));
         Measures(TaskType.OwnDecorationBySuiteID, (player, goal) =>
-            ConfigCache.DecorationGroupSourceArray.GetBySourceID(goal.P1)?.DecorationIDs.Count(Designs(player).Contains) ?? 0
+            ConfigCache.DecorationGroupSourceArray.GetBySourceID(goal.P1)?.DecorationIDs.Count(Designs(player).Has) ?? 0
         );
         Measures(AchieveIDs.InShopDecorationPoint, player => player.GetDecorationPoints());
         Measures(AchieveIDs.CollectDecorationTypes, player => Designs(player).Count);
         Measures(AchieveIDs.FullCollectDecorationTypes, player =>
         {
             var owned = Designs(player);
-            return ConfigCache.DecorationGroupSourceArray.Count(suite => suite.DecorationIDs.All(owned.Contains));
+            return ConfigCache.DecorationGroupSourceArray.Count(owned.HasAll);
         });
     }
 
     static IEnumerable<ISceneFurniture> OfKind(Player player, Goal goal) =>
         FurnitureArea.All(player).Where(piece => piece.Source?.Type == (FurnitureType)goal.P1);
 
-    static HashSet<int> Designs(Player player) => [.. player.Decorations.Select(piece => piece.DataID)];
+    static OwnedDesigns Designs(Player player) => new(player.Decorations);
 }

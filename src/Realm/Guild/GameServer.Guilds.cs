@@ -49,6 +49,17 @@ public sealed partial class GameServer
         return guild;
     }
 
+    /// False: it has that name already, or another has.
+    internal bool RenameGuild(Guild guild, string name)
+    {
+        if (FindGuild(name) != null)
+            return false;
+        GuildNames.Remove(guild.Info.Name.ToLowerInvariant());
+        GuildNames.Add(name.ToLowerInvariant(), guild.Id);
+        guild.Info.Name = name;
+        return true;
+    }
+
     /// When the last member has gone.
     internal void RemoveGuild(Guild guild)
     {

@@ -35,6 +35,10 @@ public sealed class Guild
     [ProtoMember(7)]
     public DateTime NeighboursAskAgain { get; set; }
 
+    /// The row under which neighbours founded it, whatever it is called now; 0 for a guild of players.
+    [ProtoMember(8)]
+    public int Row { get; set; }
+
     public int Id => Info.ID;
     public IEnumerable<int> MemberIds => Members.Select(member => member.UserID);
     public IEnumerable<int> PeopleIds => MemberIds.Except(NeighbourIds);

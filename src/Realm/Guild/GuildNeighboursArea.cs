@@ -20,7 +20,7 @@ sealed class GuildNeighboursArea : Area
     {
         if (ConfigCache.NeighbourConfig.Guilds.GetBySourceID(deed.Row.Guild) is not { } row)
             return;
-        var guild = Server.FindGuild(row.SourceName) ?? Found(row);
+        var guild = Server.Guilds.FirstOrDefault(guild => RowOf(guild) == row) ?? Server.FindGuild(row.SourceName) ?? Found(row);
         if (!guild.PeopleIds.Any())
             neighbour.Join(guild);
     }
@@ -28,11 +28,34 @@ sealed class GuildNeighboursArea : Area
     Guild Found(NeighbourGuildSource row)
     {
         var guild = Server.FoundGuild(row.SourceName);
-        (guild.Info.BadgeCenter, guild.Info.AutoAcceptApplication, guild.NoticeKey) = (row.Emblem, true, row.Notice);
+        (guild.Info.BadgeCenter, guild.Info.AutoAcceptApplication) = (row.Emblem, true);
+        (guild.Row, guild.NoticeKey) = (row.SourceID, row.Notice);
         guild.Info.OwnedBadgeCenter.Add(row.Emblem);
         Server.AddGuildExp(guild, row.Exp);
+        Server.RenameGuild(guild, row.NameIn(Server.Roster.Language));
         return guild;
     }
+
+    /// Theirs are named anew. One whose name a player's guild has taken keeps the one it has.
+    internal static void Translate(GameServer server, int language)
+    {
+        foreach (var guild in server.Guilds)
+        {
+            if (RowOf(guild) is not { } row || !server.RenameGuild(guild, row.NameIn(language)))
+                continue;
+            guild.Row = row.SourceID;
+            if (guild.Members.Find(member => member.Position == FirmTitle.President) is { } president)
+                guild.Info.FounderName = server.Find(president.UserID)!.Role.Name;
+            foreach (int member in guild.PeopleIds.Where(server.IsOnline))
+                server.Find(member)!.SendGuild();
+        }
+    }
+
+    /// Of a guild of neighbours. Games of earlier builds know it by its English name only.
+    static NeighbourGuildSource? RowOf(Guild guild) =>
+        Array.Find(ConfigCache.NeighbourConfig.Guilds, row =>
+            row.SourceID == guild.Row || guild is { Row: 0, NoticeKey: not "" } && row.SourceName == guild.Info.Name
+        );
 
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
@@ -64,7 +87,7 @@ sealed class GuildNeighboursArea : Area
     static bool Presides(Player neighbour, Guild guild) =>
         guild.Members.Count > 1 && guild.Member(neighbour.Id)!.Position == FirmTitle.President;
 
-    static bool IsOfNeighbours(Guild guild) => Array.Exists(ConfigCache.NeighbourConfig.Guilds, row => row.SourceName == guild.Info.Name);
+    static bool IsOfNeighbours(Guild guild) => RowOf(guild) != null;
 
     /// How many neighbours the guilds of players still lack when all who are free have come.
     internal static int Lacking(GameServer server)

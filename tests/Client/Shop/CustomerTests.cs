@@ -251,10 +251,16 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common); // one of each, so no common one
         var (first, second) = (Buyer(1, better.DataID), Buyer(2));
         Open(first);
+        StoreOrderInfo[] orders = [SampleCrowd.Order(1), SampleCrowd.Order(2)];
+        Player.DetailData.StoreOrderInfos = [.. orders];
         LocalPlayer.CustomerON = false;
         SettingsChanged();
         stage.World.Frame(0);
         var list = SimpleCustomerList.Instance!;
+        Assert.All(orders, order => Assert.True(SimpleCustomerList.isContainStoreOrder(order)));
+        foreach (var order in orders)
+            Player.RefuseStoreOrder(order);
+        Pass(4);
         Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
         Assert.True(first.wannaEquipmentQuality > Quality.Common); // rather what the shop has

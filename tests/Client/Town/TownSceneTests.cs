@@ -63,6 +63,18 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void NothingCoversTheBuildingThatAListOfCraftsLeadsTo()
+    {
+        using var entered = stage.Enter();
+        Show("TownGrown");
+        CraftAccountList.Open();
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<CraftAccountList>());
+        TownMap.GotoNormalBuilding(2);
+        Assert.Null(UIManager.TryGetWindow<CraftAccountList>());
+    }
+
+    [Fact]
     public void TheBankTakesTheMarketsPlaceAndGivesItBack()
     {
         using var entered = stage.Enter();

@@ -36,6 +36,44 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
+    public void They_and_their_guilds_are_named_for_those_who_play_and_stay_the_same()
+    {
+        var mine = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info;
+        ann.Do(ApplyForFirmMember, mine.ID);
+        // as an earlier build left them
+        ann.Change(player => player.Server.Guilds.ToList().ForEach(guild => guild.Row = 0));
+        var bob = house.Keeper("Bob");
+        bob.Found();
+        var english = Names();
+
+        ann.Change(player => player.Card.Language = 2);
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal(english, Names());
+        bob.Change(player => player.Card.Language = 2);
+        house.Pass(TimeSpan.FromSeconds(1));
+        var chinese = Names();
+        Assert.Equal(chinese[-mine.ID], ann.Listen().One(SendMyFirmAndMemberInfo).Item2!.Name);
+        Assert.Equal(["铁蛋 [bot]", "交叉勺子会"], chinese.Values.Intersect(["铁蛋 [bot]", "交叉勺子会"]));
+        Assert.Single(english.Values.Intersect(chinese.Values));
+
+        bob.Leave();
+        house.Restart(TimeSpan.FromDays(1));
+        ann.Reconnect();
+        ann.Change(player => player.Card.Language = 0);
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal(english, Names());
+    }
+
+    /// Of the neighbours, by their ids, and of all guilds.
+    Dictionary<int, string> Names() =>
+        ann.Ask(player =>
+            player
+                .Server.Neighbours.Select(id => (id, player.Server.Find(id)!.Role.Name))
+                .Concat(player.Server.Guilds.Select(guild => (-guild.Id, guild.Info.Name)))
+                .ToDictionary()
+        );
+
+    [Fact]
     public void Four_join_a_mission_and_leave_the_fifth_place_and_another_reinforces()
     {
         int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;

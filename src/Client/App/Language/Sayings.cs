@@ -21,7 +21,7 @@ public static class Sayings
             // all from the beginning, but not the same twice in a row
             string last = said.FindLast(keys.Contains)!;
             said.RemoveAll(keys.Contains);
-            fresh = [.. keys.Where(key => key != last || keys.Count == 1)];
+            fresh = [.. keys.Where(key => key != last).DefaultIfEmpty(last)];
         }
         string next = fresh[MathHelper.GetRandom(0, fresh.Count - 1)];
         said.Add(next);

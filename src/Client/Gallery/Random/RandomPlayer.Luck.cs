@@ -100,8 +100,8 @@ public sealed partial class RandomPlayer
                 if (there())
                     return true;
                 Pace.Holds = false;
-                if (!Online && UIManager.Instance!.IsAsked(typeof(WindowWarning)) && !Sees<WindowWarning>())
-                    Hand.Press(Key.Escape); // the bad news waits behind a celebration
+                if (!Online && UIManager.Instance!.IsAsked(typeof(WindowWarning)) && !Reaches("Tp1_Button"))
+                    Hand.Press(Key.Escape); // the bad news waits or stands behind a celebration
                 else if (!Online)
                     PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
                 else if (Sees<PanelName>())

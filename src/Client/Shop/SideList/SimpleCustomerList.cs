@@ -61,6 +61,7 @@ public sealed class SimpleCustomerList : Component
     public void UpdateView()
     {
         SystemUIHelper.HideOtherObj(0, CellList);
+        while (NPCController.GetInstance()?.UpdateStoreOrderNpc() == true) { } // nobody has to wait for the one before
         CheckNewCustomer();
         CheckWindowSize();
     }

@@ -36,7 +36,12 @@ public sealed class TownMap : Component, IWindow
     /// Whatever window sent the player here would cover it.
     static void JumpTo(TownSite? site)
     {
-        UIManager.Instance?.CloseAllWindow(typeof(NewWindowWorkerList), typeof(NewWindowHeroList), typeof(NewLackBuildPanel));
+        UIManager.Instance?.CloseAllWindow(
+            typeof(NewWindowWorkerList),
+            typeof(CraftAccountList),
+            typeof(NewWindowHeroList),
+            typeof(NewLackBuildPanel)
+        );
         TownDoors.CloseAll();
         TownEventPanel.CloseAll();
         OtherBuilding.Close();
