@@ -35,7 +35,6 @@ public sealed class FirmEntrance : Component
             return;
         }
         Me.DoGuideClick("FirmIconClick");
-        WindowChat.CloseChat();
         WindowFirm.Close();
         WindowFirm.Open();
     }

@@ -33,17 +33,6 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
-    public void TheGuildTakesThePlaceOfTheChat()
-    {
-        using var entered = stage.Enter();
-        Show("ChatMenu");
-        Me.BriefData.UnlockFeature(Feature.UnlockFirmFunc);
-        FirmEntrance.OpenFirm();
-        stage.Settle();
-        Assert.True(WindowFirm.Instance != null && WindowChat.Instance == null);
-    }
-
-    [Fact]
     public void WhoSaysNothingThatCanBeSeenIsAskedForWords()
     {
         using var entered = stage.Enter();

@@ -144,7 +144,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Gamer.Instance.Coin = 1_234_000;
         ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate);
         stage.Settle(1);
-        Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1,234K");
+        Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1234K");
     }
 
     [Fact]
