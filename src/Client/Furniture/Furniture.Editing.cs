@@ -119,7 +119,8 @@ public sealed partial class Furniture
 
     public void OnPointerClick(PointerEvent? e)
     {
-        if (LocalPlayer.FurnitureEditableLocked == 1 && !LocationInfo.Upgrading)
+        // In a sale fever it was meant for a customer.
+        if ((LocalPlayer.FurnitureEditableLocked == 1 || Me.IsExcitedState) && !LocationInfo.Upgrading)
         {
             if (LocationInfo is ResourceBinInfo)
                 Reap();

@@ -209,16 +209,19 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// The desk's own: clears the room.
     public void DoFunc()
     {
-        if (IFSrc == null || !Furniture.IsDesk(IFSrc))
+        if (IFSrc == null || !Furniture.IsDesk(IFSrc) || Grid is not { } shop)
             return;
+        int limit = Me.EnergyLimit,
+            left = limit - shop.EnergyOfAll();
+        string cost = left < limit ? $"\n<color=#FF6464FF>{MultiStringHelper.Format("FuncItem_CleanerCost", limit, left)}</color>" : "";
         SystemUIHelper.CreateWarning(
             Words("FuncItemName_Cleaner"),
-            Words("FuncItem_CleanerDesc"),
+            Words("FuncItem_CleanerDesc") + cost,
             true,
             null,
-            () => Grid?.RestoreAll(),
+            shop.RestoreAll,
             null,
-            null,
+            Words("FurnitureCFG_Empty"),
             window => window.ShowBuffer(Words("InUpgradingItemNotBack"))
         );
     }

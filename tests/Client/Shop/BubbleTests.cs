@@ -84,6 +84,43 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
     }
 
+    /// Twice as many people, in a hurry. One after another is served, and others come.
+    [Fact]
+    public void In_a_sale_fever_every_wish_stays_where_the_hand_aims()
+    {
+        using var entered = stage.Enter();
+        SampleCrowd.Open(14, trades: true);
+        var detail = Gamer.Instance.DetailData;
+        (detail.InExcitMode, detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddMinutes(9));
+        NPCController.GetInstance()!.SetExcitedState(true);
+        Assert.True(stage.World.RunUntil(() => Waiting.Count >= 18, 90, 0.05f));
+        var places = new Dictionary<ShopingHero, Vector2>();
+        var moved = new List<float>();
+        int served = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            stage.World.Frame(0.05f);
+            foreach (var hero in Waiting)
+            {
+                if (hero.FloatShoppingIcon is not { Wish.Placed: true } icon)
+                    continue;
+                var place = icon.Rect.AnchoredPosition + icon.Wish.Aim;
+                if (places.TryGetValue(hero, out var before) && Vector2.Distance(place, before) is > 1 and var way)
+                    moved.Add(way);
+                places[hero] = place;
+            }
+            if (frame % 12 != 0 || Waiting.Find(hero => places.ContainsKey(hero)) is not { } next)
+                continue;
+            served++;
+            next.TheShoppingHeroInfo.CreateTime = default;
+            WindowSale.Open(next.TheShoppingHeroInfo);
+            stage.World.Run(0.3f, 0.1f);
+            WindowSale.GetInstance()!.OnClickRefuseTrade();
+        }
+        Assert.True(served > 40, $"{served} served");
+        Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
+    }
+
     [Fact]
     public void People_pass_each_other_and_not_through()
     {

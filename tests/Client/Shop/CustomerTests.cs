@@ -222,6 +222,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
             Player.AcceptStoreOrder(order);
         else
             Player.RefuseStoreOrder(order);
+        Assert.Equal(accepted, WindowShopMain.GetInstance()!.StoreOrderFlag.Active);
         var last = Vector3.Zero;
         Assert.True(
             stage.World.RunUntil(

@@ -27,4 +27,34 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
 
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
     }
+
+    /// Two minutes in which everything else can wait.
+    [Fact]
+    public void While_it_runs_nothing_comes_between()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FeverRunning")!);
+        GetItem.ShowGainCoin(5, null);
+        GetItem.ShowGainCoin(6, null);
+        PlayerLevelUP.OpenLevelUpPanle(3);
+        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null); // beside a wish
+        stage.Settle(3);
+        Assert.Equal(typeof(WindowShopMain), UIManager.Instance!.TopWindow!.Type);
+        Assert.Null(ShopController.Instance.EditingFurniture);
+
+        Gamer.Instance.DetailData.InExcitMode = 0;
+        LastFeverList.Open();
+        stage.Settle(3);
+        Assert.Equal(typeof(LastFeverList), UIManager.Instance.TopWindow!.Type);
+        LastFeverList.Close();
+        var told = new List<Type>();
+        for (; told.Count < 9; UIManager.Instance.CloseWindow(UIManager.Instance.TopWindow!.WindowInst!))
+        {
+            stage.Settle(2);
+            if (UIManager.Instance.TopWindow!.Type == typeof(WindowShopMain))
+                break;
+            told.Add(UIManager.Instance.TopWindow.Type);
+        }
+        Assert.Equal([typeof(GetItem), typeof(GetItem), typeof(PlayerLevelUP)], told.OrderBy(type => type.Name));
+    }
 }

@@ -42,7 +42,7 @@ static class FeverSamples
     static void Rank()
     {
         var me = SampleWorld.Play(Seasoned());
-        me.Name = "Rosie";
+        (me.Name, me.UserID) = ("Rosie", 1);
         int best = me.DetailData.MyHighSaleInfo.SaleGainMaxOnce;
         List<SaleFeverPlayer> players =
         [
@@ -50,6 +50,7 @@ static class FeverSamples
                 (name, i) =>
                     new SaleFeverPlayer
                     {
+                        UserID = i + 2,
                         Name = name,
                         Level = 24 - i,
                         Info = new() { SaleGainMaxOnce = best * (23 - i * 2) / 20, SaleGainCount = best * (19 - i * 2) / 2 },

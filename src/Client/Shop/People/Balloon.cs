@@ -21,6 +21,7 @@ public sealed class Balloon : Component
 
     float grown,
         phase;
+    Vector2 sway;
 
     /// Where its middle belongs, and where it is on its way there.
     [NotCopied]
@@ -33,6 +34,10 @@ public sealed class Balloon : Component
     [NotCopied]
     public bool Placed { get; private set; }
 
+    /// It has kept its place in this frame.
+    [NotCopied]
+    public bool Settled { get; set; }
+
     /// It hops a little, to be noticed.
     [NotCopied]
     public bool Eager { get; set; }
@@ -43,10 +48,19 @@ public sealed class Balloon : Component
         Transform.LocalScale = default;
     }
 
-    protected override void OnDisable() => Placed = false;
+    /// Says something new, wherever there is room. What is only out of sight for a while returns to its place.
+    public void Leave() => Placed = false;
 
     /// Swells once more: there is something new in it.
     public void Pop() => grown = Math.Min(grown, 0.4f);
+
+    /// His head moves aside by so much when somebody passes. The box does not.
+    public void Steady(Vector2 aside)
+    {
+        Aim += sway - aside;
+        Offset += sway - aside;
+        sway = aside;
+    }
 
     /// One frame of its way to a place. `room` is where its middle may be.
     public void Show(Vector2 aim, Box2 room, float scale)

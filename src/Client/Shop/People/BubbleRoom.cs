@@ -14,6 +14,9 @@ public sealed class BubbleRoom : Graphic
     const int Voices = 2;
     const float Earshot = 90;
 
+    /// So near, the hand is about to press.
+    const float Aiming = 90;
+
     /// A head, in metres. Hair may be covered.
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
@@ -38,8 +41,12 @@ public sealed class BubbleRoom : Graphic
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
     readonly List<Box2> taken = [],
+        faces = [],
         bodies = [];
     int buttons;
+    Vector2 hand;
+    Vector3 view;
+    bool moving;
 
     protected override void OnCreate() => Touchable = false;
 
@@ -51,7 +58,7 @@ public sealed class BubbleRoom : Graphic
         var (lowest, height) = ((SceneObject?)null, float.MaxValue);
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (Object.Children[i].Get<FloatingShoppingIcons>() is not { Wish.Placed: true } bubble)
+            if (Object.Children[i].Get<FloatingShoppingIcons>() is not { Wish: { Placed: true, Running: true } } bubble)
                 continue;
             float own = bubble.Rect.AnchoredPosition.Y + bubble.Wish.Aim.Y;
             if (own > height + Balloon.Lift)
@@ -67,21 +74,65 @@ public sealed class BubbleRoom : Graphic
     protected override void Draw(Painter painter)
     {
         bubbles.RemoveAll(static bubble => bubble.Gone);
-        if (bubbles.Count == 0 || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
+        if (bubbles.Count == 0 || ShopController.Instance == null || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
             return;
         WalkersLast();
         if (buttons == 0 || World.FrameNumber % Rhythm == 0)
             FindButtons();
         taken.RemoveRange(buttons, taken.Count - buttons);
 
-        var somebody = bubbles[0].Owner.Transform.Position;
-        float metre = ScenePlace.ToDesign(camera, somebody + camera.Transform.Right).X - ScenePlace.ToDesign(camera, somebody).X;
+        var middle = ShopController.Instance!.Shop.GetCenterPosition();
+        float metre = ScenePlace.ToDesign(camera, middle + camera.Transform.Right).X - ScenePlace.ToDesign(camera, middle).X;
         float scale = Math.Clamp(metre / FullMetre, Smallest, 1);
+        FindPeople(camera, metre);
+        hand = ScenePlace.ToDesign(camera, World.Input.Position);
+        bool unsettled = ViewHasMoved(ScenePlace.ToDesign(camera, middle) with { Z = metre });
+
+        // Who has a place keeps it, and wishes come before the faces of those who leave. Only then do the others look for theirs.
+        foreach (bool face in (ReadOnlySpan<bool>)[false, true])
+        foreach (var bubble in bubbles)
+        {
+            if (bubble.FaceImage.Object.Active != face)
+                continue;
+            var stand = ScenePlace.ToDesign(camera, bubble.Owner.Transform.Position).AsVector2();
+            bubble.Wish.Steady(bubble.Rect.AnchoredPosition - stand);
+            bubble.Wish.Settled = Shows(bubble) && Keep(bubble.Wish, scale, unsettled);
+        }
+        foreach (var bubble in bubbles)
+            if (Shows(bubble) && !bubble.Wish.Settled)
+                Place(bubble.Wish, scale, must: true);
+            else if (!bubble.Wish.Settled && bubble.MainFrame.ActiveInTree)
+                bubble.Wish.Withhold(scale);
+        // Who has begun to speak may finish.
+        int voices = 0;
+        foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
+        foreach (var bubble in bubbles)
+            if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices))
+                voices++;
+    }
+
+    /// After the player has moved the view, everybody looks once for a better place.
+    bool ViewHasMoved(Vector3 now)
+    {
+        moving |= Vector3.Distance(now, view) > 0.01f;
+        view = now;
+        if (!moving || World.FrameNumber % Rhythm != 0)
+            return false;
+        moving = false;
+        return true;
+    }
+
+    /// A feeling goes out of sight with its owner.
+    bool Shows(FloatingShoppingIcons bubble) => bubble.MainFrame.ActiveInTree && (!bubble.FaceImage.Object.Active || InSight(bubble));
+
+    void FindPeople(Camera camera, float metre)
+    {
+        faces.Clear();
         bodies.Clear();
         foreach (var bubble in bubbles)
             if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
             {
-                taken.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, Hair * metre), HeadWidth, HeadHeight - Hair));
+                faces.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, Hair * metre), HeadWidth, HeadHeight - Hair));
                 bodies.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, HeadHeight * metre), BodyWidth, BodyHeight));
             }
         if (NPCController.GetInstance()?.ShopKeeper.Live() is { } keeper)
@@ -92,23 +143,6 @@ public sealed class BubbleRoom : Graphic
                     HeadHeight + BodyHeight
                 )
             );
-
-        foreach (var bubble in bubbles)
-        {
-            if (!bubble.MainFrame.ActiveInTree)
-                continue;
-            // A feeling goes out of sight with its owner.
-            if (!bubble.FaceImage.Object.Active || InSight(bubble))
-                Place(bubble.Wish, scale, must: true);
-            else
-                bubble.Wish.Withhold(scale);
-        }
-        // Who has begun to speak may finish.
-        int voices = 0;
-        foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
-        foreach (var bubble in bubbles)
-            if (bubble.DialogFrame.ActiveInTree && bubble.Speech.Placed == begun && Speak(bubble, scale, voices < Voices))
-                voices++;
 
         Box2 Part(Vector2 top, float width, float height) =>
             new(top - new Vector2(width / 2, height) * metre, new Vector2(width, height) * metre);
@@ -130,7 +164,7 @@ public sealed class BubbleRoom : Graphic
 
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
     {
-        if (may && InSight(bubble) && Place(bubble.Speech, 1, must: false))
+        if (may && InSight(bubble) && (Keep(bubble.Speech, 1, unsettled: false) || Place(bubble.Speech, 1, must: false)))
             return true;
         bubble.Speech.Withhold(1);
         return false;
@@ -138,34 +172,58 @@ public sealed class BubbleRoom : Graphic
 
     // ---- places
 
-    /// False when there is no room near by, unless it must be seen.
-    bool Place(Balloon balloon, float scale, bool must)
+    (Vector2 Board, Vector2 Half, Box2 Room) Measure(Balloon balloon, float scale)
     {
-        var (board, half) = (((RectTransform)balloon.Transform.Parent!).AnchoredPosition, balloon.Rect.Size * scale / 2);
-        var room = new Box2(half + new Vector2(Rim), Vector2.Max(default, Rect.Size - 2 * (half + new Vector2(Rim))));
-        var home = board + new Vector2(0, Balloon.Lift * scale + half.Y);
-        var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
-        // In a throng the search is long: who has a free place looks for a better one only now and then.
-        bool content = balloon.Placed && (World.FrameNumber + taken.Count) % Rhythm != 0 && room.Contains(before);
-        var found =
-            content && InTheWay(before, wide) == null
-                ? before
-                : Polite(home, before, wide, room) ?? FreeSpot(home, before, wide, room) ?? (must ? AnySpot(before, wide, room) : null);
-        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
-            return false;
+        var half = balloon.Rect.Size * scale / 2;
+        var rim = half + new Vector2(Rim);
+        return (((RectTransform)balloon.Transform.Parent!).AnchoredPosition, half, new(rim, Vector2.Max(default, Rect.Size - 2 * rim)));
+    }
+
+    void Take(Balloon balloon, Vector2 spot, float scale)
+    {
+        var (board, half, room) = Measure(balloon, scale);
         taken.Add(new(spot - half, 2 * half));
         balloon.Show(spot - board, room with { Min = room.Min - board }, scale);
+    }
+
+    /// False when it has no place yet, or a worse one than it could have. Under the hand it stays, and in a sale fever the hand is everywhere.
+    bool Keep(Balloon balloon, float scale, bool unsettled)
+    {
+        if (!balloon.Placed)
+            return false;
+        var (board, half, room) = Measure(balloon, scale);
+        var spot = board + balloon.Aim;
+        if (!room.Inset(-1, -1, -1, -1).Contains(spot) || InTheWay(taken, spot, half) != null)
+            return false;
+        var distance = Vector2.Abs(hand - spot) - half;
+        bool aimedAt = Me.IsExcitedState || Math.Max(distance.X, distance.Y) < Aiming;
+        if (!aimedAt && (unsettled || World.FrameNumber % Rhythm == 0 && InTheWay(faces, spot, half) != null))
+            return false;
+        Take(balloon, spot, scale);
         return true;
     }
 
-    /// One that hides nobody at all, if it is near.
-    Vector2? Polite(Vector2 home, Vector2 before, Vector2 half, Box2 room)
+    /// False when there is no room near by, unless it must be seen.
+    bool Place(Balloon balloon, float scale, bool must)
     {
+        var (board, half, room) = Measure(balloon, scale);
+        var home = board + new Vector2(0, Balloon.Lift * scale + half.Y);
+        var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
         int own = taken.Count;
+        taken.AddRange(faces);
+        int seen = taken.Count;
         taken.AddRange(bodies);
-        var spot = FreeSpot(home, before, half, room, Courtesy);
-        taken.RemoveRange(own, bodies.Count);
-        return spot;
+        // One that hides nobody at all, if it is near; else one that hides no face.
+        var found = FreeSpot(home, before, wide, room, Courtesy);
+        taken.RemoveRange(seen, taken.Count - seen);
+        found ??= FreeSpot(home, before, wide, room);
+        taken.RemoveRange(own, taken.Count - own);
+        if (must)
+            found ??= FreeSpot(home, before, wide, room) ?? AnySpot(before, wide, room);
+        if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
+            return false;
+        Take(balloon, spot, scale);
+        return true;
     }
 
     /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
@@ -181,7 +239,7 @@ public sealed class BubbleRoom : Graphic
                 if (costs[i] < costs[best])
                     best = i;
             var spot = spots[best];
-            if (InTheWay(spot, half) is not { } box)
+            if (InTheWay(taken, spot, half) is not { } box)
                 return spot;
             costs[best] = float.MaxValue;
             var (low, high) = (box.Min - half, box.Max + half);
@@ -208,19 +266,19 @@ public sealed class BubbleRoom : Graphic
     Vector2 AnySpot(Vector2 before, Vector2 half, Box2 room)
     {
         var best = before = Vector2.Clamp(before, room.Min, room.Max);
-        if (InTheWay(before, half) == null)
+        if (InTheWay(taken, before, half) == null)
             return before;
         float least = float.MaxValue;
         for (var spot = room.Min; spot.Y <= room.Max.Y; spot = new(room.Min.X, spot.Y + half.Y))
         for (; spot.X <= room.Max.X; spot.X += half.X)
-            if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(spot, half) == null)
+            if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(taken, spot, half) == null)
                 (best, least) = (spot, distance);
         return best;
     }
 
-    Box2? InTheWay(Vector2 spot, Vector2 half)
+    static Box2? InTheWay(List<Box2> boxes, Vector2 spot, Vector2 half)
     {
-        foreach (var box in taken)
+        foreach (var box in boxes)
         {
             var depth = half + box.Size / 2 - Vector2.Abs(box.Centre - spot);
             if (depth.X > 0.01f && depth.Y > 0.01f)

@@ -240,6 +240,7 @@ public sealed class FloatingShoppingIcons : Component
             return;
         DialogText.Value = words;
         (MainFrame.Active, DialogFrame.Active) = (false, true);
+        Speech.Leave();
         Speech.Pop();
     }
 

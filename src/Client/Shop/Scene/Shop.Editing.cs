@@ -95,14 +95,8 @@ public sealed partial class Shop
     /// Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.
     public void RestoreAll()
     {
-        foreach (var piece in Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor))
+        foreach (var piece in Clearable())
         {
-            if (
-                piece.Source is not (RackSource or DecorationSource { subtype: not SubFurnitureType.Jiedaitai, Buffers.Length: 0 })
-                || piece.LocationInfo.Upgrading
-                || piece == EditingFurniture
-            )
-                continue;
             piece.Restore();
             piece.RemoveFromScene();
         }
@@ -111,6 +105,19 @@ public sealed partial class Shop
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
         ClientNotifier.Instance.NotifyAll(GameLogType.EnergyUpdate);
     }
+
+    List<Furniture> Clearable() =>
+        [
+            .. Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor)
+                .Where(piece =>
+                    piece.Source is RackSource or DecorationSource { subtype: not SubFurnitureType.Jiedaitai, Buffers.Length: 0 }
+                    && !piece.LocationInfo.Upgrading
+                    && piece != EditingFurniture
+                ),
+        ];
+
+    /// By how much the energy limit falls then.
+    public int EnergyOfAll() => Clearable().Sum(piece => (piece.LocationInfo as DecorationInfo)?.GetSpiritAdditional() ?? 0);
 
     // ---- marks on the floor
 

@@ -132,6 +132,19 @@ static class ShopSamples
             }
         );
 
+    /// The desk, which can clear the room.
+    [Sample]
+    static void DeskEditing() =>
+        Over(() => Veteran.WithShop(9), () => ShopController.Instance!.Shop.GetAnyDecorationByID(1)!.OnPointerClick(null));
+
+    [Sample]
+    static void ShopCleared()
+    {
+        DeskEditing();
+        SampleWorld.Settle(World.Instance, 0);
+        Panel_FurnitureCFG.GetInstance()!.DoFunc();
+    }
+
     /// Held where it cannot stay.
     [Sample]
     static void FurnitureBlocked() =>

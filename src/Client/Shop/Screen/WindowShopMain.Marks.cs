@@ -12,6 +12,7 @@ public sealed partial class WindowShopMain
         NewFurnitureFlag,
         NewFreeLotteryFlag,
         TeamBackFlag,
+        StoreOrderFlag,
         bufferbtn,
         buffernobtn;
 
@@ -28,6 +29,7 @@ public sealed partial class WindowShopMain
         refreshHeroFlag();
         checkLoginRewardFlag(new());
         RefreshInnFlag(new());
+        RefreshStoreOrderFlag(new());
         CheckBufferGame(new());
     }
 
@@ -123,6 +125,12 @@ public sealed partial class WindowShopMain
     [Observer(GameLogType.QuestTimeOverAlart)]
     [Observer(GameLogType.QuestEnd)]
     public void RefreshInnFlag(GameEvent e) => TeamBackFlag.Active = Me.QuestSlotsInfo.Exists(static slot => slot.IsCompleted);
+
+    /// Somebody sits in the inn and waits for what was promised to him.
+    [Observer(GameLogType.StoreOrderAccept)]
+    [Observer(GameLogType.StoreOrderFavorChange)]
+    public void RefreshStoreOrderFlag(GameEvent e) =>
+        StoreOrderFlag.Active = Me.DetailData.StoreOrderInfos.Exists(static order => order.State == StoreOrderState.Dealing);
 
     public static void StopAlarms()
     {

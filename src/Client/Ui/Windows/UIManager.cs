@@ -2,7 +2,7 @@ namespace ViduvuVered;
 
 /// Opens and closes every window: loads its template, gives it its place and depth, says who has the pointer,
 /// and holds requests back behind modal windows.
-public sealed class UIManager : Component
+public sealed partial class UIManager : Component
 {
     /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
     const int MostCached = 16;
@@ -102,17 +102,25 @@ public sealed class UIManager : Component
         );
 
     /// Whether a window of this type waits, loads or is open.
-    public bool IsAsked(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
+    public bool IsAsked(Type type) => IsComing(type) || _news.Exists(w => w.Type == type);
+
+    bool IsComing(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
 
     /// Whether one of the windows that come several in a row waits, loads or is open.
     public bool Announcing =>
         _waitingWindows_RepeatOpen.Count > 0
+        || _news.Count > 0
         || _openedWindows.Exists(static window => window.CanRepeatOpen)
         || _waitingWindows.Exists(static window => window.CanRepeatOpen);
 
     bool OpenWindow(WindowInfo request)
     {
-        if (IsAsked(request.Type))
+        if (IsBadMoment(request))
+        {
+            _news.Add(request);
+            return true;
+        }
+        if (IsComing(request.Type))
         {
             Log.Warning($"Wanna open same type window: {request.Template}");
             if (request.CanRepeatOpen)
@@ -350,6 +358,7 @@ public sealed class UIManager : Component
         _presentingModalWindow = null;
         _waitingWindows.Clear();
         _waitingWindows_RepeatOpen.Clear();
+        _news.Clear();
         foreach (var window in _openedWindows.ToArray())
             CloseWindow(window);
     }

@@ -51,5 +51,8 @@ public sealed class WindowInfo
     public int priority_level { get; init; } = UsualPriority;
 
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
+
+    /// It comes by itself.
+    public bool IsNews => Type.IsDefined(typeof(Tour.NewsAttribute), false);
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
 }

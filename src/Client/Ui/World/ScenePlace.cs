@@ -16,9 +16,15 @@ public static class ScenePlace
     public static Vector3 ToDesign(Camera camera, Vector3 world)
     {
         var pixel = camera.ToScreen(world);
+        return new(ToDesign(camera, pixel.AsVector2()), pixel.Z);
+    }
+
+    /// A pixel of the camera's picture in the same units.
+    public static Vector2 ToDesign(Camera camera, Vector2 pixel)
+    {
         float unit = GlobalVar.designwidth / camera.PixelWidth;
         float below = (MathF.Ceiling(GlobalVar.designwidth * camera.PixelHeight / camera.PixelWidth) - GlobalVar.designheight) / 2;
-        return new(pixel.X * unit, pixel.Y * unit - below, pixel.Z);
+        return pixel * unit - new Vector2(0, below);
     }
 
     /// Loads a template and makes it below a parent, unless that is gone or nobody wants it any more. None when there is no such template.

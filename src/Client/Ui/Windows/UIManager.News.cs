@@ -1,0 +1,32 @@
+namespace ViduvuVered;
+
+/// In a sale fever every second counts: what comes by itself waits until it is over, and its account was read.
+public sealed partial class UIManager
+{
+    /// Seconds until the account has come.
+    const float Breath = 1.5f;
+
+    readonly List<WindowInfo> _news = [];
+    double _calmAt;
+
+    /// Whoever has opened something else than the shop and its trades has the time.
+    bool IsBadMoment(WindowInfo request) => request.IsNews && SellsInFever && TopWindow?.Type is { } top && IsOfShop(top);
+
+    static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
+
+    static bool IsOfShop(Type window) => window == typeof(WindowShopMain) || window == typeof(WindowSale);
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_news.Count == 0)
+            return;
+        if (SellsInFever || GetWindow<LastFeverList>() != null)
+            _calmAt = World.Time + Breath;
+        if (World.Time < _calmAt)
+            return;
+        var news = _news.ToArray();
+        _news.Clear();
+        foreach (var request in news)
+            OpenWindow(request);
+    }
+}
