@@ -85,6 +85,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     void Begin()
     {
+        Board.Object.Active = true;
         UpdatePanel();
         SCview.Offset = default;
         if (Me.DetailData.SetsToClaim().FirstOrDefault() is { } waiting)
@@ -221,5 +222,8 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
             return;
         CreatedShowPanel = true;
         GetItem.Open([.. SaveForShow], ShowOverCloseBoard, MainTask, null);
+        // It closes with the receipt: until then it would only look out from behind it.
+        if (MainTask && GetInstance() is { } board)
+            board.Board.Object.Active = false;
     }
 }

@@ -91,8 +91,8 @@ public sealed class TeachGuide : Component, IWindow
 
     bool AwaitsTap => _step is { OptFuncName: "" or DirectPass };
 
-    /// A target on a page that was turned away takes ring and arrow with it.
-    bool InSight => Target is not { ActiveInTree: false } && !Interrupted;
+    /// A target on a page that was turned away takes ring, arrow and speech with it, and so does one that makes room for furniture in the hand.
+    bool InSight => Target is not { ActiveInTree: false } && !TmpMoveOutScreen.IsAway(Target) && !Interrupted;
 
     SceneObject? Target => (_highlightTargetUnit ?? _arrowTargetUnit).Live()?.Object;
 

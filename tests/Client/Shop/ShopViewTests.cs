@@ -64,6 +64,31 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         WholeShopShows();
     }
 
+    /// Lying flat it would be a black plank on the new floor.
+    [Fact]
+    public void Scaffolding_is_seen_only_while_it_stands()
+    {
+        using var entered = Enter(0);
+        Gamer.Instance.LevelupShop(usecoin: true);
+        float highest = 0;
+        for (float time = 0; time < ShopBuilders.Seconds + 1; time += 0.1f)
+        {
+            stage.Settle(0.1f);
+            foreach (
+                var bay in Controller
+                    .Shop.Object.GetAllBelow<ShopBuilders>()
+                    .SelectMany(static work => work.Object.GetAllBelow<ModelView>())
+            )
+            {
+                float height = bay.Transform.Matrix.M22;
+                highest = Math.Max(highest, height);
+                Assert.True(height > 0, $"it lies flat after {time:0.0} s");
+            }
+        }
+        Assert.Equal(1, highest, 0.2f);
+        Assert.Empty(Controller.Shop.Object.GetAllBelow<ShopBuilders>().SelectMany(static work => work.Object.GetAllBelow<ModelView>()));
+    }
+
     [Fact]
     public void The_ground_stays_under_the_pointer()
     {

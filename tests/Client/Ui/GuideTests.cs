@@ -146,6 +146,22 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
+    /// The production slots make room for furniture in the hand, and a finished piece would be spoken of in vain.
+    [Fact]
+    public void NobodySpeaksOfWhatIsOutOfTheWay()
+    {
+        using var entered = Enter();
+        var board = Board();
+        Marker("slot", below: board);
+        Queue(Step("slot", click: "slot"));
+        foreach (bool away in (bool[])[false, true, false])
+        {
+            TmpMoveOutScreen.DoHide(board, away);
+            stage.Settle(0.1f);
+            Assert.Equal(!away, Window.Transform.LocalScale.X > 0);
+        }
+    }
+
     [Fact]
     public void TwelveWrongPressesOfferToSkip()
     {

@@ -14,7 +14,8 @@ public sealed class ShopBuilders : Component
     /// Metres of a bay, and seconds from one to the next.
     const float Bay = 2,
         Apart = 0.07f,
-        Rise = 0.28f;
+        Rise = 0.28f,
+        Flat = 0.02f;
 
     /// The original of all bays, and what flies up at the end.
     public SceneObject Scaffold,
@@ -30,13 +31,24 @@ public sealed class ShopBuilders : Component
             var bay = Scaffold.Clone(Object, active: true);
             bay.Transform.LocalPosition = new((i + 0.5f - count / 2f) * length, 0, 0);
             var full = new Vector3(length / Bay, 1, 1);
-            bay.Transform.LocalScale = full with { Y = 0 };
+            bay.Transform.LocalScale = full with { Y = Flat };
             bay.Transform.ScaleTo(full, Rise).Ease(Ease.OutBack).Delay(i * Apart);
-            bay.Transform.ScaleTo(full with { Y = 0 }, Rise).Ease(Ease.InCubic).Delay(Seconds - Rise - (count - i) * Apart);
+            bay.Transform.ScaleTo(full with { Y = Flat }, Rise).Ease(Ease.InCubic).Delay(Seconds - Rise - (count - i) * Apart);
+            Run(Stand(bay.GetBelow<ModelView>()!.Object, i * Apart, Seconds - (count - i) * Apart));
         }
         Layers.SetLayer(Object, Layer.Shop, recursive: true);
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         Run(Finish());
+    }
+
+    /// Before it rises and when it is down a bay is out of sight: flat as it is, it would lie on the floor like a black plank.
+    static IEnumerator Stand(SceneObject bay, float from, float to)
+    {
+        bay.Active = false;
+        yield return Wait.Seconds(from);
+        bay.Active = true;
+        yield return Wait.Seconds(to - from);
+        bay.Active = false;
     }
 
     IEnumerator Finish()

@@ -23,6 +23,10 @@ public sealed class TmpMoveOutScreen : Component
             parker.Reset();
     }
 
+    /// Whether it is parked, by itself or with what holds it.
+    public static bool IsAway(SceneObject? thing) =>
+        thing != null && (thing.Get<TmpMoveOutScreen>() is { hide: true } || IsAway(thing.Parent));
+
     public void DoHide()
     {
         if (hide)
