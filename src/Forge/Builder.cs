@@ -111,6 +111,8 @@ sealed class Builder(string content, string output)
         if (path.StartsWith("Assets/Text/Json/"))
             return "text/source";
         var folders = path.ToLowerInvariant().Split('/')[1..^1];
+        if (folders is ["audios", "bgm"])
+            return $"audios/{Path.GetFileNameWithoutExtension(path)}"; // long, and one plays at a time
         int deep = folders is ["prefabs", "ui", ..] or ["sprites", "ui", ..] ? 3 : 2;
         if (folders is ["sprites", "floorandwallpaper", ..])
             deep = Math.Max(3, folders.Length); // each floor and wallpaper is loaded as one bundle
