@@ -108,7 +108,8 @@ public abstract class SlotStrip : Component, IWindow
             AutoHideTick = Repeat(HideList, autohidetime, autohidetime);
     }
 
-    void Appear()
+    /// For a while, as when one of the slots changes.
+    public void Appear()
     {
         if (opened)
             HideLater();
