@@ -8,6 +8,25 @@ public interface ILiftsToasts
     float ToastLift { get; }
 }
 
+/// On a line near the screen's lower edge that toasts shall not cover, such as "Click to continue".
+public sealed class ToastsAbove : Component, ILiftsToasts
+{
+    /// The lower edge of a toast that is not lifted, less a gap.
+    const float Floor = 14;
+
+    public float ToastLift
+    {
+        get
+        {
+            if (!Object.ActiveInTree)
+                return 0;
+            Span<Vector3> corners = stackalloc Vector3[4];
+            Rect.WorldCorners(corners);
+            return Math.Max(0, corners[2].Y + GlobalVar.designheight / 2 - Floor);
+        }
+    }
+}
+
 /// Short messages, one after another: each drops in, stays a moment, rises and fades.
 public sealed class WindowFloatup : Component, IWindow
 {
@@ -42,6 +61,8 @@ public sealed class WindowFloatup : Component, IWindow
     readonly Queue<SceneObject> FloatUpElemPool = [];
     readonly List<(SceneObject Element, double Since)> shown = []; // the newest last
     bool infloating;
+    SceneObject? over;
+    ILiftsToasts? lifting;
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
@@ -54,18 +75,32 @@ public sealed class WindowFloatup : Component, IWindow
             UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
     }
 
-    /// Shows a text, unless it already waits as the newest one. While no toast window is open there is no place for it.
+    /// Shows a text, unless it already waits as the newest one. One that still stands there stays longer instead: a second click says the same.
+    /// While no toast window is open there is no place for it.
     public static void Add(string text)
     {
         if (Instance is not { } window)
             return;
         var waiting = Waiting;
-        if (waiting.Count > 0 && waiting[^1] == text)
+        if (waiting.Count > 0 ? waiting[^1] == text : window.StandsLonger(text))
             return;
         waiting.Add(text);
         if (waiting.Count > _maxCachedContext)
             waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
         window.StartFloatup(true);
+    }
+
+    /// Only the newest, and not once it fades: then somebody has read it.
+    bool StandsLonger(string text)
+    {
+        if (
+            shown is not [.., var (element, since)]
+            || World.Time - since > _floatupDelayInSeconds
+            || element.GetBelow<Text>()!.Value != text
+        )
+            return false;
+        shown[^1] = (element, Math.Max(since, World.Time - Entry));
+        return true;
     }
 
     public void OnWindowOpen()
@@ -82,7 +117,9 @@ public sealed class WindowFloatup : Component, IWindow
     protected override void OnUpdate(float seconds)
     {
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
-        float wanted = top?.Get<ILiftsToasts>()?.ToastLift ?? 0,
+        if (top != over)
+            (over, lifting) = (top, top?.GetBelow<ILiftsToasts>(inactiveToo: true));
+        float wanted = lifting?.ToastLift ?? 0,
             step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
         if (step != 0)
             Transform.LocalPosition += new Vector3(0, step, 0);
