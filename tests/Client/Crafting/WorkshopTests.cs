@@ -322,6 +322,11 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.False(strip.opened);
         house.MoveClock(TimeSpan.FromMinutes(10));
         Until(() => Slot.EquipmentHasDone, "it is done");
+        stage.Settle(8);
+        Assert.True(strip.opened); // as long as finished pieces wait
+        Press("PanelContinueProduct/CloseBtn");
+        stage.Settle(2);
+        Assert.False(strip.opened);
         Press("PanelContinueProduct/OpenBtn");
         Press("PanelContinueProduct/Press");
         Press("Panel_EquipmentJudgeView/Take");

@@ -8,11 +8,14 @@ public interface ILiftsToasts
     float ToastLift { get; }
 }
 
-/// On a line near the screen's lower edge that toasts shall not cover, such as "Click to continue".
+/// On what toasts shall not cover while it is near the screen's lower edge: "Click to continue", a menu.
 public sealed class ToastsAbove : Component, ILiftsToasts
 {
     /// The lower edge of a toast that is not lifted, less a gap.
     const float Floor = 14;
+
+    /// With its upper edge higher than this it is out of their way.
+    public float Highest = 200;
 
     public float ToastLift
     {
@@ -22,7 +25,8 @@ public sealed class ToastsAbove : Component, ILiftsToasts
                 return 0;
             Span<Vector3> corners = stackalloc Vector3[4];
             Rect.WorldCorners(corners);
-            return Math.Max(0, corners[2].Y + GlobalVar.designheight / 2 - Floor);
+            float top = corners[2].Y + GlobalVar.designheight / 2;
+            return top > Highest ? 0 : Math.Max(0, top - Floor);
         }
     }
 }
@@ -62,7 +66,7 @@ public sealed class WindowFloatup : Component, IWindow
     readonly List<(SceneObject Element, double Since)> shown = []; // the newest last
     bool infloating;
     SceneObject? over;
-    ILiftsToasts? lifting;
+    List<ILiftsToasts> lifting = [];
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
@@ -118,9 +122,11 @@ public sealed class WindowFloatup : Component, IWindow
     {
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
         if (top != over)
-            (over, lifting) = (top, top?.GetBelow<ILiftsToasts>(inactiveToo: true));
-        float wanted = lifting?.ToastLift ?? 0,
-            step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
+            (over, lifting) = (top, top?.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
+        float wanted = 0;
+        foreach (var thing in lifting)
+            wanted = Math.Max(wanted, thing.ToastLift);
+        float step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
         if (step != 0)
             Transform.LocalPosition += new Vector3(0, step, 0);
         Pile();
