@@ -12,7 +12,7 @@ static class BuildOrder
         if (!check.CanBuild)
             Explain(check, machine);
         else if (IdleSlot(machine) < 0)
-            WindowFloatup.Add(Words("CanBuildWarning2"));
+            NoSlot(machine);
         else if (check.LackStuff)
             NewLackBuildPanel.OpenLackBuildPanel(Me.GetUnlockedBlueprintInfo(id)!, machine);
         else
@@ -20,6 +20,14 @@ static class BuildOrder
             Me.DoGuideClick("CraftItem");
             Confirm(check.NeedHighLevelEquip, () => BuildIt(id, machine));
         }
+    }
+
+    /// Says so, and shows the slots where they wait beyond the edge: one of them may hold a finished piece.
+    public static void NoSlot(bool machine)
+    {
+        WindowFloatup.Add(Words("CanBuildWarning2"));
+        SlotStrip? strip = machine ? PanelMachineContinueProduct.GetInstance() : PanelContinueProduct.GetInstance();
+        strip?.Appear();
     }
 
     /// For a window that already shows what is missing.
@@ -61,7 +69,7 @@ static class BuildOrder
     {
         int slot = IdleSlot(machine, advanced);
         if (slot < 0 || advanced && !machine && Me.GetProductSlot(slot) is not { SlotLevel: > 0 })
-            WindowFloatup.Add(Words("CanBuildWarning2"));
+            NoSlot(machine);
         else if (!NewEquipmentViewCell.RequestingBuilding)
         {
             NewEquipmentViewCell.RequestingBuilding = true;

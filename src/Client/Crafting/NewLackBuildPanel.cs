@@ -163,7 +163,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         else if (BuildOrder.IdleSlot(machine: false) is >= 0 and var slot)
             ProductSlotUpgradeWarning.Open(slot);
         else
-            WindowFloatup.Add(Words("CanBuildWarning2"));
+            BuildOrder.NoSlot(machine: false);
     }
 
     public void BtnClick_BuildIt()

@@ -32,6 +32,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         EquipwarningIcon;
 
     List<BlueprintsInfo> datalist = [];
+
+    /// While a finished piece renews the list: the order in which it stands. The hand may be on its way to a row.
+    List<int> standing = [];
     EquipmentType currenttype;
     bool ForMachineWorker;
 
@@ -161,6 +164,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
             return;
         LocalPlayer.ProductSortType = SortItem.Value;
         datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
+        if (standing.Count > 0)
+            datalist = [.. datalist.OrderBy(blueprint => standing.IndexOf(blueprint.EquipmentDataID))];
         int rows = datalist.Count;
         MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
         bool favourites = MainIndex == Favourites;
@@ -226,7 +231,12 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     // ---- news
 
     [Observer(GameLogType.NewBluePrintAddToProductList)]
-    public void NewBluePrintAddToProductList(GameEvent e) => ShowType(-1);
+    public void NewBluePrintAddToProductList(GameEvent e)
+    {
+        standing = datalist.ConvertAll(blueprint => blueprint.EquipmentDataID);
+        ShowType(-1);
+        standing = [];
+    }
 
     /// Whoever produces on and on, or for the machine, chooses the next item at once.
     [Observer(GameLogType.ProduceEquipmentCanStart)]

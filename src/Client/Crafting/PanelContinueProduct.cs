@@ -21,6 +21,12 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override bool ForMachine => false;
 
+    /// Whoever makes one thing after another needs the slots; over other windows they would only be in the way.
+    protected override int Waiting =>
+        DicOpenName.Contains(nameof(NewWindowProductList))
+            ? Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true })
+            : 0;
+
     public static PanelContinueProduct? GetInstance() => UIManager.TryGetWindow<PanelContinueProduct>();
 
     /// For the window of this name. Unless it is forced, it comes only for players who have switched it on.

@@ -7,13 +7,13 @@ public sealed class RequirementCell : Component
         BG,
         Icon;
     public Text Count,
-        Stock;
+        Needed;
 
     public void updateResCell(MaterialNeed need)
     {
         need.ShowPicture(Icon, BG);
-        Show($"{need.Wanted}", need.Missing == 0);
-        (Stock.Object.Active, Stock.Value) = (true, $"/ {need.Owned:n0}");
+        Show($"{need.Owned:n0}", need.Missing == 0);
+        (Needed.Object.Active, Needed.Value) = (true, $"/ {need.Wanted}");
     }
 
     /// Green while a bonus adds to the workers' points.
@@ -52,7 +52,7 @@ public sealed class RequirementCell : Component
 
     void Show(string value, bool enough)
     {
-        Stock.Object.Active = false;
+        Needed.Object.Active = false;
         (Count.Value, Count.Color) = (value, Styles.Instance.Color(enough ? "brown" : "warning"));
         Chip.Color = Styles.Instance.Color(enough ? "cream" : "white");
     }

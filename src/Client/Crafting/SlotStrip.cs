@@ -16,6 +16,7 @@ public abstract class SlotStrip : Component, IWindow
 
     Routine? AutoHideTick;
     bool mOpen;
+    int waited;
 
     /// It has finished sliding in.
     public bool opened { get; private set; }
@@ -25,6 +26,9 @@ public abstract class SlotStrip : Component, IWindow
 
     float startx => (Rect.Size.X + FrameTF.Size.X) / 2;
     float endx => (Rect.Size.X - FrameTF.Size.X) / 2 + Overhang;
+
+    /// Finished pieces for which it stays, and comes when there are more of them.
+    protected virtual int Waiting => 0;
 
     /// Shows every slot as it is now, and tells the width that they take.
     protected abstract float ShowSlots();
@@ -41,11 +45,22 @@ public abstract class SlotStrip : Component, IWindow
         FrameTF.KillTweens();
         FrameTF.AnchoredPosition = FrameTF.AnchoredPosition with { X = startx };
         ShowButton(OpenBtn, pressable: true);
+        waited = Waiting;
+        Repeat(LookForFinished, 1, 1);
+    }
+
+    void LookForFinished()
+    {
+        int waiting = Waiting;
+        if (waiting > waited)
+            Appear();
+        waited = waiting;
     }
 
     public virtual void OnWindowClose()
     {
         AutoHideTick?.Stop();
+        CancelRepeat(LookForFinished);
         FrameTF.KillTweens();
         ClientNotifier.Instance.Unbind(this);
     }
@@ -105,10 +120,17 @@ public abstract class SlotStrip : Component, IWindow
     {
         AutoHideTick?.Stop();
         if (!mOpen)
-            AutoHideTick = Repeat(HideList, autohidetime, autohidetime);
+            AutoHideTick = Repeat(HideUnlessNeeded, autohidetime, autohidetime);
     }
 
-    void Appear()
+    void HideUnlessNeeded()
+    {
+        if (Waiting == 0)
+            HideList();
+    }
+
+    /// For a while, as when one of the slots changes.
+    public void Appear()
     {
         if (opened)
             HideLater();

@@ -56,6 +56,12 @@ public sealed class PageDailySignReward : Component
     /// The cells are too small for names: the one that the pointer is on is named beside the calendar.
     public void TellOf(DateTime day) =>
         TodayReward.Value = SignInRewardsSource.GetRewardByDate(day) is { } reward
-            ? MultiStringHelper.Format("DailySign_DayReward", day.Day, RewardFacts.Name(reward), RewardFacts.Amount(reward))
+            ? MultiStringHelper.Format(
+                "DailySign_DayReward",
+                day.Day,
+                RewardFacts.Name(reward),
+                RewardFacts.Amount(reward),
+                RewardFacts.Purpose(reward)
+            )
             : "";
 }

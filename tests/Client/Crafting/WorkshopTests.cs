@@ -322,6 +322,11 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.False(strip.opened);
         house.MoveClock(TimeSpan.FromMinutes(10));
         Until(() => Slot.EquipmentHasDone, "it is done");
+        stage.Settle(8);
+        Assert.True(strip.opened); // as long as finished pieces wait
+        Press("PanelContinueProduct/CloseBtn");
+        stage.Settle(2);
+        Assert.False(strip.opened);
         Press("PanelContinueProduct/OpenBtn");
         Press("PanelContinueProduct/Press");
         Press("Panel_EquipmentJudgeView/Take");
@@ -333,6 +338,39 @@ public sealed partial class WorkshopTests : StagedGameTests
         LocalPlayer.ContinueProductON = false;
         NewWindowProductList.Close();
         Assert.Null(PanelContinueProduct.GetInstance());
+    }
+
+    [Fact]
+    public void ACollectedPieceMovesNoRowUnderTheHandAndAFullWorkshopShowsItsSlots()
+    {
+        LocalPlayer.ContinueProductON = true;
+        Finish(Sword, Axe);
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.5f);
+        NewWindowProductList.GetInstance()!.SubTabGroup[0].DoSelect(0);
+        stage.Settle(0.5f);
+        int[] before = Rows();
+        int last = Array.FindLastIndex(before, id => id is Sword or Axe);
+        Press("NewWindowProductList/BuildBtn");
+        stage.Settle(1);
+        Assert.True(PanelContinueProduct.GetInstance()!.opened);
+
+        Netware.Instance.RequestEquipmentDone(Me.GetAllProductSlots.First(slot => slot.EquipmentDataID == before[last]));
+        Agree();
+        Press("Panel_EquipmentJudgeView/Take");
+        Agree();
+        stage.Settle(1);
+        Assert.Equal((1, string.Join(' ', before)), (Me.GetBlueprint(before[last])!.ProduceCount, string.Join(' ', Rows())));
+        LocalPlayer.ContinueProductON = false;
+
+        static int[] Rows() =>
+            [
+                .. NewWindowProductList
+                    .GetInstance()!
+                    .MainLSR.Cells.OrderByDescending(cell => cell.Transform.LocalPosition.Y)
+                    .ThenBy(cell => cell.Transform.LocalPosition.X)
+                    .Select(cell => cell.Get<NewEquipmentViewCell>()!.EquipmentID),
+            ];
     }
 
     /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.

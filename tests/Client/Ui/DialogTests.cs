@@ -81,6 +81,37 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void A_second_click_says_the_same_once_and_no_toast_covers_the_way_on()
+    {
+        using var entered = stage.Enter();
+        WindowFloatup.Open();
+        do stage.Settle();
+        while (Toasts().Length > 0);
+        for (int click = 0; click < 3; click++)
+        {
+            WindowFloatup.Add("locked");
+            stage.Settle(0.4f);
+        }
+        Assert.Equal(["locked"], Toasts());
+
+        UnlockFirmFunc.Open();
+        stage.Settle(3);
+        var hint = Window<UnlockFirmFunc>()._txtContinue.Rect;
+        WindowFloatup.Add("news");
+        stage.Settle(0.5f);
+        var toast = Window<WindowFloatup>().Object.Children.Last(toast => toast.Active).Rect;
+        Assert.True(Lowest(toast) > Lowest(hint) + hint.Size.Y);
+        UIManager.TryCloseWindow<UnlockFirmFunc>();
+
+        static float Lowest(RectTransform thing)
+        {
+            Span<System.Numerics.Vector3> corners = stackalloc System.Numerics.Vector3[4];
+            thing.WorldCorners(corners);
+            return corners[0].Y;
+        }
+    }
+
+    [Fact]
     public void A_warning_shows_nothing_of_its_last_use()
     {
         using var entered = stage.Enter();

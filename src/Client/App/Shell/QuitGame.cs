@@ -76,8 +76,10 @@ public sealed class QuitGame : Component
             UIManager.TryCloseWindow<WindowWarning>();
         else
             WindowWarning.Open(Words("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, Words("Quit"), window =>
-                window.Object.Name = Question
-            );
+            {
+                window.Object.Name = Question;
+                WindowWarning.AboutLeaving(window);
+            });
     }
 }
 

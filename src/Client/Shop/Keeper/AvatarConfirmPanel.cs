@@ -18,10 +18,15 @@ public sealed class AvatarConfirmPanel : Component
     {
         Object.Active = parts.Count > 0;
         SystemUIHelper.FillCells(parts, BuyCells, TmpBuyCell, (cell, part) => cell.UpdateShow(part));
-        (TxtCostCurrency.Value, TxtCostCoin.Value) = ($"{Wanted.Sum(cell => cell.CostCurrency)}", $"{Wanted.Sum(cell => cell.CostCoin)}");
+        ShowSum(TxtCostCurrency, Wanted.Sum(cell => cell.CostCurrency), Me.Currency);
+        ShowSum(TxtCostCoin, Wanted.Sum(cell => cell.CostCoin), Me.Coin);
         ConfirmBtn.Interactable = parts.TrueForAll(part => part.CanBuy);
         NotForSale.Active = !ConfirmBtn.Interactable;
     }
+
+    /// Red while the purse holds less.
+    static void ShowSum(Text text, int sum, long held) =>
+        (text.Value, text.Color) = ($"{sum:n0}", Styles.Instance.Color(held < sum ? "warning" : "brown"));
 
     /// Once: the answer shows the panel anew, or takes it away.
     public void OnClickConfirmBuy()

@@ -33,12 +33,19 @@ public static class RewardFacts
             return () => SubmitEquipmentShowPanel.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             return () => SubmitEquipmentShowPanel.Open(reward.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(reward));
-        if (reward.Type == GamerCommandType.Add_Item_Count)
-            return GamerCommandHelper.GetAddItemSource(reward) is { } item && Effect(item.Command) is { Length: > 0 } words
-                ? () => ItemSourceDescPanel.Open(words)
-                : null;
+        if (Purpose(reward) is { Length: > 0 } words)
+            return () => ItemSourceDescPanel.Open(words, Name(reward));
         return Furniture(reward) is { } piece ? () => FurnitureShowPanel.Openpanel(piece, 0) : null;
     }
+
+    /// What it is good for, where picture and name don't tell.
+    public static string Purpose(GamerCommand reward) =>
+        reward.Type switch
+        {
+            GamerCommandType.Add_FurnitureCoin => Words("Reward_EggsFor"),
+            GamerCommandType.Add_Item_Count when GamerCommandHelper.GetAddItemSource(reward) is { } item => Effect(item.Command),
+            _ => "",
+        };
 
     public static IFurnitureSource? Furniture(GamerCommand reward) =>
         reward.Type switch

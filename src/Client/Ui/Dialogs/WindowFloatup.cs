@@ -8,6 +8,29 @@ public interface ILiftsToasts
     float ToastLift { get; }
 }
 
+/// On what toasts shall not cover while it is near the screen's lower edge: "Click to continue", a menu.
+public sealed class ToastsAbove : Component, ILiftsToasts
+{
+    /// The lower edge of a toast that is not lifted, less a gap.
+    const float Floor = 14;
+
+    /// With its upper edge higher than this it is out of their way.
+    public float Highest = 200;
+
+    public float ToastLift
+    {
+        get
+        {
+            if (!Object.ActiveInTree)
+                return 0;
+            Span<Vector3> corners = stackalloc Vector3[4];
+            Rect.WorldCorners(corners);
+            float top = corners[2].Y + GlobalVar.designheight / 2;
+            return top > Highest ? 0 : Math.Max(0, top - Floor);
+        }
+    }
+}
+
 /// Short messages, one after another: each drops in, stays a moment, rises and fades.
 public sealed class WindowFloatup : Component, IWindow
 {
@@ -42,6 +65,8 @@ public sealed class WindowFloatup : Component, IWindow
     readonly Queue<SceneObject> FloatUpElemPool = [];
     readonly List<(SceneObject Element, double Since)> shown = []; // the newest last
     bool infloating;
+    SceneObject? over;
+    List<ILiftsToasts> lifting = [];
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
@@ -54,18 +79,32 @@ public sealed class WindowFloatup : Component, IWindow
             UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
     }
 
-    /// Shows a text, unless it already waits as the newest one. While no toast window is open there is no place for it.
+    /// Shows a text, unless it already waits as the newest one. One that still stands there stays longer instead: a second click says the same.
+    /// While no toast window is open there is no place for it.
     public static void Add(string text)
     {
         if (Instance is not { } window)
             return;
         var waiting = Waiting;
-        if (waiting.Count > 0 && waiting[^1] == text)
+        if (waiting.Count > 0 ? waiting[^1] == text : window.StandsLonger(text))
             return;
         waiting.Add(text);
         if (waiting.Count > _maxCachedContext)
             waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
         window.StartFloatup(true);
+    }
+
+    /// Only the newest, and not once it fades: then somebody has read it.
+    bool StandsLonger(string text)
+    {
+        if (
+            shown is not [.., var (element, since)]
+            || World.Time - since > _floatupDelayInSeconds
+            || element.GetBelow<Text>()!.Value != text
+        )
+            return false;
+        shown[^1] = (element, Math.Max(since, World.Time - Entry));
+        return true;
     }
 
     public void OnWindowOpen()
@@ -82,8 +121,12 @@ public sealed class WindowFloatup : Component, IWindow
     protected override void OnUpdate(float seconds)
     {
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
-        float wanted = top?.Get<ILiftsToasts>()?.ToastLift ?? 0,
-            step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
+        if (top != over)
+            (over, lifting) = (top, top?.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
+        float wanted = 0;
+        foreach (var thing in lifting)
+            wanted = Math.Max(wanted, thing.ToastLift);
+        float step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
         if (step != 0)
             Transform.LocalPosition += new Vector3(0, step, 0);
         Pile();

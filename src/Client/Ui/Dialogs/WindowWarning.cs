@@ -83,6 +83,7 @@ public sealed class WindowWarning : Component, IBackKey
         SubInfo.Value = subinfo ?? "";
         SubInfo.Object.Active = shortinfo && !string.IsNullOrEmpty(subinfo);
         (Type1.Active, Type2.Active) = (!two, two);
+        Tp2_Button1.Style = "button";
         Tp2_Button2.Style = "button.primary";
     }
 
@@ -102,6 +103,13 @@ public sealed class WindowWarning : Component, IBackKey
 
     /// The right button throws something away.
     public static void AboutLoss(WindowWarning window) => window.Tp2_Button2.Style = "button.danger";
+
+    /// Who only pressed a key too many finds the way back where the eye is.
+    public static void AboutLeaving(WindowWarning window)
+    {
+        window.Tp2_Button1.Style = "button.primary";
+        window.Tp2_Button2.Style = "button";
+    }
 
     /// The shop's room: what is there with what would come, against the limit.
     public void ShowSize(bool d, int needsize, int cap, int have)

@@ -35,6 +35,6 @@ public static partial class SystemUIHelper
         else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))
             CantBuildHelp.Open([.. pchecker.NormalChecker.NotEnoughCraftSourceEntity], null, formachine);
         else if (!haveslot)
-            WindowFloatup.Add(Words("CanBuildWarning2"));
+            BuildOrder.NoSlot(formachine);
     }
 }
