@@ -128,7 +128,6 @@ public sealed partial class NewFurnitureCell
             WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
-        Front.Instance.OpenWaiting();
         Netware.Instance.TransSplitCoinToDecoration(MyKey.id);
     }
 
