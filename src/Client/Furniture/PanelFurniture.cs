@@ -69,12 +69,17 @@ public sealed class PanelFurniture : Component
 
     public void UpdateShow(Type type)
     {
+        // Whoever turns to what he owns finds it, also when the kind shown last has none.
+        if (type == Type.Inventory && _type != type && IsEmpty(SavedCategory))
+            SavedCategory = Array.Find(Enum.GetValues<Category>(), category => !IsEmpty(category));
         _type = type;
         var chosen = _categoryToggles[(int)SavedCategory];
         (chosen.On, chosen.On) = (false, true);
         TabsCheckNewFlag();
         Me.DoUIGuideCheck(TeachUIConditions.FurnitureWindow_Normal);
     }
+
+    bool IsEmpty(Category category) => InitCurrentIDList(Type.Inventory, category, needsort: false).Count == 0;
 
     public void OnToggleResourcebin(bool on) => Choose(on, Category.ResourceBin);
 

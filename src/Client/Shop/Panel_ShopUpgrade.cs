@@ -82,12 +82,9 @@ public sealed class Panel_ShopUpgrade : Component
     {
         (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
         CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
-        bool enough = Me.Coin >= CostCoin;
-        MyCoin.Value =
-            !enough ? $"<color=#FF6464FF>{Me.Coin:N0}</color>/{CostCoin:N0}"
-            : CostCoin == 0 ? Words("isFreeFirstTime")
-            : $"{CostCoin:N0}/{CostCoin:N0}";
-        MyCoin.Color = enough ? SystemUIHelper.ColorGreen : Color.White;
+        CostText.ShowCoins(MyCoin, CostCoin);
+        if (CostCoin == 0)
+            MyCoin.Value = Words("isFreeFirstTime");
         (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
         bool rows = width != oldwidth,
             columns = height != oldheight;

@@ -1,89 +1,157 @@
 namespace Morvex;
 
 /// What the random player has in mind for a while: the way to a feature that lies behind many presses, and what one does there.
-/// He presses what he has pressed least of it, the later the better, and strays as ever.
-sealed class Errand(World world, Hand hand, string[] way)
+/// Of what is in reach he does what he has done least, and strays as ever.
+sealed class Errand(World world, Hand hand, Random dice, string way)
 {
-    const int Moves = 35;
+    /// How many moves he takes for it, and how often he does the same.
+    const int Moves = 60,
+        Times = 5;
+
+    /// Steps that press nothing. While he waits customers walk in; while he sleeps teams come home and work is done.
+    public const string Wait = "wait",
+        Sleep = "sleep";
 
     /// Names of things, or with a # the class of a part: any of them will do.
-    static readonly string[][] all =
+    static readonly string[] all =
     [
-        [
-            .. Way(
-                "TownMenuPanel/Shop ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody Member2/Mainbody #TeamMemberCell"
-            ),
-            .. Way("TeamMemberSelect/Done BtnStartGame RollGroup panelrollview PanelSecretGameEnvinfo/Fight PanelSecretGameEnvinfo/GoOn"),
-            .. Way("PanelSecretGameEnvinfo/Buy keybtn GameGroup SecretCellEvent_EventBox/Leave Choice1 SubmitBtn #SecretGameFinalBoxCell"),
-            .. Way("#SecretCellEvent_EventAnswer"),
-        ],
-        [
-            .. Way("WindowShopMain/Town TownMenuPanel/Map #TownBuilding #TownDynamicEventTrigger WithCoins UITalk GetRewardBtn SubmitBtn"),
-            .. Way("PrepareTmp/Place #NewHeroCell BtnJoin TeamOut Hurry TeamQuickDone/Hurry"),
-        ],
-        [
-            .. Way("WindowShopMain/Inn HireMarker WindowHeroHire/Hire #script_Template_QuestSlot #script_Template_QuestCell Position"),
-            .. Way("#TeamMemberCell TeamMemberSelect/Done WindowSubQuest/Start TeamQuickDone/Hurry FixButtonGroup FixAllObj BtnHealAll"),
-            .. Way("BtnBattleAgain WindowQuestAccount/Done"),
-        ],
-        [
-            .. Way(
-                "TownMenuPanel/Shop WindowShopMain/Furniture categories/Rack categories/Storage categories/Resourcebin BuyBtn #Furniture OBJ_CFG_ROTATE"
-            ),
-            .. Way("OBJ_CFG_UPGRADE coinupgradeimg OBJ_CFG_STORE OBJ_Confirm"),
-        ],
-        [
-            .. Way(
-                "TownMenuPanel/Shop WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear #SoulEquipCell Wake"
-            ),
-            .. Way("Upgrade Piece Submit"),
-        ],
-        [
-            .. Way("WindowShopMain/Inn EvilWarEnterance BtnPrepare SubmitGroup RewardBar/Claim Final/Claim ToBattle Battle_Easy Fighting"),
-            .. Way("Position #TeamMemberCell TeamMemberSelect/Done EvilWar_Battle/Start Hurry Completed TakeSpoils"),
-        ],
-        [
-            .. Way("WindowShopMain/Inn LegionEnterance #LegionListCell Accept ProcessButtonGroup SingleItemSubmitPanel/Submit BtnEndOrder"),
-            .. Way("ChestsTab BuyKeys PanelBuyItem/Buy Open0 Open1"),
-        ],
-        [
-            .. Way("Guild _objApply MissionTab _objAssignButton _objAssistButton _objAssignHeroButton _objHaventGetRewardSlot OrdersTab"),
-            .. Way("submitbtn SingleItemSubmitPanel/Submit WindowFirm/Store BuyButton Box ConfirmBox"),
-        ],
+        """
+            TownMenuPanel/Shop wait #FloatingShoppingIcons WindowSale/Raise WindowSale/Lower WindowSale/Accept WindowSale/Refuse
+            PanelStoreOrder/Refuse
+            """,
+        """
+            TownMenuPanel/Shop wait #FloatingShoppingIcons PanelStoreOrder/Accept WindowShopMain/Inn OrderBtn PanelStoreOrder/HandIn
+            PanelStoreOrder/Finish PanelStoreOrder/Over
+            """,
+        """
+            TownMenuPanel/Shop ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody #TeamMemberCell
+            #TeamMemberCell TeamMemberSelect/Done BtnStartGame GameGroup RollGroup panelrollview PanelSecretGameEnvinfo/Fight
+            PanelSecretGameEnvinfo/GoOn PanelSecretGameEnvinfo/Buy keybtn SecretCellEvent_EventBox/Leave Choice1 SubmitBtn
+            #SecretCellEvent_EventAnswer RollGroup panelrollview #SecretGameFinalBoxCell RollGroup panelrollview
+            """,
+        """
+            TownMenuPanel/Shop ToDungeon PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList
+            #SecretGameItemCell UseGroup AddBtn Some Full
+            """,
+        """
+            WindowShopMain/Town TownMenuPanel/Map #TownBuilding CostSlider/Knob WithCoins WithGems DirectLvUP sleep
+            """,
+        """
+            WindowShopMain/Town sleep #TownDynamicEventTrigger UITalk CostSlider/Knob TownEventCoinPanel/CostBtn SubmitBtn
+            GetRewardBtn PrepareTmp/Place #NewHeroCell BtnJoin TeamOut Hurry TeamQuickDone/Hurry
+            """,
+        """
+            WindowShopMain/Inn HireMarker WindowHeroHire/Hire #script_Template_QuestSlot #script_Template_QuestCell Position
+            #TeamMemberCell #TeamMemberCell #TeamMemberCell TeamMemberSelect/Done WindowSubQuest/Start sleep FixButtonGroup FixAllObj
+            BtnHealAll BtnBattleAgain WindowQuestAccount/Done TeamQuickDone/Hurry
+            """,
+        """
+            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Rack categories/Storage categories/Resourcebin BuyBtn
+            OBJ_Confirm #Furniture OBJ_CFG_ROTATE OBJ_CFG_UPGRADE coinupgradeimg Hurry Pay OBJ_CFG_STORE
+            """,
+        """
+            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Decoration categories/Carpet categories/Floor
+            categories/Wall #NewFurnitureCell ConfirmShopAvatar/Button OBJ_Confirm _toggleInventory SplitGroup PanelDoSplit/Confirm
+            _toggleExchange
+            """,
+        """
+            TownMenuPanel/Shop WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear
+            #SoulEquipCell Wake Upgrade Piece Submit
+            """,
+        """
+            WindowShopMain/Inn EvilWarEnterance BtnPrepare SubmitGroup RewardBar/Claim Final/Claim ToBattle Battle_Easy Position
+            #TeamMemberCell #TeamMemberCell TeamMemberSelect/Done EvilWar_Battle/Start sleep Fighting Hurry Completed TakeSpoils
+            """,
+        """
+            WindowShopMain/Inn LegionEnterance #LegionListCell Accept ProcessButtonGroup SingleItemSubmitPanel/Submit _btnFirmAppeal
+            OrderHelpWarning/Ask BtnEndOrder Unlocked ChestsTab BuyKeys PanelBuyItem/Buy Open0 Open1 Open2
+            """,
+        """
+            Guild _objApply MissionTab _objAssignHeroButton #CellMissionChoosingHero _objAssignButton _objAssistButton sleep
+            _objHaventGetRewardSlot OrdersTab submitbtn SingleItemSubmitPanel/Submit WindowFirm/Store BuyButton FirmStore/Box
+            ConfirmBox
+            """,
+        """
+            Guild Leave Found _inputFirmName DialogCreateFirm/Confirm Badge #FirmBadgeCell WindowSelectBadge/Confirm _toggleAutoAccept
+            sleep _btnApplications WindowFirmMemberApplication/Refuse WindowFirmMemberApplication/Accept _btnAcceptAll
+            #ListItemFirmMember _btnPromote _btnDemote _btnKickout _btnAbdicate _inputSearch PanelFirmSearch/Search
+            """,
+        """
+            TownMenuPanel/Shop WindowShopMain/Workers #NewWorkerCell HireBtn BtnToDetail Ubtn SaveBtn AddSlot CoinBtn #Workspace
+            FixWorkspaceButton BuildMe Improve CoinUpgradeButton sleep InUpgradeBtn
+            """,
+        """
+            TownMenuPanel/Shop #RobotTrigger NormalBtn Crafts Ubtn CraftSaveBtn CraftResetBtn AddSlotBtn machineslot_tmp/Press
+            BuildBtn sleep Panel_EquipmentJudgeView/Take
+            """,
+        """
+            TownMenuPanel/Shop #script_Template_CraftSlot BuildBtn MakePart NewLackBuildPanel/Buy BuyAll NewLackBuildPanel/Reap sleep
+            Panel_EquipmentJudgeView/Upgrade Panel_EquipmentJudgeView/Take
+            """,
+        """
+            TaskBoard/Tasks MiniFrame RenewBtn ClaimTask ClaimSet GetWeekReward/Change Freebtn GetWeekReward/Take sleep
+            WindowShopMain/Board PanelGamerBoard/Tasks CanGetReward AllDoneGroup Achievements _achieveStepReward
+            """,
+        """
+            Gifts/Open WindowDailySign/Calendar WindowDailySign/Press Month1/Take Month2/Take Mornings MainGroup sleep
+            WindowShopMain/Festival TaskCompleteFlag Spin Stall WindowFestival/Buy
+            """,
+        """
+            Chat GuildTab _inputChating Send OthersGroup Befriend Block Blacklist Unblock Mailbox GetButton DelButton
+            """,
     ];
 
     /// What most questions are answered with.
-    static readonly string[] answers = Way("GoOn Tp1_Button KBtn Tp2_Button2");
+    const string Answers = " GoOn Tp1_Button KBtn Tp2_Button2";
 
-    readonly string[] steps = [.. way, .. answers];
-    readonly int[] pressed = new int[way.Length + answers.Length];
+    readonly string[] steps = (way + Answers).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+    readonly Dictionary<int, int> taken = [];
     int left = Moves;
+    string? last;
 
-    static string[] Way(string names) => names.Split(' ');
-
-    public static Errand Choose(World world, Hand hand, Random dice) => new(world, hand, all[dice.Next(all.Length)]);
+    /// Every errand once, in any order.
+    public static Queue<string> Plan(Random dice)
+    {
+        var ways = all.ToArray();
+        dice.Shuffle(ways);
+        return new(ways);
+    }
 
     public bool Over => left <= 0;
 
-    public SceneObject? Next()
+    /// What he does next of it, with the thing to press. Nothing, if nothing of it is in reach.
+    public (string? Step, SceneObject? Thing) Next()
     {
         left--;
-        foreach (int step in Enumerable.Range(0, steps.Length).OrderBy(step => pressed[step]).ThenByDescending(static step => step))
-            if (Find(steps[step]) is { } thing)
-            {
-                pressed[step]++;
-                return thing;
-            }
-        return null;
+        foreach (int place in Enumerable.Range(0, steps.Length).OrderBy(place => taken.GetValueOrDefault(place)))
+        {
+            string step = steps[place];
+            if (taken.GetValueOrDefault(place) == Times || step is Sleep && last is Sleep)
+                continue;
+            var thing = step is Wait or Sleep ? null : Find(step);
+            if (thing == null && step is not (Wait or Sleep))
+                continue;
+            taken[place] = taken.GetValueOrDefault(place) + 1;
+            return (last = step, thing);
+        }
+        return default;
     }
 
     SceneObject? Find(string step) =>
-        step[0] != '#'
-            ? hand.FindReachable(step)
-            : world
+        step[0] == '#'
+            ? world
                 .FindAll<Component>()
                 .Where(part => part.Running && part.GetType().Name == step[1..])
-                .SelectMany(static part => part.Object.GetAllBelow<Component>().Where(static below => below is IPointerClick))
-                .Select(static part => part.Object)
-                .FirstOrDefault(thing => hand.Reach(thing) != null);
+                .OrderBy(_ => dice.Next())
+                .Select(part => Pressable(part.Object))
+                .FirstOrDefault(static thing => thing != null)
+        : hand.FindReachable(step) is { } named ? Pressable(named) ?? named
+        : null;
+
+    SceneObject? Pressable(SceneObject thing) =>
+        thing
+            .GetAllBelow<Component>()
+            .Where(static part => part is IPointerClick or IPointerDown)
+            .Select(static part => part.Object)
+            .FirstOrDefault(part => hand.Reach(part) != null);
 }

@@ -24,9 +24,8 @@ public sealed partial class RandomPlayer
         && player != cutOff
         && GameController.CurrentSceneName is not ("" or GameController.LoginScene);
 
-    void Leap()
+    void Leap(TimeSpan span)
     {
-        var span = Leaps[dice.Next(Leaps.Length)];
         Note($"{span} pass");
         Pace.Pass(span);
     }
@@ -80,11 +79,9 @@ public sealed partial class RandomPlayer
         Line.RequestLegionList();
         Line.RequestFetchEvilWarInfo();
         Me.UpdateCurCascadePurchaseID();
+        Line.AskRefreshLegionOrderCount();
         if (Me.SelfFirmInfo != null)
-        {
             Line.RequestMyFirmRanking(default);
-            Line.AskRefreshLegionOrderCount();
-        }
         Pace.Settle();
         return new(Me);
     }

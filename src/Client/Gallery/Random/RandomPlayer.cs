@@ -22,6 +22,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     int moves;
     SceneObject? touchedLast;
     Errand? errand;
+    Queue<string> plan = [];
 
     Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
@@ -90,13 +91,13 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Press(Key.Enter);
                 break;
             case < 13:
-                Leap();
+                Leap(Leaps[dice.Next(Leaps.Length)]);
                 break;
             case 13:
                 SetDeviceClock();
                 break;
             case 14:
-                Touch();
+                GoOn();
                 LoseAnswer();
                 break;
             case < 130 when errand == null && Whim.Bored && !AtHome:
@@ -106,7 +107,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Touch(same); // some things have to be done several times
                 break;
             default:
-                Touch();
+                GoOn();
                 break;
         }
     }
@@ -117,15 +118,48 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         Hand.Press(key);
     }
 
-    void Touch()
+    void Stray()
+    {
+        if (Whim.Choose() is { } thing)
+            Touch(thing);
+    }
+
+    /// What he has in mind, now and then something else.
+    void GoOn()
     {
         if (errand?.Over == true)
             errand = null;
         if (errand == null && AtHome && dice.Next(2) == 0)
-            errand = Errand.Choose(World, Hand, dice);
-        var wanted = dice.Next(4) > 0 ? errand?.Next() : null;
-        if ((wanted ?? Whim.Choose()) is { } thing)
+        {
+            if (plan.Count == 0)
+                plan = Errand.Plan(dice);
+            errand = new(World, Hand, dice, plan.Dequeue());
+        }
+        if (errand == null || dice.Next(6) == 0)
+        {
+            Stray();
+            return;
+        }
+        var (step, thing) = errand.Next();
+        if (thing != null)
             Touch(thing);
+        else if (step == Errand.Wait)
+            Wait(60);
+        else if (step == Errand.Sleep)
+            Leap(TimeSpan.FromHours(dice.Next(1, 10)));
+        else if (AtHome)
+            Stray();
+        else if (dice.Next(2) == 0)
+            Press(Key.Escape);
+        else
+            Wait(1);
+    }
+
+    void Wait(float seconds)
+    {
+        Note($"waits {seconds} s");
+        Pace.Holds = false;
+        Rest(seconds);
     }
 
     void Touch(SceneObject thing)
@@ -156,7 +190,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
             ComeIn();
             if (AtHome && Settles())
                 return;
-            Move(tries % 3 == 2 || tries > 30 && tries % 6 != 0 ? Touch : () => Press(Key.Escape));
+            Move(tries % 3 == 2 || tries > 30 && tries % 6 != 0 ? Stray : () => Press(Key.Escape));
         }
         findings.AddWithTrail($"stuck in {OnScreen}", $"This screen cannot be left: {OnScreen}.");
     }

@@ -75,12 +75,25 @@ public abstract class FoldingBar : Component
 /// The common resources on the shop's main screen, which fills the cells.
 public sealed class ResBarGroup : FoldingBar
 {
+    /// On the button of the folded bar: a click behind it is worth more than what there is.
+    public SceneObject Waiting;
+
+    List<ResourceCell>? cells;
+
     [NotCopied]
     public int cellcount { get; set; }
 
     protected override bool Opened
     {
         set => LocalPlayer.ResBarOpened = value;
+    }
+
+    protected override void OnEnable() => Repeat(LookIntoBins, 0.5f, 1);
+
+    void LookIntoBins()
+    {
+        cells ??= MainContainer.Object.GetAllBelow<ResourceCell>(inactiveToo: true);
+        Waiting.Active = cells.Exists(static cell => cell.IsWorthFetching);
     }
 
     protected override void SetSize() => MainContainer.SetSize(new(Mask.Size.X, HeightOf(cellcount)));

@@ -15,6 +15,9 @@ public sealed class ResourceCell : Component
         room,
         ready = -1;
 
+    /// The bins hold at least as much as the store.
+    public bool IsWorthFetching => Object.Active && ready > 0 && Plenty.Active;
+
     public void Init(ResourceType of)
     {
         type = of;
@@ -55,5 +58,10 @@ public sealed class ResourceCell : Component
         (Ready.Active, ReadyText.Value) = (held > 0, $"+{held}");
     }
 
-    public void Reap() => WindowShopMain.GetInstance()?.ReapResourceBin(type);
+    public void Reap()
+    {
+        // A quick hand arrives with the button down already: that is a click, and no sweep as well.
+        Object.Get<ResourceIconTouch>()!.step = 0;
+        WindowShopMain.GetInstance()?.ReapResourceBin(type);
+    }
 }

@@ -5,10 +5,16 @@ public sealed class ItemSourceDescPanel : Component
 {
     const string PrefabPath = "Assets/Prefabs/UI/EvilWar/PanelItemSourceInfo.prefab";
 
-    public Text DescLab;
+    public Text Title,
+        DescLab;
 
-    public static void Open(string desc) =>
-        UIManager.Instance?.OpenModalWindow<ItemSourceDescPanel>(PrefabPath, root => root.Get<ItemSourceDescPanel>()!.ShowPanel(desc));
+    public static void Open(string desc, string? name = null) =>
+        UIManager.Instance?.OpenModalWindow<ItemSourceDescPanel>(PrefabPath, root =>
+        {
+            var panel = root.Get<ItemSourceDescPanel>()!;
+            panel.Title.Value = name ?? Words("ItemSource_Title");
+            panel.ShowPanel(desc);
+        });
 
     public static void Close() => UIManager.TryCloseWindow<ItemSourceDescPanel>();
 

@@ -34,7 +34,7 @@ public static class RewardFacts
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             return () => SubmitEquipmentShowPanel.Open(reward.Value, GamerCommandHelper.GetUnlockBlueprintsQuality(reward));
         if (Purpose(reward) is { Length: > 0 } words)
-            return () => ItemSourceDescPanel.Open(words);
+            return () => ItemSourceDescPanel.Open(words, Name(reward));
         return Furniture(reward) is { } piece ? () => FurnitureShowPanel.Openpanel(piece, 0) : null;
     }
 
