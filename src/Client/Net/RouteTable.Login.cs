@@ -7,11 +7,8 @@ public static partial class RouteTable
     {
         // A record that cannot be read fails before the old player is gone.
         on.On(NetMessages.GetGamerBriefData, brief =>
-        {
-            Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."));
-            // After a lost line windows still stand, and must not look at the player before all his lists are here.
-            ClientNotifier.Instance.Muted = true;
-        });
+            Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."))
+        );
         on.On(NetMessages.GetGamerDetailData, detail =>
             Me.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing."))
         );
@@ -65,7 +62,6 @@ public static partial class RouteTable
         (gamer.UserID, gamer.Exp, gamer.RoleID, gamer.Name, gamer.Male, gamer.CreateDateTime) = (id, exp, roleID, name, male, created);
         gamer.PurchaseCallbackUrl = purchaseCallback;
         LocalPlayer.UserID = id;
-        ClientNotifier.Instance.Muted = false;
         gamer.Init();
         var line = Netware.Instance;
         line.EndLogin();

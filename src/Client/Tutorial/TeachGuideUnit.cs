@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Marks a control, a cell or a board at which a guide may point. It is live while its window takes the pointer,
@@ -14,6 +16,7 @@ public sealed class TeachGuideUnit : Component
     bool live;
     Action<RectTransform>? _arrowTransformChangedCallback,
         _frameTransformChangedCallback;
+    Vector3 lastPosition;
 
     /// The name that guides use.
     public string UnitName
@@ -127,8 +130,16 @@ public sealed class TeachGuideUnit : Component
         InvokeRectTransformChangedCallback();
     }
 
+    /// Each frame: it may slide and scroll.
+    public void Follow(bool anew)
+    {
+        if (anew || Transform.Position != lastPosition)
+            InvokeRectTransformChangedCallback();
+    }
+
     public void InvokeRectTransformChangedCallback()
     {
+        lastPosition = Transform.Position;
         _frameTransformChangedCallback?.Invoke(Rect);
         _arrowTransformChangedCallback?.Invoke(Rect);
     }
