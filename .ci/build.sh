@@ -4,40 +4,49 @@
 state_of() { (cd "$root" && find "$@" -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
 
 build() {
-  local built=$root/artifacts/built code content known_code='' known_content='' known_speed=''
+  local built=$root/artifacts/built code content what words="Building what has changed" once=() output=$root/artifacts/build.log result=0
   # another SDK or runtime lies in another folder
   code="$(state_of src Directory.*.props Directory.*.targets .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
-  if [ -f "$built" ] && [ -f "$bin/Morvex.dll" ]; then { read -r known_code; read -r known_content; read -r known_speed; } <"$built" || true; fi
-  local what=(-p:Ahead="$([ "$speed" = ahead ] && echo true || echo false)")
-  if [ "$code" = "$known_code" ] && { [ "$speed" = plain ] || [ "$known_speed" = ahead ]; }; then
-    [ "$content" != "$known_content" ] || return 0
-    what=(-t:Forge --no-restore -p:BuildProjectReferences=false -p:Ahead="$([ "$known_speed" = ahead ] && echo true || echo false)")
-    speed=$known_speed
-  fi
-  rm -f "$built"      # until all of it stands
+  ! stands || return 0
   mkdir -p "$root/artifacts"
-  local doing=$root/artifacts/doing output=$root/artifacts/build.log
-  if [ -f "$bin/Morvex.dll" ]; then echo "Building what has changed"; else echo "Building the game: the first time takes two or three minutes"; fi >"$doing"
-  tell "$doing" & local teller=$!
-  local result=0
-  MORVEX_DOING=$doing dotnet build "$root/src/Client" -c Release --nologo -v minimal -tl:off -clp:NoSummary "${what[@]}" >"$output" 2>&1 || result=$?
-  rm -f "$doing"
-  wait $teller
-  grep -vE '^ *(.* -> .*|Content: .*|Build succeeded.*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$output" >&2 || true    # faults of code and content
-  [ $result = 0 ] || exit $result
+  if command -v flock >/dev/null; then
+    exec 9>"$root/artifacts/lock"
+    flock -n 9 || patiently "Another ./run is building the game" /dev/null flock 9
+    ! stands || { exec 9>&-; return 0; }
+  fi
+  if [ -f "$built" ]; then
+    : >"$built"      # until all of it stands
+  else
+    words="Building the game: the first time takes two or three minutes"
+    once=(-nodeReuse:false -p:UseSharedCompilation=false)     # no compiler waits in memory for a next time while somebody plays
+  fi
+  patiently "$words" "$output" dotnet build "$root/src/Client" -c Release --nologo -v minimal -tl:off -clp:NoSummary "${what[@]}" ${once[@]+"${once[@]}"} 9>&- || result=$?
+  if [ $result != 0 ]; then explain "$output"; exit $result; fi
+  faults "$output"
   printf '%s\n' "$code" "$content" "$speed" >"$built"
+  exec 9>&-
 }
 
-# What is being done, until the file that says so is gone: on one line that changes; where nobody watches, a line for each step.
-tell() {
-  local now='' before=''
-  while [ -f "$1" ] && kill -0 $$ 2>/dev/null; do
-    now=$(cat "$1" 2>/dev/null || true)
-    if [ -t 2 ]; then printf '\r\033[K%s' "$now" >&2
-    elif [ -n "$now" ] && [ "${now%%:*}" != "${before%%:*}" ]; then echo "$now" >&2; fi
-    before=${now:-$before}
-    sleep 0.2
-  done
-  [ ! -t 2 ] || printf '\r\033[K' >&2
+# Whether all that is wanted has been built; else `what` says what is to be done.
+stands() {
+  local known_code='' known_content='' known_speed=''
+  if [ -f "$built" ] && [ -f "$bin/Morvex.dll" ]; then { read -r known_code; read -r known_content; read -r known_speed; } <"$built" || true; fi
+  what=(-p:Ahead="$([ "$speed" = ahead ] && echo true || echo false)")
+  if [ "$code" = "$known_code" ] && { [ "$speed" = plain ] || [ "$known_speed" = ahead ]; }; then
+    [ "$content" != "$known_content" ] || return 0
+    speed=$known_speed
+    what=(-t:Forge --no-restore -p:BuildProjectReferences=false -p:Ahead="$([ "$known_speed" = ahead ] && echo true || echo false)")
+  fi
+  return 1
+}
+
+# What the build found wrong with code and content, each once.
+faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk '!seen[$0]++' >&2 || true; }
+
+explain() {
+  if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
+  elif grep -qi 'no space left' "$1"; then echo "The disk is full: the game needs 2 GB to be built."
+  elif grep -q 'error NU' "$1"; then echo "The libraries that the game is built with could not be fetched. Is this machine online? Then ./run goes on where it stopped."
+  else faults "$1"; echo "The game could not be built. All that was said: $1"; fi >&2
 }

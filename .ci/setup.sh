@@ -1,5 +1,14 @@
-# What a fresh Debian or Ubuntu machine lacks for the game: a virtual screen, software OpenGL, fonts.
-# Sourced by ./run and ./test, which set `unseen` when they need the virtual screen. Other systems bring it all along.
+# What a fresh machine lacks for the game: on Debian or Ubuntu a virtual screen, software OpenGL, fonts. Other systems bring them along.
+# Sourced by ./run and ./test, which set `unseen` when they need the virtual screen.
+. "${BASH_SOURCE%/*}/patiently.sh"
+
+# The SDK greets its first user, makes a certificate and sends statistics. Here it only builds a game. Nor does it need the library of
+# languages without which it would not start.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+no_sdk="Morvex is built with the .NET SDK, version 10, which this machine does not have. On Ubuntu: sudo apt-get install dotnet-sdk-10.0"
+command -v dotnet >/dev/null || { echo "$no_sdk" >&2; exit 1; }
+
 if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
   needed="${unseen:+xvfb xauth} libgl1 libgl1-mesa-dri libegl1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libfontconfig1 fonts-woowa-bm fonts-quicksand fonts-noto-cjk"
   have=" $(dpkg-query -W -f '${Package}:${db:Status-Status} ' $needed 2>/dev/null || true)"
@@ -8,14 +17,17 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
     case "$have" in *" $package:installed "*) ;; *) missing="$missing $package" ;; esac
   done
   if [ -n "$missing" ]; then
+    echo "The game needs packages that this machine lacks:$missing" >&2
     as_root=
-    [ "$(id -u)" = 0 ] || { command -v sudo >/dev/null && as_root=sudo; }
-    if [ "$(id -u)" = 0 ] || [ -n "$as_root" ]; then
-      echo "Installing what the game needs, once:$missing" >&2
-      installing=$(mktemp)
-      { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -qq --no-install-recommends $missing; } >"$installing" 2>&1 ||
-        { tail -5 "$installing"; echo "Some packages could not be installed; the game tries without them."; } >&2
-      rm -f "$installing"
+    [ "$(id -u)" = 0 ] || as_root=sudo
+    if [ -n "$as_root" ] && ! { command -v sudo >/dev/null && sudo true; }; then
+      echo "Only an administrator can install them. The game tries without them." >&2
+    else
+      said=$(mktemp)
+      install="dpkg --configure -a; apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 --no-install-recommends$missing"
+      patiently "Installing them, once" "$said" $as_root sh -c "$install" ||
+        { grep -m1 '^E: ' "$said"; echo "They could not be installed. Is this machine online? The game tries without them."; } >&2
+      rm -f "$said"
     fi
   fi
 fi

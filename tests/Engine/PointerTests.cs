@@ -67,6 +67,8 @@ public sealed class PointerTests : IDisposable
 
         cover.Object.Add<Button>().Click.Add(() => cover.Object.Active = false);
         desk.Hand.DoubleClick(cover.Object);
+        desk.World.Frame(0.3f);
+        desk.Hand.ClickHere(); // a hasty hand clicks once more
         Assert.DoesNotContain("below down", heard);
         desk.Hand.Click("below");
         Assert.Equal("below click", heard[^1]);

@@ -126,7 +126,7 @@ public sealed partial class Furniture
                 Reap();
             return;
         }
-        if (!ShopController.ScreenOpen || e != null && UIManager.JustClosed)
+        if (!ShopController.ScreenOpen)
             return;
         Moving = false;
         Object.GetBelow<BuildingBitBit>()?.StopBit();

@@ -3,12 +3,13 @@ namespace Morvex;
 /// What a piece does for the shop: in words, as a picture, and by how much.
 readonly record struct FurnitureEffect(string Caption, string Icon, int Value)
 {
-    public static FurnitureEffect Charm(int points) => new(Words("DecPoint"), IconPath.DecoratePoint, points);
+    static FurnitureEffect Charm(int points) => new(Words("DecPoint"), IconPath.DecoratePoint, points);
 
-    public static FurnitureEffect? Of(IFurnitureSource design, int level) =>
+    public static FurnitureEffect? Of(ISource? design, int level) =>
         design switch
         {
-            { FurinitureLevelDatas: [] } => null,
+            ShopAvatarSource skin => Charm(skin.DecorationPoints),
+            IFurnitureSource { FurinitureLevelDatas: [] } => null,
             ResourceBinSource bin => new(
                 MultiStringHelper.Format("ResStorageInfo", MultiStringHelper.ResourceName(bin.ResourceType)),
                 IconPath.Resource(bin.ResourceType),

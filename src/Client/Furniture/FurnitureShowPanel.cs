@@ -35,8 +35,9 @@ public sealed class FurnitureShowPanel : Component, IWindow
     public void DoSetFurniture(IFurnitureSource row, int level)
     {
         SetFurnitureNameAndDesc(row, level, _furnitureName, _furnitureDesc);
-        string why = row is DecorationSource { DecorationPoints: > 0 } ? Words("DecPoint_Why") : "";
-        Effect.Value = FurnitureEffect.Of(row, level) is { Value: > 0 } effect ? $"{effect.Caption} +{effect.Value} {why}" : "";
+        Effect.Value = FurnitureEffect.Of(row, level) is { Value: > 0 } effect ? $"{effect.Caption} +{effect.Value}" : "";
+        if (row is DecorationSource { DecorationPoints: > 0, LevelDatas: [var first, ..] })
+            Effect.Value += $" {Words("DecPoint_Why")}\n{Words("ForEnergyLimitUp")} +{first.SpiritAdditional}";
         if (row.FurinitureLevelDatas.Length == 0)
             canclose = true;
         else

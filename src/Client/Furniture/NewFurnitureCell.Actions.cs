@@ -5,35 +5,28 @@ public sealed partial class NewFurnitureCell
 {
     public void BuyMe()
     {
-        if (blocked || !BuyBtn.Interactable)
+        if (entry.Locked || !BuyBtn.Interactable)
             return;
-        if (source is ShopAvatarSource skin)
-            TryOn(skin);
-        else if (_curtype == PanelFurniture.Type.Exchange)
+        if (MyType == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
+        else if (entry.Design is ShopAvatarSource skin)
+            TryOn(skin);
         else
             BuyFurniture();
     }
 
+    /// A tap on the cell itself. What is for sale has a button.
     public void PlaceMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (blocked)
+        if (entry.Locked)
             ShowBlockDesc();
-        else if (_curtype == PanelFurniture.Type.Exchange)
+        else if (MyType == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
-        else if (MyBuy)
-            return;
-        else if (source is ShopAvatarSource skin)
-            PlaceShopAvatar(skin);
-        else
-            PlaceFurniture();
-    }
-
-    void PlaceShopAvatar(ShopAvatarSource skin)
-    {
-        if (!InUse(skin))
+        else if (entry is { Owned: true, Design: ShopAvatarSource skin, InUse: false })
             TryOn(skin);
+        else if (entry is { Owned: true, Next: { Placed: false } piece })
+            PlaceFurniture(piece);
     }
 
     void TryOn(ShopAvatarSource skin)
@@ -46,43 +39,43 @@ public sealed partial class NewFurnitureCell
     /// The catalogue stays open unless the new piece finds a place.
     void BuyFurniture()
     {
-        if (source is not IFurnitureSource design || Gamer.GetPreviewFurniture(design.Type, _key.id) is not { } preview)
+        if (entry.Design is not IFurnitureSource design || Gamer.GetPreviewFurniture(design.Type, MyKey.id) is not { } preview)
             return;
-        if (!HasRoom() || !FindPlace(preview))
+        if (!HasRoom() || !FurnitureInHand.FindPlace(preview))
             return;
         CloseFlag();
         if (preview is ResourceBinInfo)
             Me.DoGuideClick("BuyResbin");
         WindowFurniture.Close();
-        TakeInHand(preview);
+        FurnitureInHand.Take(preview);
     }
 
-    void PlaceFurniture()
+    void PlaceFurniture(ISceneFurniture piece)
     {
-        if (nextplaceInfo is not { Placed: false } piece || !HasRoom())
+        if (!HasRoom())
             return;
         CloseFlag();
         WindowFurniture.Close();
-        if (FindPlace(piece))
-            TakeInHand(piece);
+        if (FurnitureInHand.FindPlace(piece))
+            FurnitureInHand.Take(piece);
     }
 
     /// Says so when the shop's size allows no more.
     bool HasRoom()
     {
-        if (CanDo(_key.category, mSizeValue, out int cap, out int have))
+        if (CanDo(MyKey.category, entry.Size, out int cap, out int have))
             return true;
         SystemUIHelper.CreateWarning(
             Words("CantPlaceInfo1"),
             Words("CantPlaceInfo2"),
             true,
             null,
-            Enlarge,
+            WindowFurniture.EnlargeShop,
             null,
             Words("BtnName_UpgradeShop"),
             window =>
             {
-                window.ShowSize(_key.isDecoration, mSizeValue, cap, have);
+                window.ShowSize(MyKey.isDecoration, entry.Size, cap, have);
                 if (MyBuy)
                     Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
             }
@@ -90,89 +83,38 @@ public sealed partial class NewFurnitureCell
         return false;
     }
 
-    /// Frees the player's hand and gives the piece the first free place, or says that there is none.
-    static bool FindPlace(ISceneFurniture piece)
-    {
-        if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row)
-            return false;
-        shop.CancelEditingFurniture();
-        Int2 cell = default;
-        if (!shop.GetSuitableGridPos(row.PlaceLayer, piece.GridSize, ref cell, out int rot))
-        {
-            WindowWarning.Open(Words("Attention_17"), "", true, Enlarge, Words("BtnName_UpgradeShop"));
-            return false;
-        }
-        (piece.Row, piece.Column, piece.Rotation) = (cell.x, cell.y, rot);
-        return true;
-    }
-
-    static void TakeInHand(ISceneFurniture piece)
-    {
-        var made = Furniture.Create(piece, ShopController.Instance!.Shop);
-        if (made.Source!.PlaceLayer == PlaceLayer.Wall)
-        {
-            made.FaceWall();
-            piece.Rotation = made.Angle;
-        }
-        made.BeginEditingMode();
-        ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingUnplacedSceneFurnitureBegin, new(piece, 0));
-    }
-
-    static void Enlarge()
-    {
-        WindowFurniture.Close();
-        SystemUIHelper.CreateShopUpgrade();
-    }
-
-    /// How a locked design is come by.
     public void ShowBlockDesc()
     {
-        var (type, building, level) = Rule;
-        string hint = type switch
-        {
-            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
-            SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", level + 1),
-            SourceUnlockType.ByBuilding when source is ResourceBinSource bin => MultiStringHelper.Format(
-                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa
-                    ? "Info_UnlockByMainTask"
-                    : "Info_UnlockByTownEvent",
-                MultiStringHelper.BuildingName(building)
-            ),
-            _ => "",
-        };
-        if (hint != "")
+        if (FurnitureLock.Of(entry.Design).Hint is { Length: > 0 } hint)
             WindowFloatup.Add(hint);
     }
 
-    /// The piece from all sides. A design that is for sale shows its first level.
+    /// The piece from all sides.
     public void ShowFurnitureDesc()
     {
-        if (blocked || source is not IFurnitureSource design)
+        if (entry is not { Locked: false, Design: IFurnitureSource design })
             return;
         CloseFlag();
-        FurnitureShowPanel.Openpanel(design, MyBuy ? 0 : nextplaceInfo?.Level ?? 0);
+        FurnitureShowPanel.Openpanel(design, entry.Level);
     }
 
     /// The player has done something with it: it is not new any more.
     void CloseFlag()
     {
         NoFlagShow();
-        if (!MyBuy && source is ShopAvatarSource)
-            Me.RemoveShopavatarNewInComeItem(_key.id);
-        else if (!MyBuy && _key.isDecoration)
-            Me.RemoveDecorationNewInComeItem(_key.id);
-        if (Me.GetNew(_key.category).Contains(_key.id))
-            Me.RemoveNew(_key.category, _key.id);
+        entry.ForgetNew();
         RootPanel.Live()?.TabsCheckNewFlag();
     }
 
+    // ---- for split coins
+
     public void OpenExchangeFrame()
     {
-        if (Stock < 1)
+        if (entry.Stock < 1)
             WindowWarning.Open(Words("SaleOutItem"), "", true);
         else
             SystemUIHelper.CreateCostSplitCoinConfirm(
-                price_splitcoin,
+                entry.SplitPrice,
                 MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value),
                 null,
                 TryExchange
@@ -181,20 +123,20 @@ public sealed partial class NewFurnitureCell
 
     void TryExchange()
     {
-        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < price_splitcoin)
+        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < entry.SplitPrice)
         {
             WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
         Front.Instance.OpenWaiting();
-        Netware.Instance.TransSplitCoinToDecoration(_key.id);
+        Netware.Instance.TransSplitCoinToDecoration(MyKey.id);
     }
 
     public void SplitGroupClick()
     {
         const int fromLevel = 9;
         CloseFlag();
-        if (Me.Level >= fromLevel && source is DecorationSource decoration)
+        if (Me.Level >= fromLevel && entry.Design is DecorationSource decoration)
             PanelDoSplit.Open(decoration);
         else
             WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
@@ -203,12 +145,12 @@ public sealed partial class NewFurnitureCell
     /// Hides all copies of a decoration from the store's list, or brings them back.
     public void DislikeDecoration()
     {
-        if (nextplaceInfo is not DecorationInfo shown)
+        if (entry.Next is not DecorationInfo shown)
             return;
         bool mark = !shown.dislikeit;
-        foreach (var copy in Me.getDecorationInfos(_key.id))
+        foreach (var copy in Me.getDecorationInfos(MyKey.id))
             copy.dislikeit = mark;
-        Netware.Instance.RequestDislikeDecoration(_key.id);
+        Netware.Instance.RequestDislikeDecoration(MyKey.id);
         if (mark)
             WindowFloatup.Add(Words("Furniture_NowHidden"));
         WindowFurniture.Instance?.UpdateShowInventory();

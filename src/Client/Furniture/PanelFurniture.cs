@@ -329,9 +329,5 @@ public sealed class PanelFurniture : Component
 
     public void UpdateSplitCoinCountLab() => SplitCoinCountLab.Value = $"{Gamer.Maybe?.MySplitDecorationInfo?.CoinCount ?? 0:N0}";
 
-    public void OpenShopUpgradeFrame()
-    {
-        WindowFurniture.Close();
-        SystemUIHelper.CreateShopUpgrade();
-    }
+    public void OpenShopUpgradeFrame() => WindowFurniture.EnlargeShop();
 }

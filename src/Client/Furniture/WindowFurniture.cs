@@ -54,6 +54,13 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 
+    /// What does not fit leads to a larger shop.
+    public static void EnlargeShop()
+    {
+        Close();
+        SystemUIHelper.CreateShopUpgrade();
+    }
+
     public void CloseMe() => Close();
 
     public static void ResetLastTabIndex() => (LastTabIndex, SavedCategory) = (0, PanelFurniture.Category.ResourceBin);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Morvex;
 
 /// The achievements of one kind.
@@ -6,12 +8,23 @@ public sealed class PanelGamerAchieve : Component
     public achievementcell _tmpCell;
     public ScrollView Rows;
 
+    /// One for each kind, in order.
+    public Toggle[] Kinds = [];
+
+    static readonly AchieveType[] types = [AchieveType.business, AchieveType.battle, AchieveType.collection];
+
     readonly List<achievementcell> CellList = [];
     AchieveType CurrentType;
 
     protected override void OnEnable()
     {
         Gamer.DelegateOnAchieveInfoChange.Add(UpdateCell);
+        // Whoever follows the mark comes to a kind that has something to give.
+        if (!Me.HaveAchievementReward_Type(CurrentType) && Array.FindIndex(types, Me.HaveAchievementReward_Type) is >= 0 and var due)
+        {
+            CurrentType = types[due];
+            Kinds[due].On = true;
+        }
         Build();
     }
 
@@ -41,7 +54,15 @@ public sealed class PanelGamerAchieve : Component
         SystemUIHelper.HideOtherObj(0, CellList);
         Rows.Offset = default;
         StopRoutines();
-        Run(SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info)));
+        Run(Fill(held));
+    }
+
+    IEnumerator Fill(IEnumerable<AchieveInfo> held)
+    {
+        yield return SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info));
+        yield return Wait.EndOfFrame; // the list has its length then
+        if (CellList.FindIndex(static cell => cell.Object.Active && cell._achieveStepReward.Active) is > 0 and var due)
+            Rows.GlideTo(due * (CellList[due].Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y));
     }
 
     void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.Pay(info);

@@ -112,7 +112,14 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     public void DoubleClick(SceneObject target)
     {
         Click(target);
-        foreach (bool down in (ReadOnlySpan<bool>)[false, false, true, false])
+        Step();
+        ClickHere();
+    }
+
+    /// Whatever the pointer is on.
+    public void ClickHere()
+    {
+        foreach (bool down in (ReadOnlySpan<bool>)[false, true, false])
         {
             device.Down = down;
             Step();

@@ -10,13 +10,15 @@ public sealed class Pointer
     /// Canvas units at the reference size that the pointer may tremble during a click.
     const float Threshold = 8;
 
-    /// Two clicks on one spot within so many seconds are one gesture.
-    const float DoubleClick = 0.35f;
+    /// Clicks on one spot within so many seconds of each other are one gesture, and so long it can last.
+    const float DoubleClick = 0.45f,
+        Volley = 0.8f;
 
     readonly List<SceneObject> under = [],
         before = [];
     SceneObject? clicked; // what a release on it would click
     (SceneObject? Target, Vector2 At, double Time) last = (null, default, double.NegativeInfinity);
+    double echoed; // the last press that was dropped
     bool wasDown,
         hadFocus;
 
@@ -49,7 +51,7 @@ public sealed class Pointer
         if (WentDown)
             Press(now, world);
         else if (begins)
-            now.PressPosition = now.Position;
+            (now.PressPosition, echoed) = (now.Position, world.Time);
         else if (wasDown)
         {
             Drag(now, world);
@@ -72,10 +74,13 @@ public sealed class Pointer
     /// What a press and release there would do, for keys and for a tutorial that taps for the player.
     public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
 
-    /// Whether a press would be the second half of a double click whose first half has brought something else under the pointer.
+    /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer.
     /// Nobody meant to press that, so it is dropped.
     internal bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
-        world.Time - last.Time < DoubleClick && Trembles(world, pixel, last.At) && Above<IPointerClick>(hit) != last.Target;
+        world.Time - Math.Max(last.Time, echoed) < DoubleClick
+        && world.Time - last.Time < Volley
+        && Trembles(world, pixel, last.At)
+        && Above<IPointerClick>(hit) != last.Target;
 
     static bool Trembles(World world, Vector2 from, Vector2 to) => Vector2.Distance(from, to) < Threshold * world.Renderer.Width / 1334;
 

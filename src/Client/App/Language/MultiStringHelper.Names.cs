@@ -67,6 +67,10 @@ public static partial class MultiStringHelper
 
     public static string BuildingName(int id) => LegionDescInfo($"BuildingName_{id}");
 
+    /// Of what waits for a building, or for one of its levels; they count from 0.
+    public static string OpenedByBuilding(int id, int level) =>
+        level == 0 ? Format("BCW_XBUnlockBname2", BuildingName(id)) : Format("BCW_XBUnlockBname", level + 1, BuildingName(id));
+
     public static string LegionName(int id) => LegionDescInfo($"LegionName_{id}");
 
     public static string LegionCapName(int id) => LegionDescInfo($"CapitalName_{id}");

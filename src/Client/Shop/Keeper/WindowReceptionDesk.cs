@@ -130,15 +130,7 @@ public sealed class CellReceptionDesk : Component
             : look.Unlock switch
             {
                 { Type: SourceUnlockType.ByKeeperLevel } rule => MultiStringHelper.Format("XLevelX", rule.TargetRequire + 1),
-                { Type: SourceUnlockType.ByBuilding, TargetRequire: 0 } rule => MultiStringHelper.Format(
-                    "BCW_XBUnlockBname2",
-                    MultiStringHelper.BuildingName(rule.TargetID)
-                ),
-                { Type: SourceUnlockType.ByBuilding } rule => MultiStringHelper.Format(
-                    "BCW_XBUnlockBname",
-                    rule.TargetRequire + 1,
-                    MultiStringHelper.BuildingName(rule.TargetID)
-                ),
+                { Type: SourceUnlockType.ByBuilding } rule => MultiStringHelper.OpenedByBuilding(rule.TargetID, rule.TargetRequire),
                 _ => "",
             };
 

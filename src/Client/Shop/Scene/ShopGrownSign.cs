@@ -24,6 +24,13 @@ public sealed class ShopGrownSign : Component
             SystemUIHelper.createPrefabAsync(manager.FloatingLayer, PrefabFile, made => made.Get<ShopGrownSign>()!.Fill(old, next));
     }
 
+    /// Whoever opens something by then has seen the floor grow.
+    protected override void OnUpdate(float seconds)
+    {
+        if (UIManager.Instance?.TopWindow?.Type != typeof(WindowShopMain))
+            Object.Destroy();
+    }
+
     void Fill(ShopSource old, ShopSource next)
     {
         Size.Value = $"{next.Row} × {next.Column}";

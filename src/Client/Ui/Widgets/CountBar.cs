@@ -6,5 +6,5 @@ public sealed class CountBar : Component
     public ProgressBar Bar;
     public Text Label;
 
-    public void Show(long count, long of) => (Bar.Value, Label.Value) = (of == 0 ? 0 : (float)count / of, $"{count}/{of}");
+    public void Show(long count, long of) => (Bar.Value, Label.Value) = (of == 0 ? 0 : (float)count / of, $"{count:n0}/{of:n0}");
 }

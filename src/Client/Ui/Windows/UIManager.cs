@@ -283,20 +283,10 @@ public sealed partial class UIManager : Component
     public static void TryCloseWindow<T>()
         where T : Component => Instance?.CloseWindow<T>();
 
-    /// Seconds in which a click may still be the second one on a button whose window has closed.
-    const double SecondClick = 0.4;
-
-    double _closedAt = double.MinValue;
-
-    /// Whether a click on the scene was rather meant for the window that was there a moment ago.
-    public static bool JustClosed => Instance is { } windows && windows.World.Time - windows._closedAt < SecondClick;
-
     void CloseWindow(WindowInfo request)
     {
         if (request.Closed)
             return; // closing one window may close others that were to follow
-        if (request.InputType != UIWindowInputType.Always)
-            _closedAt = World.Time;
         bool held = _presentingModalWindow == request;
         if (held)
             _presentingModalWindow = null;

@@ -1,0 +1,44 @@
+namespace Morvex;
+
+/// What opens a design, in words.
+readonly record struct FurnitureLock(ISource? Design, SourceUnlockType Type, int Building, int Level)
+{
+    public static FurnitureLock Of(ISource? design) =>
+        design switch
+        {
+            ShopAvatarSource skin => new(skin, skin.Unlock.Type, skin.Unlock.TargetID, skin.Unlock.TargetRequire),
+            IFurnitureSource { UnlockType: SourceUnlockType.ByBuilding } row => new(
+                row,
+                row.UnlockType,
+                row.UnlockByBuildingID,
+                row.UnlockByBuildingLevel
+            ),
+            IFurnitureSource row => new(row, row.UnlockType, 0, row.UnlockByKeeperLevel),
+            _ => default,
+        };
+
+    /// Stands below the lock.
+    public string Caption =>
+        Type switch
+        {
+            SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("NeedShopKeepToLevel", Level + 1),
+            SourceUnlockType.ByBuilding => MultiStringHelper.OpenedByBuilding(Building, Level),
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
+            _ => "",
+        };
+
+    /// For whoever taps it: how it is come by.
+    public string Hint =>
+        Type switch
+        {
+            SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
+            SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", Level + 1),
+            SourceUnlockType.ByBuilding when Design is ResourceBinSource bin => MultiStringHelper.Format(
+                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa
+                    ? "Info_UnlockByMainTask"
+                    : "Info_UnlockByTownEvent",
+                MultiStringHelper.BuildingName(Building)
+            ),
+            _ => "",
+        };
+}

@@ -1,0 +1,77 @@
+namespace Morvex;
+
+/// The foot of an entry that is to be had, for money or for split coins: its price, or why there is none left.
+public sealed class FurnitureOffer : Component
+{
+    public SceneObject PriceGroup,
+        SellOut,
+        LevelOwnLimitGroup;
+    public Text BuyCount,
+        pricevalue,
+        NextLevelLimit;
+    public Image priceicon;
+    public Button BuyBtn;
+
+    internal void Show(FurnitureEntry entry)
+    {
+        BuyBtn.Object.Get<TeachGuideUnit>()?.MySubID = entry.Key.id;
+        Object.Active = !entry.Owned;
+        if (entry.Owned)
+            return;
+        BuyCount.Object.Active = entry is { List: PanelFurniture.Type.OnSale, Locked: false };
+        if (entry.List == PanelFurniture.Type.Exchange)
+            ShowExchange(entry);
+        else
+            ShowSale(entry);
+        if (entry.Locked)
+            ShowOnButton(null);
+    }
+
+    void ShowExchange(FurnitureEntry entry)
+    {
+        ShowPrice("icon.coin.split", entry.SplitPrice, Me.MySplitDecorationInfo?.CoinCount ?? 0);
+        ShowOnButton(entry.Stock > 0 ? PriceGroup : SellOut);
+    }
+
+    void ShowSale(FurnitureEntry entry)
+    {
+        var (coins, gems) = entry.Price;
+        if (coins >= 1)
+            ShowPrice("icon.coin", coins, Me.Coin);
+        else
+            ShowPrice("icon.gem", gems, Me.Currency);
+
+        int bought = entry.Bought,
+            next = 0,
+            most = 1, // of a skin
+            mostNow = 1;
+        if (entry.Design is IFurnitureSource design)
+        {
+            most = design.FurinitureOwnLimitDatas.LastOrDefault()?.ownlimitcount ?? 0;
+            mostNow = design.OwnCountLimit(Me.Level, out next);
+        }
+        BuyCount.Value = MultiStringHelper.Format("Furniture_Bought", bought, most);
+        NextLevelLimit.Value = MultiStringHelper.Format("Furniture_MoreFrom", next + 1);
+        ShowOnButton(
+            bought >= most ? SellOut
+            : bought >= mostNow ? LevelOwnLimitGroup
+            : PriceGroup
+        );
+    }
+
+    /// What is too dear can still be tried out in the shop.
+    void ShowPrice(string icon, int price, long held)
+    {
+        priceicon.Sprite = Styles.Instance.Sprite(icon);
+        BuyBtn.Style = held >= price ? "button.primary.small" : "button.dull";
+        pricevalue.Value = held >= price ? $"{price:N0}" : $"<color=#FFB4ACFF>{price:N0}</color>";
+    }
+
+    /// Only a price can be pressed.
+    void ShowOnButton(SceneObject? what)
+    {
+        foreach (var part in (ReadOnlySpan<SceneObject>)[PriceGroup, SellOut, LevelOwnLimitGroup])
+            part.Active = part == what;
+        BuyBtn.Interactable = what == PriceGroup;
+    }
+}
