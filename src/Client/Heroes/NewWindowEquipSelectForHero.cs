@@ -96,10 +96,19 @@ public sealed class NewWindowEquipSelectForHero : Component
             cell.ShowCurrentFlag(marked);
             cell.UpdatePowerColor(currentpower);
         }
+        SaveClose.Get<Button>()!.Style = Undecided ? "button.dull" : "button.primary";
     }
+
+    /// He wears nothing there, and nothing is marked.
+    bool Undecided => marked == null && worn == null;
 
     public void QuitSelect()
     {
+        if (Undecided)
+        {
+            WindowFloatup.Add(Words("Gear_ChooseFirst"));
+            return;
+        }
         if (marked != worn?.Key)
         {
             if (marked is not { } key)

@@ -126,8 +126,16 @@ public sealed class TeachGuide : Component, IWindow
             CountWrongPress();
     }
 
-    /// A tap on nothing in particular.
+    /// A tap on nothing in particular. One on the very thing that the last words were about uses it.
     public void ScreenClick()
+    {
+        var framed = AwaitsTap ? _highlightTargetUnit : null;
+        GoOn();
+        if (!IsShowing && World.Pointer.Current is { } tap)
+            framed?.TakeTap(tap.Position);
+    }
+
+    void GoOn()
     {
         if (_step is not { } step || Speech.SetCatDesc())
             return;
@@ -149,7 +157,7 @@ public sealed class TeachGuide : Component, IWindow
         if (_step is not { } step || !InSight)
             return false;
         if (AwaitsTap)
-            ScreenClick();
+            GoOn();
         else if (step.DarkScreen && UIManager.Instance?.TopWindow?.Type != typeof(WindowShopMain))
             CountWrongPress();
         else

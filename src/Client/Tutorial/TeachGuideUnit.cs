@@ -6,6 +6,8 @@ namespace Morvex;
 /// so a guide never points at what cannot be pressed.
 public sealed class TeachGuideUnit : Component
 {
+    const float Rim = 10;
+
     [Copied]
     string name = "";
 
@@ -114,6 +116,16 @@ public sealed class TeachGuideUnit : Component
     {
         live = false;
         TeachguideMgr.Maybe?.OnGuideUnitDeactive(this);
+    }
+
+    /// Hands on a tap that the speech about it took: to a control that is no larger than this marker.
+    public void TakeTap(Vector2 pixel)
+    {
+        if (MyMapItem || !Rect.Box.Contains(Rect.FromPixels(pixel)) || Pointer.ClickableAt(World, pixel) is not { } control)
+            return;
+        var spare = Rect.Size + new Vector2(Rim) - control.Rect.Size;
+        if (spare is { X: >= 0, Y: >= 0 })
+            Pointer.Click(control);
     }
 
     // ---- what the shown step follows
