@@ -65,21 +65,7 @@ public sealed partial class NewFurnitureCell
     {
         if (CanDo(MyKey.category, entry.mSizeValue, out int cap, out int have))
             return true;
-        SystemUIHelper.CreateWarning(
-            Words("CantPlaceInfo1"),
-            Words("CantPlaceInfo2"),
-            true,
-            null,
-            WindowFurniture.EnlargeShop,
-            null,
-            Words("BtnName_UpgradeShop"),
-            window =>
-            {
-                window.ShowSize(MyKey.isDecoration, entry.mSizeValue, cap, have);
-                if (MyBuy)
-                    Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-            }
-        );
+        FurnitureInHand.WarnOfRoom(MyKey.isDecoration, entry.mSizeValue, cap, have, null, WindowFurniture.EnlargeShop, guides: MyBuy);
         return false;
     }
 

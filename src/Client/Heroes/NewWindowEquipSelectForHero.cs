@@ -154,12 +154,10 @@ public sealed class NewSelectEquipCell : GearCell
 
     public void UpdateData(NewWindowEquipSelectForHero owner, HeroInfo hero, int slot, EquipmentInfo piece)
     {
-        (pList, _equipKey, EquipName.Value, WornFlag.Active) = (
-            owner,
-            piece.Key,
-            MultiStringHelper.EquipName(piece.DataID),
-            piece.HaveEquipped
-        );
+        pList = owner;
+        _equipKey = piece.Key;
+        EquipName.Value = MultiStringHelper.EquipName(piece.DataID);
+        WornFlag.Active = piece.HaveEquipped;
         Show(hero, slot, piece);
     }
 

@@ -59,7 +59,12 @@ public static partial class RouteTable
     static void Enter(int id, int exp, string roleID, string name, string purchaseCallback, bool male, DateTime created)
     {
         var gamer = Me;
-        (gamer.UserID, gamer.Exp, gamer.RoleID, gamer.Name, gamer.Male, gamer.CreateDateTime) = (id, exp, roleID, name, male, created);
+        gamer.UserID = id;
+        gamer.Exp = exp;
+        gamer.RoleID = roleID;
+        gamer.Name = name;
+        gamer.Male = male;
+        gamer.CreateDateTime = created;
         gamer.PurchaseCallbackUrl = purchaseCallback;
         LocalPlayer.UserID = id;
         gamer.Init();
