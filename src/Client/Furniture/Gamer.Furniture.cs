@@ -102,7 +102,15 @@ public sealed partial class Gamer
 
     /// A piece that the server gives.
     public DecorationInfo AddDecoration(DecorationSource row, GainSource source) =>
-        Keep(new DecorationInfo { DataID = row.SourceID, Rotation = 90 }, source);
+        Keep(
+            new DecorationInfo
+            {
+                DataID = row.SourceID,
+                Rotation = 90,
+                ownsrc = source == GainSource.SplitCoinTrans ? OwnSource.SplitCoinTrans : OwnSource.Common,
+            },
+            source
+        );
 
     public RackInfo AddRack(RackSource row, GainSource source) => Keep(new RackInfo { DataID = row.SourceID, Rotation = 90 }, source);
 
