@@ -204,6 +204,20 @@ public sealed class ConnectionTests : IDisposable
             Assert.Equal(texts, string.Join(' ', server.Hear().VarTable));
     }
 
+    /// What was pressed before may be refused while the player waits for something else.
+    [Fact]
+    public void OnlyTheAwaitedRequestsRefusalEndsTheWait()
+    {
+        Meet();
+        visit.Line.RequestExchangeGiftCode("code", "shop");
+        Assert.True(visit.Front.Waiting);
+        server.Say(NetMessages.Error.Pack(ErrorType.NotExist, CSMsgID.UseItem), Coins(5));
+        visit.Until(() => Gamer.Instance.Coin == 5, "the other's refusal");
+        Assert.True(visit.Front.Waiting);
+        server.Say(NetMessages.Error.Pack(ErrorType.Unknow, CSMsgID.ExchangeGiftCode));
+        visit.Until(() => !visit.Front.Waiting, "its own");
+    }
+
     static int Rack()
     {
         ConfigCache.RackSource = [new() { SourceID = 1 }];

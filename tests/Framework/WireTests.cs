@@ -306,7 +306,11 @@ public sealed class WireTests
             SerializationHelper.Serialize(
                 new MessageBatch
                 {
-                    Messages = { NetMessages.MoneyUpdate.Pack(5, 6).GetData(), NetMessages.Error.Pack(ErrorType.Forbid).GetData() },
+                    Messages =
+                    {
+                        NetMessages.MoneyUpdate.Pack(5, 6).GetData(),
+                        NetMessages.Error.Pack(ErrorType.Forbid, default).GetData(),
+                    },
                 }
             ),
             SerializationHelper.Serialize(

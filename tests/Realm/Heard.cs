@@ -9,7 +9,7 @@ public sealed class Heard(List<Message> messages)
     public List<Message> Messages => messages;
 
     /// The reason of the common error message; NoError without one.
-    public ErrorType Error => All(NetMessages.Error) is [var why, ..] ? why : ErrorType.NoError;
+    public ErrorType Error => All(NetMessages.Error) is [var (why, _), ..] ? why : ErrorType.NoError;
 
     public bool Has(PushKind kind) => messages.Exists(message => message.Type == (int)kind.Id);
 

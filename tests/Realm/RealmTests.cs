@@ -243,7 +243,7 @@ public sealed class RealmTests : IDisposable
         witness.Send(new RequestData((int)CSMsgID.QueryOtherGamerInfo) { VarTable = { "99999999999" } });
         witness.Until(SCMsgID.Error);
         witness.Send(new RequestData(77));
-        witness.Until(SCMsgID.Error);
+        Assert.Equal((ErrorType.Unknow, (CSMsgID)77), new Heard([witness.Until(SCMsgID.Error)]).One(NetMessages.Error));
         witness.Send(NetMessages.ServerTime);
         witness.Until(SCMsgID.UTCTimeSync);
     }

@@ -25,10 +25,20 @@ static class BuildOrder
     /// Says so, and shows the slots where they wait beyond the edge: one of them may hold a finished piece.
     public static void NoSlot(bool machine)
     {
-        WindowFloatup.Add(Words("CanBuildWarning2"));
+        var busy = machine ? [] : Me.GetProductingSlots();
+        WindowFloatup.Add(
+            busy.Count == 0 || busy.Exists(static slot => slot.EquipmentHasDone)
+                ? Words("CanBuildWarning2")
+                : MultiStringHelper.Format(
+                    "AllSlotsBusy",
+                    TimeHelper.GetRemainTimeStrAuto(SecondsTo(busy.Min(static slot => slot.CompletionTime)))
+                )
+        );
         SlotStrip? strip = machine ? PanelMachineContinueProduct.GetInstance() : PanelContinueProduct.GetInstance();
         strip?.Appear();
     }
+
+    static int SecondsTo(DateTime time) => Math.Max(1, (int)Math.Ceiling((time - SystemClock.UtcNow).TotalSeconds));
 
     /// For a window that already shows what is missing.
     public static void Try(ProductChecker check, bool precious, int id, bool machine, bool advanced = false)

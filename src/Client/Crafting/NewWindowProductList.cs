@@ -19,17 +19,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         public bool OtherInfo;
     }
 
-    public Text UnlockDesc,
-        FirstEquipwarningName,
-        EquipwarningName;
-    public SceneObject EmptyWarning,
-        SubEmptyWarning,
+    public WayToFirstItem EmptyWarning;
+    public SceneObject SubEmptyWarning,
         NormalTitle,
-        FormachineTitle,
-        HintFrom,
-        HintArrow;
-    public Image FirstEquipwarningIcon,
-        EquipwarningIcon;
+        FormachineTitle;
 
     List<BlueprintsInfo> datalist = [];
 
@@ -169,51 +162,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         int rows = datalist.Count;
         MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
         bool favourites = MainIndex == Favourites;
-        (EmptyWarning.Active, SubEmptyWarning.Active) = (rows == 0 && !favourites, rows == 0 && favourites);
-        if (EmptyWarning.Active)
-            ShowWayToFirst();
-    }
-
-    /// The easiest item of the type, and what leads to its recipe.
-    void ShowWayToFirst()
-    {
-        var known = Array.FindAll(ConfigCache.EquipmentConfig.Equipments, row =>
-            row.Blueprints.Source is Lib.Source.Common or Lib.Source.Secret
-        );
-        var first = known.Where(row => row.Type == currenttype).MinBy(row => row.Level);
-        (FirstEquipwarningIcon.Object.Active, HintFrom.Active, HintArrow.Active) = (first != null, false, false);
-        FirstEquipwarningName.Value = EquipwarningName.Value = UnlockDesc.Value = "";
-        if (first == null)
-            return;
-        SystemUIHelper.UpdateSpriteAsync(FirstEquipwarningIcon, IconPath.getEquipmentIconPath(first.SourceID, true));
-        FirstEquipwarningName.Value = MultiStringHelper.EquipName(first.SourceID);
-        var teacher = Array.Find(known, row =>
-            row.Type != currenttype
-            && Array.Exists(row.Blueprints.Stages, stage =>
-                stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == first.SourceID
-            )
-        );
-        if (teacher != null)
-            Way(
-                IconPath.getEquipmentIconPath(teacher.SourceID, true),
-                MultiStringHelper.EquipName(teacher.SourceID),
-                "Product_UnlockItemType_Condition1"
-            );
-        else if (first.SourceID is 11 or 21 && SystemUIHelper.GetWorkbenchSource(CraftType.WoodWorkding) is { } bench)
-            Way(
-                IconPath.WorkBenchImagePath(bench, 0, small: true),
-                MultiStringHelper.WorkBenchNameWithLevel(0, bench.SourceID),
-                "Product_UnlockItemType_Condition2"
-            );
-        else
-            UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
-
-        void Way(string icon, string name, string words)
-        {
-            (HintFrom.Active, HintArrow.Active) = (true, true);
-            SystemUIHelper.UpdateSpriteAsync(EquipwarningIcon, icon);
-            (EquipwarningName.Value, UnlockDesc.Value) = (name, Words(words));
-        }
+        SubEmptyWarning.Active = rows == 0 && favourites;
+        EmptyWarning.Object.Active = rows == 0 && !favourites;
+        if (rows == 0 && !favourites)
+            EmptyWarning.Show(currenttype);
     }
 
     // ---- buttons

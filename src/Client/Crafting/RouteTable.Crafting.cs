@@ -41,12 +41,10 @@ public static partial class RouteTable
         {
             if (Me.GetProductSlot(info.SlotIndex) is not { } slot)
                 return;
-            (slot.EquipmentDataID, slot.EquipmentQuality, slot.BeginTime, slot.CompletionTime) = (
-                info.EquipmentDataID,
-                info.EquipmentQuality,
-                info.BeginTime,
-                info.CompletionTime
-            );
+            slot.EquipmentDataID = info.EquipmentDataID;
+            slot.EquipmentQuality = info.EquipmentQuality;
+            slot.BeginTime = info.BeginTime;
+            slot.CompletionTime = info.CompletionTime;
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
         });
         on.On(CraftingMessages.JudgedProductInfo, (machine, index, judged, forGems) =>

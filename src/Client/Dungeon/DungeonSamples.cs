@@ -41,12 +41,10 @@ static class DungeonSamples
         var map = Me.GetModeSecretEnvironmentInfo(mode)!;
         var here = map.celldatas.Find(wanted)!;
         Me.SecretInitTeam(map.MapID);
-        (Record.InSecretEnvironment, Record.CurrentMode, Record.PlayerMapPos, map.LastReachCellID) = (
-            true,
-            mode,
-            here.cellindex,
-            here.cellindex
-        );
+        Record.InSecretEnvironment = true;
+        Record.CurrentMode = mode;
+        Record.PlayerMapPos = here.cellindex;
+        map.LastReachCellID = here.cellindex;
         (Record.TeamHp, Record.CellPowerStep_debuff) = (Record.TeamHpMax * 3 / 4, 2);
         Record.ProfessionGroupAtkBufferStep_Tool40[Me.GetHero(1)!.Source!.Profession_Group] = 2;
         return here;

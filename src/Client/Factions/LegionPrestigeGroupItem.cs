@@ -75,7 +75,10 @@ public sealed class LegionPrestigeRewardCell : Component
             ShowReward(reward);
         bool reached = relation.PrestigeStage >= (int)stage,
             taken = relation.HasGotPrestigeStageReward((int)stage);
-        (Locked.Active, Unlocked.Object.Active, Got.Active, Unlocked.Interactable) = (!reached, reached && !taken, reached && taken, true);
+        Locked.Active = !reached;
+        Unlocked.Object.Active = reached && !taken;
+        Got.Active = reached && taken;
+        Unlocked.Interactable = true;
     }
 
     void ShowReward(GamerCommand reward)

@@ -64,12 +64,10 @@ public sealed class FestivalLotteryGroup : Component
     public void UpdateFreeLotteryTime()
     {
         bool free = CurrentFestival.CanFreePlayTurntable;
-        (FreeLotteryGroup.Active, CostIcon.Active, FreeShine.Active, LotteryCost.Value) = (
-            !free,
-            !free,
-            free,
-            free ? Words("isFree") : $"{Price}"
-        );
+        FreeLotteryGroup.Active = !free;
+        CostIcon.Active = !free;
+        FreeShine.Active = free;
+        LotteryCost.Value = free ? Words("isFree") : $"{Price}";
         SpinButton.Style = free ? "button.primary" : "button.spend";
         if (!free)
             FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);

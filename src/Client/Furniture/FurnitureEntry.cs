@@ -8,8 +8,8 @@ sealed class FurnitureEntry
     public FurnitureEntry(Type list, FurnitureListKey key)
     {
         (List, Key, Design) = (list, key, PanelFurniture.SourceOf(key));
-        Next = Unplaced.OrderBy(piece => piece.Level == key.level ? 0 : 1).ThenByDescending(piece => piece.Level).FirstOrDefault();
-        Locked = !Owned && Design != null && Me.IsLock(Design);
+        nextplaceInfo = Unplaced.OrderBy(piece => piece.Level == key.level ? 0 : 1).ThenByDescending(piece => piece.Level).FirstOrDefault();
+        blocked = !Owned && Design != null && Me.IsLock(Design);
     }
 
     public Type List { get; }
@@ -17,15 +17,15 @@ sealed class FurnitureEntry
     public ISource? Design { get; }
 
     /// The piece that placing takes. A decoration's entry stands for its copies of any level.
-    public ISceneFurniture? Next { get; }
+    public ISceneFurniture? nextplaceInfo { get; }
 
     /// What opens the design has not happened yet.
-    public bool Locked { get; }
+    public bool blocked { get; }
 
     public bool Owned => List == Type.Inventory;
 
     /// The level that it shows. A design that is to be had shows its first.
-    public int Level => Owned ? Next?.Level ?? 0 : 0;
+    public int Level => Owned ? nextplaceInfo?.Level ?? 0 : 0;
 
     // ---- the player's pieces of this design
 
@@ -59,7 +59,7 @@ sealed class FurnitureEntry
         && skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
 
     /// Cells that it covers. Murals and carpets take no room.
-    public int Size =>
+    public int mSizeValue =>
         Design is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design
         && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture)
         && design.FurinitureLevelDatas.GetByIndex(Level) is var level
@@ -77,7 +77,7 @@ sealed class FurnitureEntry
             _ => default,
         };
 
-    public int SplitPrice => (Design as DecorationSource)?.ExchangePrice ?? 0;
+    public int price_splitcoin => (Design as DecorationSource)?.ExchangePrice ?? 0;
 
     /// How many the exchange still has.
     public int Stock => Me.MySplitDecorationInfo?.ShopItemDic.GetValueOrDefault(Key.id) ?? 0;

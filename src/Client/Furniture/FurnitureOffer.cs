@@ -18,18 +18,18 @@ public sealed class FurnitureOffer : Component
         Object.Active = !entry.Owned;
         if (entry.Owned)
             return;
-        BuyCount.Object.Active = entry is { List: PanelFurniture.Type.OnSale, Locked: false };
+        BuyCount.Object.Active = entry is { List: PanelFurniture.Type.OnSale, blocked: false };
         if (entry.List == PanelFurniture.Type.Exchange)
             ShowExchange(entry);
         else
             ShowSale(entry);
-        if (entry.Locked)
+        if (entry.blocked)
             ShowOnButton(null);
     }
 
     void ShowExchange(FurnitureEntry entry)
     {
-        ShowPrice("icon.coin.split", entry.SplitPrice, Me.MySplitDecorationInfo?.CoinCount ?? 0);
+        ShowPrice("icon.coin.split", entry.price_splitcoin, Me.MySplitDecorationInfo?.CoinCount ?? 0);
         ShowOnButton(entry.Stock > 0 ? PriceGroup : SellOut);
     }
 

@@ -61,7 +61,9 @@ public abstract class FurnitureShow : Component
     public void DoClean()
     {
         table.Live()?.DestroyNow();
-        (table, piece, lastPrefabPath, standing) = (null, null, "", default);
+        table = piece = null;
+        lastPrefabPath = "";
+        standing = default;
     }
 
     /// A new model of this size stands there.

@@ -102,7 +102,15 @@ public sealed partial class Gamer
 
     /// A piece that the server gives.
     public DecorationInfo AddDecoration(DecorationSource row, GainSource source) =>
-        Keep(new DecorationInfo { DataID = row.SourceID, Rotation = 90 }, source);
+        Keep(
+            new DecorationInfo
+            {
+                DataID = row.SourceID,
+                Rotation = 90,
+                ownsrc = source == GainSource.SplitCoinTrans ? OwnSource.SplitCoinTrans : OwnSource.Common,
+            },
+            source
+        );
 
     public RackInfo AddRack(RackSource row, GainSource source) => Keep(new RackInfo { DataID = row.SourceID, Rotation = 90 }, source);
 
@@ -143,13 +151,11 @@ public sealed partial class Gamer
         {
             if (!known.TryGetValue(piece.ID, out var held) || held.DataID != piece.DataID)
                 return piece;
-            (held.Placed, held.Row, held.Column, held.Rotation, held.Level) = (
-                piece.Placed,
-                piece.Row,
-                piece.Column,
-                piece.Rotation,
-                piece.Level
-            );
+            held.Placed = piece.Placed;
+            held.Row = piece.Row;
+            held.Column = piece.Column;
+            held.Rotation = piece.Rotation;
+            held.Level = piece.Level;
             (held.Upgrading, held.UpgradeBeginTime, held.UpgradeDoneTime) = (
                 piece.Upgrading,
                 piece.UpgradeBeginTime,

@@ -41,9 +41,10 @@ public sealed partial class Netware
 
     public void RequestUpdateCurrentResource(int id) => this.Send(FurnitureMessages.UpdateCurrentResource, id);
 
-    public void RequestSplitDecorations(int dataID, int count) => this.Send(FurnitureMessages.RequestSplitDecorations, dataID, count);
+    public void RequestSplitDecorations(int dataID, int count) =>
+        Send(WaitFor(FurnitureMessages.RequestSplitDecorations.Pack(dataID, count)));
 
-    public void TransSplitCoinToDecoration(int dataID) => this.Send(FurnitureMessages.TransSplitCoinToDecoration, dataID);
+    public void TransSplitCoinToDecoration(int dataID) => Send(WaitFor(FurnitureMessages.TransSplitCoinToDecoration.Pack(dataID)));
 
-    public void RequestGetSplitDecorationList() => this.Send(FurnitureMessages.RequestGetSplitDecorationList);
+    public void RequestGetSplitDecorationList() => Send(WaitFor(FurnitureMessages.RequestGetSplitDecorationList.Pack()));
 }

@@ -5,7 +5,7 @@ public sealed partial class NewFurnitureCell
 {
     public void BuyMe()
     {
-        if (entry.Locked || !BuyBtn.Interactable)
+        if (entry.blocked || !BuyBtn.Interactable)
             return;
         if (MyType == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
@@ -19,13 +19,13 @@ public sealed partial class NewFurnitureCell
     public void PlaceMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        if (entry.Locked)
+        if (entry.blocked)
             ShowBlockDesc();
         else if (MyType == PanelFurniture.Type.Exchange)
             OpenExchangeFrame();
         else if (entry is { Owned: true, Design: ShopAvatarSource skin, InUse: false })
             TryOn(skin);
-        else if (entry is { Owned: true, Next: { Placed: false } piece })
+        else if (entry is { Owned: true, nextplaceInfo: { Placed: false } piece })
             PlaceFurniture(piece);
     }
 
@@ -63,23 +63,9 @@ public sealed partial class NewFurnitureCell
     /// Says so when the shop's size allows no more.
     bool HasRoom()
     {
-        if (CanDo(MyKey.category, entry.Size, out int cap, out int have))
+        if (CanDo(MyKey.category, entry.mSizeValue, out int cap, out int have))
             return true;
-        SystemUIHelper.CreateWarning(
-            Words("CantPlaceInfo1"),
-            Words("CantPlaceInfo2"),
-            true,
-            null,
-            WindowFurniture.EnlargeShop,
-            null,
-            Words("BtnName_UpgradeShop"),
-            window =>
-            {
-                window.ShowSize(MyKey.isDecoration, entry.Size, cap, have);
-                if (MyBuy)
-                    Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-            }
-        );
+        FurnitureInHand.WarnOfRoom(MyKey.isDecoration, entry.mSizeValue, cap, have, null, WindowFurniture.EnlargeShop, guides: MyBuy);
         return false;
     }
 
@@ -92,7 +78,7 @@ public sealed partial class NewFurnitureCell
     /// The piece from all sides.
     public void ShowFurnitureDesc()
     {
-        if (entry is not { Locked: false, Design: IFurnitureSource design })
+        if (entry is not { blocked: false, Design: IFurnitureSource design })
             return;
         CloseFlag();
         FurnitureShowPanel.Openpanel(design, entry.Level);
@@ -114,7 +100,7 @@ public sealed partial class NewFurnitureCell
             WindowWarning.Open(Words("SaleOutItem"), "", true);
         else
             SystemUIHelper.CreateCostSplitCoinConfirm(
-                entry.SplitPrice,
+                entry.price_splitcoin,
                 MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value),
                 null,
                 TryExchange
@@ -123,12 +109,11 @@ public sealed partial class NewFurnitureCell
 
     void TryExchange()
     {
-        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < entry.SplitPrice)
+        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < entry.price_splitcoin)
         {
             WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
-        Front.Instance.OpenWaiting();
         Netware.Instance.TransSplitCoinToDecoration(MyKey.id);
     }
 
@@ -145,7 +130,7 @@ public sealed partial class NewFurnitureCell
     /// Hides all copies of a decoration from the store's list, or brings them back.
     public void DislikeDecoration()
     {
-        if (entry.Next is not DecorationInfo shown)
+        if (entry.nextplaceInfo is not DecorationInfo shown)
             return;
         bool mark = !shown.dislikeit;
         foreach (var copy in Me.getDecorationInfos(MyKey.id))

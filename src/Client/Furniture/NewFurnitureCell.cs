@@ -53,12 +53,12 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     {
         entry = new(type, key);
         MarkForGuides();
-        ShowDesign();
+        UpdateMainInfo();
         ShowEffect();
-        ShowSize();
+        UpdateSizeM();
         ShowNewMarks();
-        Locked.Active = entry.Locked;
-        UnlockText.Value = entry.Locked ? FurnitureLock.Of(entry.Design).Caption : "";
+        Locked.Active = entry.blocked;
+        UnlockText.Value = entry.blocked ? FurnitureLock.Of(entry.Design).Caption : "";
         BuyStyleGroup.Show(entry);
         OwnGroup.Show(entry);
     }
@@ -84,7 +84,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             (cell.MyUnitName, cell.MySubID) = ($"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}", MyKey.id);
     }
 
-    void ShowDesign()
+    void UpdateMainInfo()
     {
         var (name, icon, suite) = entry.Design switch
         {
@@ -105,7 +105,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         SuiteIcon.Object.Active = suite >= 1;
         if (suite >= 1)
             SystemUIHelper.UpdateSpriteAsync(SuiteIcon, IconPath.FurnitureSuit(suite));
-        DescBtn.Active = entry is { Design: IFurnitureSource, Locked: false };
+        DescBtn.Active = entry is { Design: IFurnitureSource, blocked: false };
         HaveCount.Object.Active = entry.Owned;
         HaveCount.Value = entry.Design is ShopAvatarSource ? "" : $"×{entry.UnplacedCount}";
     }
@@ -134,11 +134,11 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         }
     }
 
-    void ShowSize()
+    void UpdateSizeM()
     {
-        SizeGroup.Active = !entry.Locked && entry.Size > 0;
+        SizeGroup.Active = !entry.blocked && entry.mSizeValue > 0;
         SizeIcon.Sprite = Styles.Instance.Sprite(MyKey.isDecoration ? "icon.potted-plant" : "icon.furniture");
-        SizeValue.Value = $"{entry.Size}";
+        SizeValue.Value = $"{entry.mSizeValue}";
     }
 
     /// What the player has bought before, and may buy more of now, has a mark of its own.

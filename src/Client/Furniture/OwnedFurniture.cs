@@ -15,7 +15,7 @@ public sealed class OwnedFurniture : Component
         PlaceBtn.Active = !entry.InUse;
         CurrentShopAvatar.Active = entry.InUse;
         SplitGroup.Active = entry.CanSplit;
-        var decoration = entry.Next as DecorationInfo;
+        var decoration = entry.nextplaceInfo as DecorationInfo;
         HideGroup.Active = decoration != null;
         HideLab.Value = Words(decoration?.dislikeit == true ? "setting_workeron" : "setting_workeroff");
     }

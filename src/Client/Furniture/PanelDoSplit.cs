@@ -74,7 +74,6 @@ public sealed class PanelDoSplit : Component
             null,
             () =>
             {
-                Front.Instance.OpenWaiting();
                 Netware.Instance.RequestSplitDecorations(cKey.SourceID, todelete);
                 Close();
             }

@@ -50,7 +50,6 @@ public sealed class PanelFurnitureExchange : Component
         if (asked || Due > DeviceClock.Instance.LocalNow.Date && Offer?.ShopItemDic.Count > 0)
             return;
         asked = true;
-        Front.Instance.OpenWaiting();
         Netware.Instance.RequestGetSplitDecorationList();
     }
 }

@@ -241,7 +241,8 @@ public sealed class Panel_FurnitureCFG : Graphic
     /// Whether what is placed keeps within the shop's limit, with the edited piece if it is not counted yet.
     public bool editingFurnitureSizeOK(out int newsize, out int capacity, out int need, out FurnitureType type)
     {
-        (newsize, capacity, need, type) = (0, 0, 0, default);
+        newsize = capacity = need = 0;
+        type = default;
         if (Edited is not { Source: { } row } piece)
             return true;
         type = row.Type;
@@ -261,19 +262,13 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type))
             return true;
-        SystemUIHelper.CreateWarning(
-            Words("CantPlaceInfo1"),
-            Words("CantPlaceInfo2"),
-            true,
+        FurnitureInHand.WarnOfRoom(
+            type == FurnitureType.Decoration,
+            size,
+            capacity,
+            need - size,
             FurnitureCFG_BtnStore,
-            () => SystemUIHelper.CreateShopUpgrade(),
-            Words("FuncItemName_Cleaner"),
-            Words("BtnName_UpgradeShop"),
-            window =>
-            {
-                window.ShowSize(type == FurnitureType.Decoration, size, capacity, need - size);
-                Me.DoUIGuideCheck(TeachUIConditions.FurnitureNoPlace);
-            }
+            WindowFurniture.EnlargeShop
         );
         return false;
     }

@@ -93,11 +93,7 @@ public static partial class RouteTable
                 front.Warn("ErrorPlayerSplitInfo");
                 break;
             case 2:
-                front.Warn("SplitTransListNeedRefresh", () =>
-                {
-                    front.OpenWaiting();
-                    Netware.Instance.RequestGetSplitDecorationList();
-                });
+                front.Warn("SplitTransListNeedRefresh", Netware.Instance.RequestGetSplitDecorationList);
                 break;
             case 3:
                 front.Warn("SaleOutItem");

@@ -37,7 +37,8 @@ public sealed class Trip
     /// Starts the trip's own realm, at the time at which the last sitting left it.
     public void FindRealm(int seed = Seed) => Lockstep.FindRealm(TourNotes.Read().Clock ?? default, RealmOptions(seed));
 
-    string[] RealmOptions(int seed) => ["--seed", $"{seed}", "--prepared", Name, "--stocked", StockedAccount];
+    string[] RealmOptions(int seed) =>
+        ["--seed", $"{seed}", "--prepared", this == Newcomer ? "newcomer" : Name, "--stocked", StockedAccount];
 
     string StockedAccount =>
         this == Newcomer ? Tour.RichAccount

@@ -106,13 +106,13 @@ public sealed partial class Gamer
     public void UpdateFirmMemberInfo(FirmMemberInfo info)
     {
         if (GetFirmMember(info.UserID) is { } member)
-            (member.Position, member.ContributeCoins, member.ContributeCredits, member.JoinDatetime, member.AssistOrderLeftCount) = (
-                info.Position,
-                info.ContributeCoins,
-                info.ContributeCredits,
-                info.JoinDatetime,
-                info.AssistOrderLeftCount
-            );
+        {
+            member.Position = info.Position;
+            member.ContributeCoins = info.ContributeCoins;
+            member.ContributeCredits = info.ContributeCredits;
+            member.JoinDatetime = info.JoinDatetime;
+            member.AssistOrderLeftCount = info.AssistOrderLeftCount;
+        }
         else
             SelfFirmMemberInfos.Add(info);
         ShowFirm();

@@ -112,7 +112,10 @@ public sealed partial class Gamer
     {
         if (hero.CurrentLevel != info.CurrentLevel)
             DelegateOnHeroLevelChanged.Raise(call => call(info.DataID, info.CurrentLevel));
-        (hero.Level, hero.LevelLimit, hero.Exp, hero.ExpHide) = (info.CurrentLevel, info.LevelLimit, info.Exp, info.ExpHide);
+        hero.Level = info.CurrentLevel;
+        hero.LevelLimit = info.LevelLimit;
+        hero.Exp = info.Exp;
+        hero.ExpHide = info.ExpHide;
         (hero.State, hero.StateBeginTime, hero.StateEndTime) = (info.State, info.StateBeginTime, info.StateEndTime);
         (hero.adventure_success_count, hero.adventure_failure_count, hero.QuestHurtCount) = (
             info.adventure_success_count,

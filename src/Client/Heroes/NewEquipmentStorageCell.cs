@@ -56,7 +56,10 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
         if (Object.GetAbove<ScrollList>()?.Data is not NewWindowStorageList.ListData data)
             return;
         var row = data.Rows.ElementAtOrDefault(index);
-        (itemsrc, equipment, Filled.Active, Vacant.Active) = (null, row is EquipmentKey, row != null, row == null);
+        itemsrc = null;
+        equipment = row is EquipmentKey;
+        Filled.Active = row != null;
+        Vacant.Active = row == null;
         foreach (var part in (SceneObject[])[detail_info_btn, LevelBG, EquipObj, EIconBG.Object, QImage.Object])
             part.Active = equipment;
         OtherObj.Object.Active = !equipment;

@@ -31,12 +31,10 @@ public sealed class NewHeroCell : Component, IListCell
             MultiStringHelper.HeroNickName(HeroID, hero?.AvatarID ?? 0)
         );
         (SelectedFlag.Active, NewFlag.Active) = (HeroID == list.CurrentHeroID, LocalPlayer.UnlockedButNotHiredHero.Contains(HeroID));
-        (LockedObj.Active, Status.Object.Active, HeroType.Object.Active, LvFlag.Active) = (
-            hero == null,
-            hero != null,
-            hero != null,
-            hero?.IsHeldBack() == true
-        );
+        LockedObj.Active = hero == null;
+        Status.Object.Active = hero != null;
+        HeroType.Object.Active = hero != null;
+        LvFlag.Active = hero?.IsHeldBack() == true;
         if (hero == null)
             Unlockinfo.Value = HeroLockedInfo(HeroID);
         else

@@ -96,10 +96,19 @@ public sealed class NewWindowEquipSelectForHero : Component
             cell.ShowCurrentFlag(marked);
             cell.UpdatePowerColor(currentpower);
         }
+        SaveClose.Get<Button>()!.Style = Undecided ? "button.dull" : "button.primary";
     }
+
+    /// He wears nothing there, and nothing is marked.
+    bool Undecided => marked == null && worn == null;
 
     public void QuitSelect()
     {
+        if (Undecided)
+        {
+            WindowFloatup.Add(Words("Gear_ChooseFirst"));
+            return;
+        }
         if (marked != worn?.Key)
         {
             if (marked is not { } key)
@@ -145,12 +154,10 @@ public sealed class NewSelectEquipCell : GearCell
 
     public void UpdateData(NewWindowEquipSelectForHero owner, HeroInfo hero, int slot, EquipmentInfo piece)
     {
-        (pList, _equipKey, EquipName.Value, WornFlag.Active) = (
-            owner,
-            piece.Key,
-            MultiStringHelper.EquipName(piece.DataID),
-            piece.HaveEquipped
-        );
+        pList = owner;
+        _equipKey = piece.Key;
+        EquipName.Value = MultiStringHelper.EquipName(piece.DataID);
+        WornFlag.Active = piece.HaveEquipped;
         Show(hero, slot, piece);
     }
 

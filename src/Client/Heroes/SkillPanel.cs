@@ -41,7 +41,10 @@ public sealed class SkillPanel : Component
 
     void InitView(string name, string icon, string description, SkillType type)
     {
-        (SkillName.Value, SkillDesc.Value, SkillUnlockInfo.Value, SkillKind.Value) = (name, description, "", Kind(type));
+        SkillName.Value = name;
+        SkillDesc.Value = description;
+        SkillUnlockInfo.Value = "";
+        SkillKind.Value = Kind(type);
         SystemUIHelper.UpdateSpriteAsync(SkillIcon, icon);
         SkillLab.Object.Active = type != SkillType.Common;
         SystemUIHelper.UpdateSpriteAsync(SkillLab, IconPath.skilltypeicon(type, GlobalVar.LanguageIndex));

@@ -167,6 +167,11 @@ public sealed partial class InnController : Component
         World.FindScene(InnSceneName)?.Destroy();
         _innHeros.Clear();
         _innStoreNPCs.Clear();
-        (_innContext, _innCamera, _innKeeper, _chicken, _commander, outside) = (null, null, null, null, null, null);
+        _innContext = null;
+        _innCamera = null;
+        _innKeeper = null;
+        _chicken = null;
+        _commander = null;
+        outside = null;
     }
 }

@@ -110,7 +110,12 @@ public sealed partial class InnNPC : Component
 
     // ---- a hero
 
-    public void InitHero(InnHero hero) => (MyType, guest, HeroID, HireMarker.SubID) = (InnNPCType.Hero, hero, hero.HeroID, hero.HeroID);
+    public void InitHero(InnHero hero)
+    {
+        MyType = InnNPCType.Hero;
+        guest = hero;
+        HeroID = HireMarker.SubID = hero.HeroID;
+    }
 
     public void ShowHire()
     {
@@ -144,7 +149,9 @@ public sealed partial class InnNPC : Component
 
     public void initOrderNPC(StoreOrderInfo order)
     {
-        (MyType, OrderInfo, TalkBG.Active, HireBG.Active) = (InnNPCType.Boss, order, false, false);
+        MyType = InnNPCType.Boss;
+        OrderInfo = order;
+        TalkBG.Active = HireBG.Active = false;
         Pop(OrderBtn, OrderDelay);
         (orderimg1.Active, orderimg2.Active) = (true, false);
         if (order.CurOrderEndTime > SystemClock.UtcNow)

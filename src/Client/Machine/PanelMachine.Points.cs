@@ -54,7 +54,14 @@ public sealed partial class PanelMachine
         if (IsButtonHeld)
             return;
         if (HasPreview)
-            SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, CloseAssign);
+            SystemUIHelper.CreateWarning(
+                Words("Worker_SkillPointUnsaved"),
+                "",
+                false,
+                null,
+                CloseAssign,
+                onloaded: WindowWarning.AboutLoss
+            );
         else
             CloseAssign();
     }

@@ -216,6 +216,17 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public event Action<RequestData>? Sent;
 
+    /// What the player was last made to wait for.
+    public CSMsgID Awaited { get; private set; }
+
+    /// Keeps him from going on until this request is answered.
+    RequestData WaitFor(RequestData request)
+    {
+        Awaited = (CSMsgID)request.Type;
+        Front.Instance.OpenWaiting();
+        return request;
+    }
+
     /// Lets a scripted player lose messages.
     public Predicate<SCMsgID>? Hears { get; set; }
 
@@ -245,6 +256,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
                 var message = SerializationHelper.Deserialize<Message>(data);
                 id = message.Type;
                 ResetCheckRespLeftSeconds();
+                ClientNotifier.Instance.Muted = BringsPlayer((SCMsgID)id, ClientNotifier.Instance.Muted);
                 Dispatch(message);
             }
         }
@@ -255,8 +267,18 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Log.Error("deserialize failed!");
             Close(true);
         }
-        ClientNotifier.Instance.Muted = false; // a login's lists end with their frame
+        ClientNotifier.Instance.Muted = false;
     }
+
+    /// A login brings the player in one frame: his record, all his lists, and the verdict. What still stands after a lost line
+    /// must not look at him before he is whole.
+    static bool BringsPlayer(SCMsgID id, bool before) =>
+        id switch
+        {
+            SCMsgID.GetGamerBriefData => true,
+            SCMsgID.QuickLoginSuceed or SCMsgID.ReconnectSucceed => false,
+            _ => before,
+        };
 
     void Dispatch(Message message)
     {
@@ -318,9 +340,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     /// Takes up the session of the player who is here, over a new connection.
     public void RequestReconnect()
     {
-        Front.Instance.OpenWaiting();
         EnableEcho = true; // else a server that never answers would hold the player for an hour
-        SendWithLanguage(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken));
+        SendWithLanguage(WaitFor(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken)));
     }
 
     public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);

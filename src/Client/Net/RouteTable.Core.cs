@@ -118,9 +118,10 @@ public static partial class RouteTable
 
     /// It stands in for an answer that somebody may wait for. Most refusals are told by the answer of the feature;
     /// these two leave windows that show what is not so.
-    static void GameError(ErrorType why)
+    static void GameError(ErrorType why, CSMsgID refused)
     {
-        Front.Instance.FailWaiting();
+        if (refused == default || refused == Netware.Instance.Awaited)
+            Front.Instance.FailWaiting();
         if (why == ErrorType.ProductSlotError)
             CloseProduction();
         else if (why == ErrorType.EquipCountError)

@@ -7,11 +7,8 @@ public static partial class RouteTable
     {
         // A record that cannot be read fails before the old player is gone.
         on.On(NetMessages.GetGamerBriefData, brief =>
-        {
-            Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."));
-            // After a lost line windows still stand, and must not look at the player before all his lists are here.
-            ClientNotifier.Instance.Muted = true;
-        });
+            Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."))
+        );
         on.On(NetMessages.GetGamerDetailData, detail =>
             Me.SetDetailData(detail ?? throw new InvalidDataException("The player's record is missing."))
         );
@@ -62,10 +59,14 @@ public static partial class RouteTable
     static void Enter(int id, int exp, string roleID, string name, string purchaseCallback, bool male, DateTime created)
     {
         var gamer = Me;
-        (gamer.UserID, gamer.Exp, gamer.RoleID, gamer.Name, gamer.Male, gamer.CreateDateTime) = (id, exp, roleID, name, male, created);
+        gamer.UserID = id;
+        gamer.Exp = exp;
+        gamer.RoleID = roleID;
+        gamer.Name = name;
+        gamer.Male = male;
+        gamer.CreateDateTime = created;
         gamer.PurchaseCallbackUrl = purchaseCallback;
         LocalPlayer.UserID = id;
-        ClientNotifier.Instance.Muted = false;
         gamer.Init();
         var line = Netware.Instance;
         line.EndLogin();

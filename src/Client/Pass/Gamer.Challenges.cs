@@ -90,12 +90,12 @@ public sealed partial class Gamer
         if (held == null)
             achieveInfos.Add(held = info);
         else
-            (held.CurProgress, held.AchieveDate, held.Step, held.RewardStep) = (
-                info.CurProgress,
-                info.AchieveDate,
-                info.Step,
-                info.RewardStep
-            );
+        {
+            held.CurProgress = info.CurProgress;
+            held.AchieveDate = info.AchieveDate;
+            held.Step = info.Step;
+            held.RewardStep = info.RewardStep;
+        }
         DelegateOnAchieveInfoChange.Raise(call => call(held));
         // The book would lose what the player has selected.
         if (UIManager.TryGetWindow<BusinessRewardBook>() == null)

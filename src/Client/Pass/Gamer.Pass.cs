@@ -33,8 +33,13 @@ public sealed partial class Gamer
     public bool HaveBusinessLvRewardUpTo(int last) =>
         Enumerable.Range(1, last).Any(lv => CanGetBusinessLvReward(lv, true) || CanGetBusinessLvReward(lv, false));
 
-    public void InitGamerBusinessData(int buylevel, int badge, DateTime investtime) =>
-        (BusinessBuyLevel, BusinessBadgeCount, InvestBusinessDateTime, knowsPass) = (buylevel, badge, investtime, true);
+    public void InitGamerBusinessData(int buylevel, int badge, DateTime investtime)
+    {
+        BusinessBuyLevel = buylevel;
+        BusinessBadgeCount = badge;
+        InvestBusinessDateTime = investtime;
+        knowsPass = true;
+    }
 
     public void SyncBusinessInfo(int badges, int bought, DateTime invested, bool showGain)
     {

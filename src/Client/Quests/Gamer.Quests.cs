@@ -26,8 +26,12 @@ public sealed partial class Gamer
     }
 
     /// A senior slot stays one.
-    public static void ClearQuestSlot(QuestOngoingInfo slot) =>
-        (slot.QuestID, slot.BeginTime, slot.CompletionTime, slot.QuestHeroList) = (0, DateTime.MinValue, DateTime.MinValue, []);
+    public static void ClearQuestSlot(QuestOngoingInfo slot)
+    {
+        slot.QuestID = 0;
+        slot.BeginTime = slot.CompletionTime = DateTime.MinValue;
+        slot.QuestHeroList = [];
+    }
 
     /// Books a quest that is being asked for. Entries below 1 are empty places of the team.
     public void AddQuest(List<int> heroIDs, DateTime begin, int seconds, int slotIndex, QuestProgressInfo progress, int power)
@@ -38,7 +42,10 @@ public sealed partial class Gamer
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
         (slot.QuestID, slot.QuestStep, slot.BossFight) = (progress.DataID, progress.QuestStep, QuestProgressInfoHelper.IsAtBoss(progress));
-        (slot.BeginTime, slot.CompletionTime, slot.QuestHeroList, slot.Teampower) = (begin, end, [.. heroIDs], power);
+        slot.BeginTime = begin;
+        slot.CompletionTime = end;
+        slot.QuestHeroList = [.. heroIDs];
+        slot.Teampower = power;
     }
 
     /// The server did not let the team go.

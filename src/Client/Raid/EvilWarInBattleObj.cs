@@ -64,11 +64,11 @@ public sealed class EvilBattleBtn : Component
         Contribution,
         CostTime;
 
-    public void Show(EvilWarData level) =>
-        (Power.Value, EnemyCount.Value, Contribution.Value, CostTime.Value) = (
-            $"{level.TeamPower}",
-            $"-{level.EnemyCount}",
-            $"+{level.Contribution}",
-            TimeHelper.GetRemainTimeStrAuto(level.CostTime)
-        );
+    public void Show(EvilWarData level)
+    {
+        Power.Value = $"{level.TeamPower}";
+        EnemyCount.Value = $"-{level.EnemyCount}";
+        Contribution.Value = $"+{level.Contribution}";
+        CostTime.Value = TimeHelper.GetRemainTimeStrAuto(level.CostTime);
+    }
 }

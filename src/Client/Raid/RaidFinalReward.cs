@@ -27,7 +27,10 @@ public sealed class RaidFinalReward : Component
             RewardFacts.Name(reward),
             MultiStringHelper.Format("EW_ContributionNeeded", war.FinalThreshold(stage))
         );
-        (Unachieved.Active, Locked.Active, Claim.Active, Taken.Active) = (!reached, waits && !earned, earned, reached && taken);
+        Unachieved.Active = !reached;
+        Locked.Active = waits && !earned;
+        Claim.Active = earned;
+        Taken.Active = reached && taken;
         evilwareffects.EnableReward(waits);
         (Effect.Object.Active, Effect.Texture) = (waits, evilwareffects.Instance?.getRewardImg);
     }

@@ -35,12 +35,10 @@ public sealed class RaidForceBars : Component
     public void Begin(EvilWarInfo war)
     {
         ForceData.Clear();
-        (LegionforceVal_org, LegionforceVal_new, enemies, waitshowbattleeffect) = (
-            war.SupportedForces,
-            war.SupportedForces,
-            war.RealEnemyForces,
-            false
-        );
+        LegionforceVal_org = war.SupportedForces;
+        LegionforceVal_new = war.SupportedForces;
+        enemies = war.RealEnemyForces;
+        waitshowbattleeffect = false;
         Sparks.Texture = evilwareffects.Instance?.getBattleImg;
         Draw();
     }

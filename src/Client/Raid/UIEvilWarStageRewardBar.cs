@@ -52,7 +52,10 @@ public sealed class UIEvilWarStageRewardItem : Component
 
     public void Show(EvilWarStageReward row, bool achieved, bool taken, int position, RaidStage of)
     {
-        (reward, index, stage, Needed.Value) = (row.RewardItem, position, of, $"{row.UnlockContribution}");
+        reward = row.RewardItem;
+        index = position;
+        stage = of;
+        Needed.Value = $"{row.UnlockContribution}";
         if (reward != null)
             Slot.UpdateShow(reward);
         ShowState(achieved, taken);

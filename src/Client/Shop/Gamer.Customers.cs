@@ -28,12 +28,10 @@ public sealed partial class Gamer
     static void Correct(CustomerInfo held, CustomerInfo truth)
     {
         var shown = held.TradedItem;
-        (held.incrPrice, held.decrPrice, held.decrPriceTimes_InSell, held.wannaEquipmentQuality) = (
-            truth.incrPrice,
-            truth.decrPrice,
-            truth.decrPriceTimes_InSell,
-            truth.wannaEquipmentQuality
-        );
+        held.incrPrice = truth.incrPrice;
+        held.decrPrice = truth.decrPrice;
+        held.decrPriceTimes_InSell = truth.decrPriceTimes_InSell;
+        held.wannaEquipmentQuality = truth.wannaEquipmentQuality;
         (held.recommendEquipmentDataID, held.recommendEquipmentQuality) = (truth.recommendEquipmentDataID, truth.recommendEquipmentQuality);
         if (held.TradedItem != shown)
             ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));

@@ -80,7 +80,10 @@ public sealed partial class Gamer
     {
         var detail = DetailData;
         bool newEnergy = detail.Energy != energy;
-        (detail.ExcitedProgress, detail.ExcitedProgressNow, detail.InExcitMode, detail.Energy) = (progress, needed, running, energy);
+        detail.ExcitedProgress = progress;
+        detail.ExcitedProgressNow = needed;
+        detail.InExcitMode = running;
+        detail.Energy = energy;
         (detail.MyHighSaleInfo, detail.ExcitedEndTime) = (info, end);
         ShopController.Instance?.FollowFever(running == 1);
         ClientNotifier.Instance.NotifyAll(GameLogType.GetedNewTicket);

@@ -64,7 +64,10 @@ public sealed partial class WindowQuestAccount : Component, IWindow
 
     void UpdateShow(HeroUsage usage, int slotIndex, QuestRewardInfo result)
     {
-        (player, _usage, SavedQuestSlot, MyRewardInfo) = (Me, usage, slotIndex, result);
+        player = Me;
+        _usage = usage;
+        SavedQuestSlot = slotIndex;
+        MyRewardInfo = result;
         (SuccessItem.Active, RewardGroup.Active, FailItem.Active) = (QuestSuccess, QuestSuccess, !QuestSuccess);
         AudioManager.TryPlaySFX(QuestSuccess ? AudioManager.sound_complete : AudioManager.sound_fail);
         if (QuestSuccess)

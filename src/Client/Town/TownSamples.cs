@@ -64,6 +64,13 @@ static class TownSamples
     static void TownSmithy() => Visit(Grown, Smithy);
 
     [Sample]
+    static void TownHouseRisen()
+    {
+        Visit(Grown, Smithy);
+        OtherBuilding.GetInstance()!.Risen.Show(Me.GetBuildingInfo(Smithy)!);
+    }
+
+    [Sample]
     static void TownMarket() => Visit(Grown, Market);
 
     [Sample]

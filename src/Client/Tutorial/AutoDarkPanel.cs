@@ -19,22 +19,18 @@ public sealed class AutoDarkPanel : Component
     /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it.
     (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)
     {
-        var (low, high) = CornersOf(hole);
+        var box = Rect.BoxOf(hole);
+        Vector2 low = box.Min,
+            high = box.Max;
         foreach (var child in hole.Object.Children)
         {
             if (!child.Active || child.Get<Text>() is not { Wrap: false })
                 continue;
-            var (from, to) = CornersOf(child.Rect);
-            (low, high) = (Vector3.Min(low, from), Vector3.Max(high, to));
+            var caption = Rect.BoxOf(child.Rect);
+            low = Vector2.Min(low, caption.Min);
+            high = Vector2.Max(high, caption.Max);
         }
         return (low.X, low.Y, high.X, high.Y);
-    }
-
-    (Vector3 Low, Vector3 High) CornersOf(RectTransform thing)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        thing.WorldCorners(corners);
-        return (Rect.PointToLocal(corners[0]), Rect.PointToLocal(corners[2]));
     }
 
     public void UpdateFrame(RectTransform hole, bool darkScreen, bool highlight)

@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Marks a control, a cell or a board at which a guide may point. It is live while its window takes the pointer,
 /// so a guide never points at what cannot be pressed.
 public sealed class TeachGuideUnit : Component
 {
+    const float Rim = 10;
+
     [Copied]
     string name = "";
 
@@ -14,6 +18,7 @@ public sealed class TeachGuideUnit : Component
     bool live;
     Action<RectTransform>? _arrowTransformChangedCallback,
         _frameTransformChangedCallback;
+    Vector3 lastPosition;
 
     /// The name that guides use.
     public string UnitName
@@ -113,6 +118,16 @@ public sealed class TeachGuideUnit : Component
         TeachguideMgr.Maybe?.OnGuideUnitDeactive(this);
     }
 
+    /// Hands on a tap that the speech about it took: to a control that is no larger than this marker.
+    public void TakeTap(Vector2 pixel)
+    {
+        if (MyMapItem || !Rect.Box.Contains(Rect.FromPixels(pixel)) || Pointer.ClickableAt(World, pixel) is not { } control)
+            return;
+        var spare = Rect.Size + new Vector2(Rim) - control.Rect.Size;
+        if (spare is { X: >= 0, Y: >= 0 })
+            Pointer.Click(control);
+    }
+
     // ---- what the shown step follows
 
     public void AddArrow(Action<RectTransform> changed)
@@ -127,8 +142,16 @@ public sealed class TeachGuideUnit : Component
         InvokeRectTransformChangedCallback();
     }
 
+    /// Each frame: it may slide and scroll.
+    public void Follow(bool anew)
+    {
+        if (anew || Transform.Position != lastPosition)
+            InvokeRectTransformChangedCallback();
+    }
+
     public void InvokeRectTransformChangedCallback()
     {
+        lastPosition = Transform.Position;
         _frameTransformChangedCallback?.Invoke(Rect);
         _arrowTransformChangedCallback?.Invoke(Rect);
     }

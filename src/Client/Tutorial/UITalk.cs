@@ -64,7 +64,10 @@ public sealed class UITalk : Component, IWindow
     {
         WindowChat.CloseChat();
         lines = source.LinesFor(Gamer.Maybe);
-        (_talkProgress, _talkoverCallback, _canskip, _canNext) = (0, talkoverCallback, canskip, false);
+        _talkProgress = 0;
+        _talkoverCallback = talkoverCallback;
+        _canskip = canskip;
+        _canNext = false;
         SkipButton.Active = canskip;
         StopRoutines();
         Run(Begin());

@@ -16,7 +16,9 @@ public sealed class LogDrawer : Component
         var lines = new SceneObject("Lines", canvas, flat: true);
         lines.Rect.Fill(10, 10, 10, 10);
         text = lines.Add<Text>();
-        (text.Rich, text.Touchable, text.Outline, text.OutlineColor) = (false, false, 2, Color.Black);
+        text.Rich = text.Touchable = false;
+        text.Outline = 2;
+        text.OutlineColor = Color.Black;
     }
 
     protected override void OnUpdate(float seconds)

@@ -264,7 +264,8 @@ public sealed class CraftWorker : Component
         if (!Info.AwaitsPoints)
             return;
         SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
-        PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
+        if (UIManager.TryGetWindow<NewWindowWorkerList>() == null) // there he can see it
+            PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
     }
 
     void RemoveBoard()

@@ -103,7 +103,10 @@ public sealed partial class Gamer
         bool rises = level != info.Level;
         if (rises)
             DelegateOnWorkerLevelChanged.Raise(call => call(id, info.Level));
-        (worker.Level, worker.LevelLimit, worker.Exp, worker.ExpHide) = (info.Level, info.LevelLimit, info.Exp, info.ExpHide);
+        worker.Level = info.Level;
+        worker.LevelLimit = info.LevelLimit;
+        worker.Exp = info.Exp;
+        worker.ExpHide = info.ExpHide;
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
         KeepAssignment(worker);
         if (rises && info.ExpHide == 0)

@@ -129,10 +129,17 @@ public sealed partial class NewWindowWorkerList
         if (!hadchange)
             goOn();
         else
-            SystemUIHelper.CreateWarning(Words("Worker_SkillPointUnsaved"), "", false, null, () =>
-            {
-                Discard();
-                goOn();
-            });
+            SystemUIHelper.CreateWarning(
+                Words("Worker_SkillPointUnsaved"),
+                "",
+                false,
+                null,
+                () =>
+                {
+                    Discard();
+                    goOn();
+                },
+                onloaded: WindowWarning.AboutLoss
+            );
     }
 }

@@ -146,7 +146,10 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
         void Arrive()
         {
             MainFrame.AnchoredPosition = MainFrame.AnchoredPosition with { X = x };
-            (LeftT.Active, RightT.Active, BtnToDetail.Active, BtnToList.Active) = (!toDetail, toDetail, !toDetail, toDetail);
+            LeftT.Active = !toDetail;
+            RightT.Active = toDetail;
+            BtnToDetail.Active = !toDetail;
+            BtnToList.Active = toDetail;
             Paging.Active = toDetail && CurrentLength > 1;
             Me.DoUIGuideCheck(toDetail ? TeachUIConditions.WorkerList_Right : TeachUIConditions.WorkerList_Left);
         }

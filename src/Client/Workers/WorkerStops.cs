@@ -74,7 +74,7 @@ static class WorkerStops
         SystemUIHelper.OpenProduce(0, (int)LeatherGoods.ProductEquipmentSource!.Type, true);
         MakeWithBoughtLeather(tour);
         tour.Pass(TimeSpan.FromMinutes(30));
-        tour.Press("OpenBtn");
+        tour.Until("the strip with the finished piece", () => PanelContinueProduct.GetInstance()?.opened == true);
         tour.Press(
             tour.Hand.Find("FrameTF")!.GetAllBelow<script_Template_CraftSlot>().Find(slot => slot.isCraftDone)!.Object.Find("Press")!
         );

@@ -122,6 +122,16 @@ public sealed class RectTransform : Transform
         corners[2] = Vector3.Transform(new Vector3(box.Max, 0), matrix);
         corners[3] = Vector3.Transform(new Vector3(box.Max.X, box.Min.Y, 0), matrix);
     }
+
+    /// Where another rectangle lies in this one's space.
+    public Box2 BoxOf(RectTransform other)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        other.WorldCorners(corners);
+        Vector3 from = PointToLocal(corners[0]),
+            to = PointToLocal(corners[2]);
+        return new(new(from.X, from.Y), new(to.X - from.X, to.Y - from.Y));
+    }
 }
 
 /// A rectangle with y up.

@@ -74,6 +74,9 @@ public sealed class Pointer
     /// What a press and release there would do, for keys and for a tutorial that taps for the player.
     public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
 
+    /// What a click there would reach.
+    public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
+
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer.
     /// Nobody meant to press that, so it is dropped.
     internal bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>

@@ -44,6 +44,7 @@ public sealed class TriggerConditions
                 ("Has_Workspace", [var room, ..]) => player.DetailData.WorkspaceInfos.Exists(own => own.DataID == (int)room),
                 ("Has_Bench", [var bench, ..]) => player.DetailData.WorkBenchInfos.Exists(own => own.DataID == (int)bench),
                 ("Has_Recipe", [var recipe, ..]) => player.OwnBlueprints.Any(own => own.HasUnlock && own.EquipmentDataID == (int)recipe),
+                ("Has_Points", _) => player.DetailData.WorkerInfos.Exists(static worker => worker is { Hired: true, AwaitsPoints: true }),
                 ("Is_Making", _) => player.IsMaking,
                 _ => false,
             }

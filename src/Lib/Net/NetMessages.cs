@@ -47,7 +47,7 @@ public static class NetMessages
     public static readonly Push<string> RoleNameSettingSucceed = new(SCMsgID.RoleNameSettingSucceed);  // name
     public static readonly Push<bool, string, int> PlayerNameChangeResult = new(SCMsgID.PlayerNameChangeResult);  // done, new name, renames so far (refused: no name and the ErrorType)
     public static readonly Push<bool, OtherGamerInfo?, int> ResponseOtherGamerInfo = new(SCMsgID.ResponseOtherGamerInfo);  // found, the player or only the id
-    public static readonly Push<ErrorType> Error = new(SCMsgID.Error);
+    public static readonly Push<ErrorType, CSMsgID> Error = new(SCMsgID.Error);  // why, the refused request if it is known
     public static readonly Push<List<TeachGuideInfo>> InitExistGuideData = new(SCMsgID.InitExistGuideData);
     public static readonly Push<Feature> UnlockGameFunc = new(SCMsgID.UnlockGameFunc);
     public static readonly Push<ServerMessageInfo> NewServerMessage = new(SCMsgID.NewServerMessage);

@@ -6,10 +6,10 @@ namespace Morvex.Lib;
 [ProtoContract]
 public sealed class BeanPurse
 {
-    public const int ADay = 2,
-        Most = 100;
+    public const int Most = 100;
 
-    const int AtFirst = 5,
+    const int ADay = 1, // the dialog says so in words
+        AtFirst = 1,
         MostAtFirst = 30,
         Cents = 100;
 

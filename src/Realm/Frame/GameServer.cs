@@ -194,7 +194,7 @@ public sealed partial class GameServer
             if (HandleBeat(connection, request) || session.Handle(connection, request) || connection.Player is not { } player)
                 return;
             if (id != CSMsgID.Echo)
-                (player.RefusalAnswer, player.LastRefusal) = (null, null);
+                (player.LastRequest, player.RefusalAnswer, player.LastRefusal) = (id, null, null);
             if (routes.ContainsKey(id))
                 Change(() => Answer(player, request));
             else

@@ -72,7 +72,9 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
     /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
     public override void Send(Message message) => Connection?.Send(message);
 
-    public void SendError(ErrorType why) => Send(NetMessages.Error, why);
+    public void SendError(ErrorType why) => Send(NetMessages.Error, why, LastRequest);
+
+    internal CSMsgID LastRequest { get; set; }
 
     /// Why his last request was refused; none when it was not.
     public ErrorType? LastRefusal { get; internal set; }

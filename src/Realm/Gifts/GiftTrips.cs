@@ -33,6 +33,10 @@ static class GiftTrips
         ];
     }
 
+    /// The newcomer's tour tries everything that is for sale.
+    [Prepares("newcomer")]
+    static void WithAFullPurse(Player player) => player.Purse.Content = BeanPurse.Most * 100;
+
     [Prepares("offers")]
     static void KnownToTheBee(Player player)
     {

@@ -50,7 +50,7 @@ sealed class BuildingArea : Area
             Grant(player, id, effect, steps);
         building.CurLevelInvestCount += Math.Min(steps, building.StepsLeft);
         building.LastInvestTime = Now;
-        player.Did(new Invested(id, coins, steps));
+        player.Did(new Invested(id, (long)level.SingleInvestCoin * steps, steps));
         if (player.MayLevelUp(building))
             Raise(player, building);
         player.Send(TownMessages.UpdateBuildingInfo, building);

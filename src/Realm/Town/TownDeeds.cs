@@ -2,7 +2,7 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// No coins when the steps were paid with gems.
+/// What the steps cost in coins, also when they were paid with gems: the town has grown by as much.
 public sealed record Invested(int BuildingId, long Coins, int Steps) : Deed;
 
 public sealed record BuildingOpened(int BuildingId) : Deed;

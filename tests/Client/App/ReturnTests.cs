@@ -71,7 +71,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
     {
         Enter("Ann");
         WindowWaiting.Open();
-        house.Change(player, player => player.SendError(ErrorType.Unknow));
+        house.Change(player, player => player.Send(NetMessages.Error, ErrorType.Unknow, default));
         Until(() => UIManager.TryGetWindow<WindowWaiting>() == null, "the end of the wait");
     }
 }

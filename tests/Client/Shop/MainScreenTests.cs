@@ -33,6 +33,19 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void AQuickClickOnAMaterialFetchesItOnce()
+    {
+        using var entered = stage.Enter();
+        Open();
+        var cell = Screen.NormalResourceList[(int)ResourceType.MuLiao];
+        var sweep = cell.Object.Get<ResourceIconTouch>()!;
+        sweep.OnPointerEnter(null); // the button is down already
+        cell.Reap();
+        sweep.OnPointerExit(null);
+        Assert.Equal(default, sweep.lasttime);
+    }
+
+    [Fact]
     public void ARiseIsCelebratedOnceForTheFinalLevel()
     {
         using var entered = stage.Enter();

@@ -162,7 +162,9 @@ public sealed class TradeTests : StagedGameTests
     [Fact]
     public void EnergyThatLacksCanBeBoughtForGems()
     {
-        WindowSale.Open(Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => player.DetailData.Energy = 0));
+        WindowSale.Open(
+            Enter(ShoppingType.NPC_Buy_Inventory, prepare: player => (player.DetailData.Energy, player.DetailData.Currency) = (0, 100))
+        );
         var before = Agreed();
         stage.Settle(0.5f);
         WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].BtnOnClick();

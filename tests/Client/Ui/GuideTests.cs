@@ -88,6 +88,27 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
+    /// "Fetch them from this list": whoever clicks the framed button wants the list.
+    [Fact]
+    public void ATapOnWhatTheLastWordsAreAboutUsesIt()
+    {
+        using var entered = Enter();
+        var marker = Marker("list");
+        marker.Rect.SetSize(new(160, 40));
+        var button = new SceneObject("button", marker.Object, flat: true).Add<Button>();
+        button.Object.Add<TouchArea>();
+        button.Rect.SetSize(new(160, 40));
+        int clicks = 0;
+        button.Click.Add(() => clicks++);
+        var step = Step("list");
+        (step.GuideText, step.DarkScreen) = ("Guide2", true);
+        Queue(step);
+        stage.Settle(0.5f);
+        stage.Hand.MoveTo(new System.Numerics.Vector2(stage.World.Renderer.Width, stage.World.Renderer.Height) / 2);
+        stage.Hand.ClickHere();
+        Assert.Equal((1, false), (clicks, Window.IsShowing));
+    }
+
     [Fact]
     public void ACellThatShowsSomethingElseIsAnotherMarker()
     {

@@ -45,7 +45,10 @@ public sealed partial class PanelName : Component, IWindow
         ReadFNameFromFile(MultiStringHelper.NameF_Man, list => rfnames_male = list);
         ReadFNameFromFile(MultiStringHelper.NameF_Woman, list => rfnames_female = list);
         ReadLNameFromFile(MultiStringHelper.NameLast, list => rlnames = list);
-        (StoryLayer.Active, NameLayer.Active, TouchBlocker.Active, ContinueItem.Active, CanCloseStory) = (true, false, true, false, false);
+        StoryLayer.Active = true;
+        NameLayer.Active = false;
+        TouchBlocker.Active = true;
+        ContinueItem.Active = CanCloseStory = false;
         Run(BeginStory());
     }
 
@@ -74,7 +77,10 @@ public sealed partial class PanelName : Component, IWindow
         isMale = male;
         (KPosMan.Object.Active, KPosWoman.Object.Active) = (male, !male);
         var (chosen, other) = male ? (ToMan, ToWoman) : (ToWoman, ToMan);
-        (chosen.Interactable, chosen.Style, other.Interactable, other.Style) = (false, "choice.held", true, "choice");
+        chosen.Interactable = false;
+        chosen.Style = "choice.held";
+        other.Interactable = true;
+        other.Style = "choice";
         if (NameLayer.Active)
             nameField.Focus();
     }

@@ -22,7 +22,6 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
         if (code == "")
             return;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        WindowWaiting.Open();
         Netware.Instance.RequestExchangeGiftCode(code, GameController.GetChannelName());
     }
 

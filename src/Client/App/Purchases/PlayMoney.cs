@@ -62,7 +62,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
         (this.order, settled, PayButton.Interactable) = (order, false, true);
         Name.Value = NameOf(order);
         Price.Value = MultiStringHelper.Format("MoneyUnit", order.Price);
-        (Purse.Value, Hint.Value) = ("", MultiStringHelper.Format("PlayMoney_Hint", BeanPurse.ADay));
+        (Purse.Value, Hint.Value) = ("", Words("PlayMoney_Hint"));
         UIManager.Instance!.Run(PlayMoney.AskPurse(order, purse =>
             {
                 if (this.order == order)
@@ -75,7 +75,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
         PayButton.Interactable = purse.Holds(price);
         Purse.Value = MultiStringHelper.Format("PlayMoney_Purse", purse.Beans);
         if (purse.DaysUntil(price) is > 0 and var days)
-            Hint.Value = MultiStringHelper.Format(days == 1 ? "PlayMoney_EnoughTomorrow" : "PlayMoney_Enough", days, BeanPurse.ADay);
+            Hint.Value = MultiStringHelper.Format(days == 1 ? "PlayMoney_EnoughTomorrow" : "PlayMoney_Enough", days);
     }
 
     /// In the player's language; statistics have names of their own.

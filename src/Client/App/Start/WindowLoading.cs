@@ -56,7 +56,10 @@ public sealed class WindowLoading : Component
     {
         Reset();
         progress.KillTweens();
-        (progress.Object.Active, progress.Value, mask.Enabled, wiki.Object.Active) = (true, 0, false, true);
+        progress.Object.Active = true;
+        progress.Value = 0;
+        mask.Enabled = false;
+        wiki.Object.Active = true;
     }
 
     public void SetProgress(float val)

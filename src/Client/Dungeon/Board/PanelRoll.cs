@@ -19,7 +19,10 @@ public sealed class PanelRoll : Component, IStepsBack
 
     public void SetView(bool doubleuse, bool directUse)
     {
-        (waitmove, DirectUse, LabRoll.Object.Active, item2.Object.Active) = (false, directUse, false, doubleuse);
+        waitmove = false;
+        DirectUse = directUse;
+        LabRoll.Object.Active = false;
+        item2.Object.Active = doubleuse;
         DiceGroup.Active = Object.Active = true;
         values.End(); // of the roll before
         values.Begin();

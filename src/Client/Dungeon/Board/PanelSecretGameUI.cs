@@ -124,7 +124,10 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
     void ShowTab(bool team)
     {
         LocalPlayer.ThisRun<Remembered>().teamview = team;
-        (BtnTeam.Interactable, BtnItemList.Interactable, TeamGroup.Active, ItemGroup.Active) = (!team, team, team, !team);
+        BtnTeam.Interactable = !team;
+        BtnItemList.Interactable = team;
+        TeamGroup.Active = team;
+        ItemGroup.Active = !team;
         (BtnTeam.Style, BtnItemList.Style) = team ? ("choice.held", "choice") : ("choice", "choice.held");
     }
 

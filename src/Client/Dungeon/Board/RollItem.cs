@@ -39,7 +39,10 @@ public sealed class RollItem : Component
 
     protected override void OnEnable()
     {
-        (canupdate, serverrslpt, bounces, inTheAir) = (true, -1, 0, 0);
+        canupdate = true;
+        serverrslpt = -1;
+        bounces = 0;
+        inTheAir = 0;
         randompt();
     }
 

@@ -21,7 +21,10 @@ public sealed class SecretCellEvent_Exchange : Component
 
     public void UpdateView(CellOffer offer)
     {
-        (shown, Object.Active, hpicon.Active, mpicon.Active) = (offer, true, offer.HpPercent > 0, offer.Food > 0);
+        shown = offer;
+        Object.Active = true;
+        hpicon.Active = offer.HpPercent > 0;
+        mpicon.Active = offer.Food > 0;
         (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
     }
 

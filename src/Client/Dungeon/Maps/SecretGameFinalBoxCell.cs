@@ -26,7 +26,10 @@ public sealed class SecretGameFinalBoxCell : Component
     /// With `peek` it shows what it holds while it is shut.
     public void InitView(SecretEnvironmentFinalReward rwd, SecretEnvMode mode, bool peek)
     {
-        (boxid, boxmode, peeks, gotflag.Active) = (rwd.index, mode, peek, rwd.GotReward);
+        boxid = rwd.index;
+        boxmode = mode;
+        peeks = peek;
+        gotflag.Active = rwd.GotReward;
         Pricelab.Value = $"{Table.FinalCostBoxPrice(mode):N0}";
         clicked.End();
     }

@@ -31,12 +31,10 @@ public sealed class SecretShopItemCell : Component
     public void UpdateCell(SecretStoreItemInfo inf)
     {
         curinf = inf;
-        (flagcurrency.Active, flagcoin.Active, saleout.Active, pricecost.Value) = (
-            inf.CurrencyBuy,
-            !inf.CurrencyBuy,
-            inf.Sold,
-            $"{inf.Price}"
-        );
+        flagcurrency.Active = inf.CurrencyBuy;
+        flagcoin.Active = !inf.CurrencyBuy;
+        saleout.Active = inf.Sold;
+        pricecost.Value = $"{inf.Price}";
         PictureGroup.Active = cmdcell.Object.Active = false;
         havecount.Object.Parent!.Active = salecount.Object.Active = inf.ItemCMD?.Type == GamerCommandType.Add_Item_Count;
         thedesc.Value = "";
@@ -74,7 +72,10 @@ public sealed class SecretShopItemCell : Component
 
     void ShowPicture(string path, string kind, string which)
     {
-        (PictureGroup.Active, PictureName.Value, thedesc.Value, itemname) = (true, kind, which, $"{kind} {which}");
+        PictureGroup.Active = true;
+        PictureName.Value = kind;
+        thedesc.Value = which;
+        itemname = $"{kind} {which}";
         Picture.Load(path);
     }
 

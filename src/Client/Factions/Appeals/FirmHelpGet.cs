@@ -29,7 +29,10 @@ public sealed class FirmHelpGet : Component
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Tile.Show(goods);
-        (Pieces.Value, Credit.Value, Coins.Value, canquit) = ($"{pieces}", $"{credit}", $"{coins}", false);
+        Pieces.Value = $"{pieces}";
+        Credit.Value = $"{credit}";
+        Coins.Value = $"{coins}";
+        canquit = false;
         continueitem.KillTweens();
         continueitem.Transform.LocalScale = Vector3.Zero;
         continueitem.Transform.ScaleTo(1, Grow).Delay(Wait).OnDone(() => canquit = true);

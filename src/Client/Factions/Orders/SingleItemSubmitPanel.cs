@@ -29,7 +29,10 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     public static void Open(int equipID, Quality equipQ, int legionID, int index) =>
         Show(panel =>
         {
-            (panel.forFirmHelp, panel.UserID, panel.LegionID, panel.SlotIndex) = (false, Me.UserID, legionID, index);
+            panel.forFirmHelp = false;
+            panel.UserID = Me.UserID;
+            panel.LegionID = legionID;
+            panel.SlotIndex = index;
             panel.Begin(new(equipID, equipQ), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
         });
 

@@ -12,7 +12,7 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
     public const string Wait = "wait",
         Sleep = "sleep";
 
-    /// Names of things, or with a # the class of a part: any of them will do.
+    /// Names of things, or with a # the class of a part: any of them will do, or what is called so in it.
     static readonly string[] all =
     [
         """
@@ -30,8 +30,8 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             #SecretCellEvent_EventAnswer RollGroup panelrollview #SecretGameFinalBoxCell RollGroup panelrollview
             """,
         """
-            TownMenuPanel/Shop ToDungeon PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList
-            #SecretGameItemCell UseGroup AddBtn Some Full
+            TownMenuPanel/Shop ToDungeon AddBtn Some Full PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList
+            #SecretGameItemCell UseGroup MpBarAddBtn
             """,
         """
             WindowShopMain/Town TownMenuPanel/Map #TownBuilding CostSlider/Knob WithCoins WithGems DirectLvUP sleep
@@ -42,21 +42,22 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             """,
         """
             WindowShopMain/Inn HireMarker WindowHeroHire/Hire #script_Template_QuestSlot #script_Template_QuestCell Position
-            #TeamMemberCell #TeamMemberCell #TeamMemberCell TeamMemberSelect/Done WindowSubQuest/Start sleep FixButtonGroup FixAllObj
-            BtnHealAll BtnBattleAgain WindowQuestAccount/Done TeamQuickDone/Hurry
+            #TeamMemberCell #TeamMemberCell #TeamMemberCell TeamMemberSelect/Done WindowSubQuest/Senior Unlocked WindowSubQuest/Start
+            sleep FixButtonGroup FixAllObj BtnHealAll BtnBattleAgain WindowQuestAccount/Done TeamQuickDone/Hurry
             """,
         """
-            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Rack categories/Storage categories/Resourcebin BuyBtn
-            OBJ_Confirm #Furniture OBJ_CFG_ROTATE OBJ_CFG_UPGRADE coinupgradeimg Hurry Pay OBJ_CFG_STORE
+            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Rack categories/Storage categories/Resourcebin
+            #NewFurnitureCell/BuyBtn OBJ_Confirm #Furniture OBJ_CFG_ROTATE OBJ_CFG_UPGRADE coinupgradeimg Panel_ItemUpgrade/Button
+            Hurry Pay OBJ_CFG_STORE
             """,
         """
             TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Decoration categories/Carpet categories/Floor
             categories/Wall #NewFurnitureCell ConfirmShopAvatar/Button OBJ_Confirm _toggleInventory SplitGroup PanelDoSplit/Confirm
-            _toggleExchange
+            _toggleExchange #NewFurnitureCell/BuyBtn
             """,
         """
             TownMenuPanel/Shop WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear
-            #SoulEquipCell Wake Upgrade Piece Submit
+            #SoulEquipCell Wake Upgrade Piece Submit PanelSoulEquip/Unlock PanelSoulEquip/Change Reroll UseItem UseGems
             """,
         """
             WindowShopMain/Inn EvilWarEnterance BtnPrepare SubmitGroup RewardBar/Claim Final/Claim ToBattle Battle_Easy Position
@@ -74,23 +75,35 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
         """
             Guild Leave Found _inputFirmName DialogCreateFirm/Confirm Badge #FirmBadgeCell WindowSelectBadge/Confirm _toggleAutoAccept
             sleep _btnApplications WindowFirmMemberApplication/Refuse WindowFirmMemberApplication/Accept _btnAcceptAll
-            #ListItemFirmMember _btnPromote _btnDemote _btnKickout _btnAbdicate _inputSearch PanelFirmSearch/Search
+            #ListItemFirmMember _btnPromote _btnDemote _btnKickout _btnAbdicate _inputSearch _panelSearch/Search
             """,
         """
             TownMenuPanel/Shop WindowShopMain/Workers #NewWorkerCell HireBtn BtnToDetail Ubtn SaveBtn AddSlot CoinBtn #Workspace
             FixWorkspaceButton BuildMe Improve CoinUpgradeButton sleep InUpgradeBtn
             """,
         """
-            TownMenuPanel/Shop #RobotTrigger NormalBtn Crafts Ubtn CraftSaveBtn CraftResetBtn AddSlotBtn machineslot_tmp/Press
-            BuildBtn sleep Panel_EquipmentJudgeView/Take
+            TownMenuPanel/Shop #RobotTrigger NormalBtn Crafts Ubtn CraftSaveBtn CraftResetBtn AddSlotBtn #TmpMachineSlot
+            #NewEquipmentViewCell/BuildBtn sleep #TmpMachineSlot Panel_EquipmentJudgeView/Take
             """,
         """
-            TownMenuPanel/Shop #script_Template_CraftSlot BuildBtn MakePart NewLackBuildPanel/Buy BuyAll NewLackBuildPanel/Reap sleep
-            Panel_EquipmentJudgeView/Upgrade Panel_EquipmentJudgeView/Take
+            TownMenuPanel/Shop #script_Template_CraftSlot #NewEquipmentViewCell/BuildBtn NewLackBuildPanel/BuildBtn MakePart
+            NewLackBuildPanel/Buy BuyAll NewLackBuildPanel/Reap TeamQuickDone/Hurry sleep Panel_EquipmentJudgeView/Upgrade
+            Panel_EquipmentJudgeView/Take
             """,
         """
             TaskBoard/Tasks MiniFrame RenewBtn ClaimTask ClaimSet GetWeekReward/Change Freebtn GetWeekReward/Take sleep
             WindowShopMain/Board PanelGamerBoard/Tasks CanGetReward AllDoneGroup Achievements _achieveStepReward
+            PanelGamerBoard/Rewards Normal Additional CostLevelupBtn BuyBusinessLevel/Buy
+            """,
+        """
+            WindowShopMain/Keeper KeeperPage/ToDress #NewTabCell #AvatarPartCell #AvatarIconCell KeeperPage/Save KeeperPage/Buy
+            WindowShopMain/Settings KeeperPage/Rename DialogChangePlayerName/_inputFirmName DialogChangePlayerName/Confirm
+            WindowShopMain/Collections #CollectbookEntrance
+            """,
+        """
+            WindowShopMain/Board PanelGamerBoard/BuyVip DialogVipCards/Buy PayButton PanelGamerBoard/VipPage WindowPay/Take
+            #CellVipGuardian Light DialogConfirmSelectingGuardian/Confirm MoreFlames PanelBuyItem/Buy WindowPay/Growbag BuyFund
+            #CellGrowthFundLevelStage
             """,
         """
             Gifts/Open WindowDailySign/Calendar WindowDailySign/Press Month1/Take Month2/Take Mornings MainGroup sleep
@@ -137,21 +150,23 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
         return default;
     }
 
-    SceneObject? Find(string step) =>
-        step[0] == '#'
-            ? world
-                .FindAll<Component>()
-                .Where(part => part.Running && part.GetType().Name == step[1..])
-                .OrderBy(_ => dice.Next())
-                .Select(part => Pressable(part.Object))
-                .FirstOrDefault(static thing => thing != null)
-        : hand.FindReachable(step) is { } named ? Pressable(named) ?? named
-        : null;
+    SceneObject? Find(string step)
+    {
+        if (step[0] != '#')
+            return hand.FindReachable(step) is { } named ? Pressable(named, "") ?? named : null;
+        string[] words = step[1..].Split('/');
+        return world
+            .FindAll<Component>()
+            .Where(part => part.Running && part.GetType().Name == words[0])
+            .OrderBy(_ => dice.Next())
+            .Select(part => Pressable(part.Object, words.ElementAtOrDefault(1) ?? ""))
+            .FirstOrDefault(static thing => thing != null);
+    }
 
-    SceneObject? Pressable(SceneObject thing) =>
+    SceneObject? Pressable(SceneObject thing, string name) =>
         thing
             .GetAllBelow<Component>()
-            .Where(static part => part is IPointerClick or IPointerDown)
+            .Where(part => part is IPointerClick or IPointerDown && (name == "" || part.Object.Name == name))
             .Select(static part => part.Object)
             .FirstOrDefault(part => hand.Reach(part) != null);
 }

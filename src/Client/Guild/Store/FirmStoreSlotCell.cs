@@ -27,7 +27,11 @@ public sealed class FirmStoreSlotCell : Component
     public void Init(SlotItemWeightData slot, int index)
     {
         var item = slot.Item ?? new();
-        (slotid, price, thesrc, bpid, bpquality) = (index, slot.Price, RewardFacts.Furniture(item), 0, Quality.Common);
+        slotid = index;
+        price = slot.Price;
+        thesrc = RewardFacts.Furniture(item);
+        bpid = 0;
+        bpquality = Quality.Common;
         SaleOut.Active = Me.DetailData.CurrentFirmStoreSlotSaleOut.ElementAtOrDefault(index);
         BuyButton.Active = !SaleOut.Active;
         ShowReach();

@@ -23,7 +23,10 @@ public sealed class PanelHeroAvatarGet : Component
     void InitPanel(int hero, HeroAvatar skin)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
-        (heroID, avid, ModName.Value, DressBtn.Interactable) = (hero, skin.id, HeroLook.FullName(hero, skin.id), Me.HasHiredHero(hero));
+        heroID = hero;
+        avid = skin.id;
+        ModName.Value = HeroLook.FullName(hero, skin.id);
+        DressBtn.Interactable = Me.HasHiredHero(hero);
         var node = Stage.ModelNode.Transform;
         node.LocalScale = default;
         Stage.Show(hero, skin.id, () =>

@@ -38,8 +38,13 @@ public sealed class LastFeverList : Component, IWindow
 
     readonly List<SaleFeverDetailCell> Cells = [];
 
-    public static void SetRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne) =>
-        (Last.TotalPlace, Last.SinglePlace, Last.Total, Last.Single) = (total, single, ofAll, ofOne);
+    public static void SetRanks(int total, int single, List<SaleFeverPlayer> ofAll, List<SaleFeverPlayer> ofOne)
+    {
+        Last.TotalPlace = total;
+        Last.SinglePlace = single;
+        Last.Total = ofAll;
+        Last.Single = ofOne;
+    }
 
     /// At once, or when the shop's main screen is seen again.
     public static void Announce()

@@ -27,7 +27,10 @@ public abstract class LookCell : Component, IListCell
             : look.GotFromSpecial ? specialWay()
             : look.IsEarned() && !Me.SatifyCondition(look.GotCondition!) ? Me.GetConditionDescription(look.GotCondition!)
             : null;
-        (Locked.Active, LockedInfo.Value, Name.Object.Active, Name.Value) = (way != null, way ?? "", way == null, name);
+        Locked.Active = way != null;
+        LockedInfo.Value = way ?? "";
+        Name.Object.Active = way == null;
+        Name.Value = name;
         _panelPrice.Object.Active = !owned && look.CanBuy;
         _panelPrice.UpdateShow(look.CostCurrency, look.CostCoin);
     }

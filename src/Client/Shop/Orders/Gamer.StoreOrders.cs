@@ -177,12 +177,10 @@ public sealed partial class Gamer
     {
         if (GetStoreOrder(info.DataID) is not { } order)
             return;
-        (order.State, order.AcceptCount, order.RefuseCount, order.FavorValue) = (
-            info.State,
-            info.AcceptCount,
-            info.RefuseCount,
-            info.FavorValue
-        );
+        order.State = info.State;
+        order.AcceptCount = info.AcceptCount;
+        order.RefuseCount = info.RefuseCount;
+        order.FavorValue = info.FavorValue;
         (order.RequireItems, order.RewardItems, order.OrderCDHours) = (info.RequireItems, info.RewardItems, info.OrderCDHours);
         (order.NextOrderValidTime, order.CurOrderEndTime, order.CurOrderAcceptEndTime) = (
             info.NextOrderValidTime,

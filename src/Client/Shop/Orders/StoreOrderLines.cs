@@ -116,7 +116,9 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
     public Sequence DoSubmittedAnim()
     {
         const float seconds = StoreOrderSubmitting.Step;
-        (_btnSubmit.Active, _btnProduct.Active, _imgCheck.Active, _imgCheck.Transform.LocalScale) = (false, false, true, Vector3.Zero);
+        _btnSubmit.Active = _btnProduct.Active = false;
+        _imgCheck.Active = true;
+        _imgCheck.Transform.LocalScale = Vector3.Zero;
         return new Sequence()
             .Append(ProgressBarHelper._DoValue(_imgSubmitProgress, 1, seconds))
             .Join(_txtOwnAndRequire.TypeTo(Words("HaveSubmited"), seconds))

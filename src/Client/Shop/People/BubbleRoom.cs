@@ -34,9 +34,8 @@ public sealed class BubbleRoom : Graphic
     const float FullMetre = 64,
         Smallest = 0.72f;
 
-    /// Places that are tried for one bubble, and frames from one look at the buttons to the next.
-    const int Tries = 96,
-        Rhythm = 10;
+    /// Frames from one look at the buttons to the next.
+    const int Rhythm = 10;
 
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
@@ -193,11 +192,11 @@ public sealed class BubbleRoom : Graphic
             return false;
         var (board, half, room) = Measure(balloon, scale);
         var spot = board + balloon.Aim;
-        if (!room.Inset(-1, -1, -1, -1).Contains(spot) || InTheWay(taken, spot, half) != null)
+        if (!room.Inset(-1, -1, -1, -1).Contains(spot) || FreeSpots.InTheWay(taken, spot, half) != null)
             return false;
         var distance = Vector2.Abs(hand - spot) - half;
         bool aimedAt = Me.IsExcitedState || Math.Max(distance.X, distance.Y) < Aiming;
-        if (!aimedAt && (unsettled || World.FrameNumber % Rhythm == 0 && InTheWay(faces, spot, half) != null))
+        if (!aimedAt && (unsettled || World.FrameNumber % Rhythm == 0 && FreeSpots.InTheWay(faces, spot, half) != null))
             return false;
         Take(balloon, spot, scale);
         return true;
@@ -214,77 +213,16 @@ public sealed class BubbleRoom : Graphic
         int seen = taken.Count;
         taken.AddRange(bodies);
         // One that hides nobody at all, if it is near; else one that hides no face.
-        var found = FreeSpot(home, before, wide, room, Courtesy);
+        var found = FreeSpots.Near(taken, home, before, wide, room, Courtesy);
         taken.RemoveRange(seen, taken.Count - seen);
-        found ??= FreeSpot(home, before, wide, room);
+        found ??= FreeSpots.Near(taken, home, before, wide, room);
         taken.RemoveRange(own, taken.Count - own);
         if (must)
-            found ??= FreeSpot(home, before, wide, room) ?? AnySpot(before, wide, room);
+            found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
         Take(balloon, spot, scale);
         return true;
-    }
-
-    /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
-    Vector2? FreeSpot(Vector2 home, Vector2 before, Vector2 half, Box2 room, float reach = float.MaxValue)
-    {
-        Span<Vector2> spots = stackalloc Vector2[Tries];
-        Span<float> costs = stackalloc float[Tries];
-        (spots[0], costs[0]) = (Vector2.Clamp(home, room.Min, room.Max), 0);
-        for (int count = 1, tried = 0; tried < count; tried++)
-        {
-            int best = 0;
-            for (int i = 1; i < count; i++)
-                if (costs[i] < costs[best])
-                    best = i;
-            var spot = spots[best];
-            if (InTheWay(taken, spot, half) is not { } box)
-                return spot;
-            costs[best] = float.MaxValue;
-            var (low, high) = (box.Min - half, box.Max + half);
-            foreach (
-                var side in (ReadOnlySpan<Vector2>)
-                    [spot with { X = low.X }, spot with { X = high.X }, spot with { Y = high.Y }, spot with { Y = low.Y }]
-            )
-            {
-                var next = Vector2.Clamp(side, room.Min, room.Max);
-                if (count == Tries || Vector2.Distance(next, home) > reach || spots[..count].Contains(next))
-                    continue;
-                // Below the head is worse than above it, and a bubble does not change sides for a small gain.
-                (spots[count], costs[count]) = (
-                    next,
-                    Vector2.Distance(next, home) + Math.Max(0, home.Y - next.Y) / 2 + Vector2.Distance(next, before) / 2
-                );
-                count++;
-            }
-        }
-        return null;
-    }
-
-    /// In a throng: where it is if that is still free, else the nearest free place of a coarse grid over the screen.
-    Vector2 AnySpot(Vector2 before, Vector2 half, Box2 room)
-    {
-        var best = before = Vector2.Clamp(before, room.Min, room.Max);
-        if (InTheWay(taken, before, half) == null)
-            return before;
-        float least = float.MaxValue;
-        for (var spot = room.Min; spot.Y <= room.Max.Y; spot = new(room.Min.X, spot.Y + half.Y))
-        for (; spot.X <= room.Max.X; spot.X += half.X)
-            if (Vector2.Distance(spot, before) is var distance && distance < least && InTheWay(taken, spot, half) == null)
-                (best, least) = (spot, distance);
-        return best;
-    }
-
-    static Box2? InTheWay(List<Box2> boxes, Vector2 spot, Vector2 half)
-    {
-        foreach (var box in boxes)
-        {
-            var depth = half + box.Size / 2 - Vector2.Abs(box.Centre - spot);
-            if (depth.X > 0.01f && depth.Y > 0.01f)
-                return box;
-        }
-        return null;
     }
 
     // ---- what else is on the screen
@@ -293,45 +231,10 @@ public sealed class BubbleRoom : Graphic
     {
         taken.Clear();
         if (WindowShopMain.GetInstance() is { } screen)
-            Find(screen.Object, new(default, Rect.Size));
+            ScreenParts.AddTo(taken, screen.Object, Rect);
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].Get<FloatingShoppingIcons>() == null)
-                Find(Object.Children[i], new(default, Rect.Size));
+                ScreenParts.AddTo(taken, Object.Children[i], Rect);
         buttons = taken.Count;
-    }
-
-    /// A picture and all that stands on it make one box.
-    void Find(SceneObject at, Box2 clip, int group = -1)
-    {
-        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f })
-            return;
-        if (at.Get<Clipping>() != null)
-            clip = clip.Intersect(Cover(rect));
-        if (
-            at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
-            && clip.Intersect(Cover(rect)) is { Size: { X: > 1, Y: > 1 } } box
-            && box.Size.X * box.Size.Y < Rect.Size.X * Rect.Size.Y / 4
-        )
-        {
-            if (group < 0)
-            {
-                group = taken.Count;
-                taken.Add(box);
-            }
-            var min = Vector2.Min(taken[group].Min, box.Min);
-            taken[group] = new(min, Vector2.Max(taken[group].Max, box.Max) - min);
-        }
-        for (int i = 0; i < at.Children.Count; i++)
-            Find(at.Children[i], clip, group);
-    }
-
-    /// From the lower left corner of the layer, as the boards count.
-    Box2 Cover(RectTransform rect)
-    {
-        var box = rect.Box;
-        var (one, other) = (Here(box.Min), Here(box.Max));
-        return new(Vector2.Min(one, other), Vector2.Abs(other - one));
-
-        Vector2 Here(Vector2 point) => Transform.PointToLocal(rect.PointToWorld(new(point, 0))).AsVector2() - Rect.Box.Min;
     }
 }

@@ -140,7 +140,10 @@ public sealed class FloatingShoppingIcons : Component
     /// The sign of an order, with the time to accept it. Taps count while the customer waits for an answer.
     public void UpdateShow(StoreOrderInfo order, Func<bool> waits)
     {
-        (mycustomer, _storeOrderInfo, waiting, filled) = (null, order, waits, true);
+        mycustomer = null;
+        _storeOrderInfo = order;
+        waiting = waits;
+        filled = true;
         Show(BgImage, OrderImg, _leftTimes);
         StopCountdown();
         if (order.CurOrderAcceptEndTime > SystemClock.UtcNow)

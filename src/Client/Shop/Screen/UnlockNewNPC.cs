@@ -39,12 +39,10 @@ public sealed class UnlockNewNPC : Component, IWindow
     {
         ForModelImage.Cleaner();
         (TitleHero.Active, TitleWorker.Active, CraftGroup.Active) = (hero, !hero, !hero);
-        (HeroGroup.Object.Active, WorkerGroupBG.Object.Active, HeroName.Object.Active, WorkerName.Object.Active) = (
-            hero,
-            !hero,
-            hero,
-            !hero
-        );
+        HeroGroup.Object.Active = hero;
+        WorkerGroupBG.Object.Active = !hero;
+        HeroName.Object.Active = hero;
+        WorkerName.Object.Active = !hero;
         string figure = (
             hero ? Me.CurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
         ) ?? "";

@@ -175,8 +175,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     void ShowLevelInfo()
     {
         KeeperName.Value = Me.Name;
-        var (now, from, to) = Experience;
-        ExpText.Value = to is { } next ? $"{now - from:N0} / {next - from:N0}" : $"{now:N0}";
+        ExpText.Value = ExpWords;
         int risen = Me.Level - shownLevel;
         if (risen != 0)
             Shoplevel.KillTweens();
@@ -192,6 +191,9 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         }
         shownLevel = Me.Level;
     }
+
+    /// Within the level; all of it on the last.
+    public static string ExpWords => Experience is (var now, var from, { } next) ? $"{now - from:N0} / {next - from:N0}" : $"{Me.Exp:N0}";
 
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void ShopKeeperExpUp(GameEvent e) => ShowLevelInfo();

@@ -157,13 +157,7 @@ public sealed class SimpleCustomerCell : Component
     void Leave()
     {
         waitingremove = true;
-        (StoreOrderGroup.Active, EquipGroup.Active, FaceImage.Object.Active, Dialog.Active, Timelab.Object.Active) = (
-            false,
-            false,
-            false,
-            false,
-            false
-        );
+        StoreOrderGroup.Active = EquipGroup.Active = FaceImage.Object.Active = Dialog.Active = Timelab.Object.Active = false;
         Ticks.Instance.Remove(CloseTick);
         CloseTick = Ticks.Instance.Add(Farewell, () =>
         {

@@ -35,14 +35,12 @@ static class CloseUp
         if (ShopController.Instance is not { } controller || ShopCamera.GetInstance?.Camera is not { Enabled: true } camera)
             return;
         var view = camera.Transform;
-        (before.Camera, before.Position, before.Rotation, before.FieldOfView, before.Near, before.Mask) = (
-            camera,
-            view.Position,
-            view.Rotation,
-            camera.FieldOfView,
-            camera.Near,
-            camera.Mask
-        );
+        before.Camera = camera;
+        before.Position = view.Position;
+        before.Rotation = view.Rotation;
+        before.FieldOfView = camera.FieldOfView;
+        before.Near = camera.Near;
+        before.Mask = camera.Mask;
         var shop = controller.Shop;
         var cell = shop.GetGridCenterWorldPos(0, shop.Column / 2);
         var inwards = shop.GetGridCenterWorldPos(1, shop.Column / 2) - cell;

@@ -25,36 +25,42 @@ public sealed class PanelTradeHero : Component
 
     public void UpdateShow(CustomerInfo customer)
     {
-        int id = customer.PeopleDataID;
-        (LevelGroup.Active, CVGroup.Active) = (customer.mHumanType == HumanType.Hero, customer.mHumanType != HumanType.Hero);
-        string icon,
-            figure;
-        if (customer.mHumanType == HumanType.Hero)
-        {
-            var hero = Me.GetHero(id);
-            (icon, figure) = (Me.GetHeroListIcon(id, true), Me.CurrentHeroAvatar(id)?.Prefab ?? "");
-            _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
-            (_txtProfession.Value, _txtName.Value) = (
-                MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0),
-                MultiStringHelper.HeroName(id)
-            );
-        }
-        else
-        {
-            var looks = customer.GetCivilianSource()?.Avatars.FirstOrDefault();
-            (icon, figure) = (looks?.Icon ?? "", looks?.Prefab ?? "");
-            _txtLevel.Value = "";
-            (_txtProfession.Value, _txtName.Value) = (MultiStringHelper.CivilianNickName(id), MultiStringHelper.CivilianName(id));
-        }
-        SystemUIHelper.UpdateSpriteAsync(_imgHero, icon);
+        bool isHero = customer.mHumanType == HumanType.Hero;
+        LevelGroup.Active = isHero;
+        CVGroup.Active = !isHero;
+        string figure = isHero ? IntroduceHero(customer.PeopleDataID) : IntroduceCivilian(customer);
         // The same person stays when only the goods change.
         if (shown == customer && Figure.effectGO != null)
             return;
         shown = customer;
         Figure.Cleaner();
-        if (figure == "")
-            return;
-        SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(figure), 1, new(0, 0, -256), (model, path) =>
+        if (figure != "")
+            ShowFigure(figure);
+    }
+
+    /// Tells the template of his figure.
+    string IntroduceHero(int id)
+    {
+        var hero = Me.GetHero(id);
+        SystemUIHelper.UpdateSpriteAsync(_imgHero, Me.GetHeroListIcon(id, true));
+        _txtLevel.Value = $"{(hero?.CurrentLevel ?? 0) + 1}";
+        _txtProfession.Value = MultiStringHelper.HeroNickName(id, hero?.AvatarID ?? 0);
+        _txtName.Value = MultiStringHelper.HeroName(id);
+        return Me.CurrentHeroAvatar(id)?.Prefab ?? "";
+    }
+
+    string IntroduceCivilian(CustomerInfo customer)
+    {
+        var looks = customer.GetCivilianSource()?.Avatars.FirstOrDefault();
+        SystemUIHelper.UpdateSpriteAsync(_imgHero, looks?.Icon ?? "");
+        _txtLevel.Value = "";
+        _txtProfession.Value = MultiStringHelper.CivilianNickName(customer.PeopleDataID);
+        _txtName.Value = MultiStringHelper.CivilianName(customer.PeopleDataID);
+        return looks?.Prefab ?? "";
+    }
+
+    void ShowFigure(string template) =>
+        SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(template), 1, new(0, 0, -256), (model, path) =>
         {
             Figure.Hold(model, path);
             // Children are a little smaller, and hats fit below the screen's edge.
@@ -64,7 +70,6 @@ public sealed class PanelTradeHero : Component
             model.Transform.LocalAngles = new(0, 196, 0); // turned to the goods
             model.Get<Animator>()?.SetTrigger("hianim");
         });
-    }
 
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)

@@ -23,6 +23,8 @@ public abstract class InvestWindow : Component, IWindow
         BuildingRoot,
         LevelEffect;
 
+    public RisenSign Risen;
+
     /// The part of the slider that is paid, and the original of the lines between its steps.
     public RectTransform Paid,
         StepLine;
@@ -67,7 +69,7 @@ public abstract class InvestWindow : Component, IWindow
         ClientNotifier.Instance.Bind(this);
         TmpMoveOutScreen.DoHide(Object, false); // it may have been closed while it was parked
         AudioManager.TryPlaySFX(AudioManager.sound_page);
-        waiting = LevelEffect.Active = false;
+        waiting = LevelEffect.Active = Risen.Object.Active = false;
     }
 
     public void OnWindowClose()
@@ -162,6 +164,7 @@ public abstract class InvestWindow : Component, IWindow
         badge.LocalScale = new(1.6f);
         badge.ScaleTo(Vector3.One, CheerSeconds).Ease(Ease.OutBack);
         cheersUntil = World.Time + CheerSeconds;
+        Risen.Show(_info);
         OnLevelUp();
     }
 

@@ -20,7 +20,11 @@ public sealed class TownGrows : Component
             effects.Where(static effect => effect.Type is not (GamerCommandType.Unlock_Building or GamerCommandType.None))
         );
         if (built.Count > 0)
-            UIManager.Instance?.OpenWindow<TownGrows>(PrefabFile, root => root.Get<TownGrows>()!.Show(hall.Level, built, others));
+            UIManager.Instance?.OpenSecondaryModalWindow<TownGrows>(
+                PrefabFile,
+                root => root.Get<TownGrows>()!.Show(hall.Level, built, others),
+                PriorityLevel: WindowInfo.PresentPriority
+            );
     }
 
     void Show(int level, List<int> built, IEnumerable<GamerCommand> others)

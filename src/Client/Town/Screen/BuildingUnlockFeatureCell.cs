@@ -28,7 +28,10 @@ public sealed class BuildingUnlockFeatureCell : Component
     [Observer(GameLogType.UnlockFeature)]
     public void UpdateShow(GameEvent e)
     {
-        (Icon.Sprite, Name.Value, _objUnLock.Active, _objLock.Active) = (sign, Words(caption), Unlocked, !Unlocked);
+        Icon.Sprite = sign;
+        Name.Value = Words(caption);
+        _objUnLock.Active = Unlocked;
+        _objLock.Active = !Unlocked;
         SystemUIHelper.SetGray(Icon, !Unlocked);
         (_txtUnlockLevel.Object.Active, _txtUnlockLevel.Value) = (!Unlocked, Unlocked ? "" : Requirement());
     }

@@ -4,6 +4,7 @@ namespace Morvex;
 public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 {
     public Text ShopLevel,
+        ExpText,
         PlayerName;
     public ProgressBar ShopExpImg;
     public AvatarIcon _avatarIcon;
@@ -67,8 +68,11 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     }
 
     [Observer(GameLogType.ShopKeeperExpUp)]
-    public void ShopKeeperExpUp(GameEvent e) =>
-        (PlayerName.Value, ShopLevel.Value, ShopExpImg.Value) = (Me.Name, $"{Me.Level + 1}", WindowShopMain.ExpShare);
+    public void ShopKeeperExpUp(GameEvent e)
+    {
+        (PlayerName.Value, ShopLevel.Value) = (Me.Name, $"{Me.Level + 1}");
+        (ShopExpImg.Value, ExpText.Value) = (WindowShopMain.ExpShare, WindowShopMain.ExpWords);
+    }
 
     [Observer(GameLogType.NickNameChanged)]
     public void NickNameChanged(GameEvent e) => PlayerName.Value = Me.Name;

@@ -123,7 +123,10 @@ public sealed class GetItem : Component, IWindow
     void Begin(int count, bool maintask, Action? act)
     {
         SetContentTip(Words("CommonUI_Text_RewardClaimed"));
-        (canquit, CloseAll, closeact, shownitem) = (false, maintask, act, count);
+        canquit = false;
+        CloseAll = maintask;
+        closeact = act;
+        shownitem = count;
         continueitem.Active = false;
         leftgroup.Width = rightgroup.Width = 50 * Math.Max(0, count - InARow) + 205;
         cells.Columns = Math.Min(count, Widest);

@@ -122,7 +122,10 @@ public sealed class WindowFloatup : Component, IWindow
     {
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
         if (top != over)
+        {
             (over, lifting) = (top, top?.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
+            lifting.AddRange(UIManager.TryGetWindow<TeachGuide>()?.Object.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
+        }
         float wanted = 0;
         foreach (var thing in lifting)
             wanted = Math.Max(wanted, thing.ToastLift);

@@ -22,7 +22,10 @@ public sealed class ControlBoard : Component, IWindow
         tabs.OnSwitchTabCallbacks = ShowPage;
         tabs.DoSelect(0);
         tabs.SetAlart(2, true);
-        (coins.Value, energy.Value, experience.Value, broken.Value) = (0.34f, 0.64f, 0.2f, 0.05f);
+        coins.Value = 0.34f;
+        energy.Value = 0.64f;
+        experience.Value = 0.2f;
+        broken.Value = 0.05f;
         music.InitSwitch(LocalPlayer.BGMON);
         music.SwitchAction = () => LocalPlayer.BGMON = music.isOn;
         sound.InitSwitch(false);

@@ -13,7 +13,10 @@ public sealed class Countdown : Component
     /// In place of what it counted before; as "hh:mm:ss" without other words. An end that has passed comes with the next frame.
     public void CountTo(DateTime end, Action? ended = null, Func<TimeSpan, string>? words = null)
     {
-        (this.end, this.ended, this.words, shown) = (end, ended, words ?? TimeHelper.GetRemainTimeStr3, -1);
+        this.end = end;
+        this.ended = ended;
+        this.words = words ?? TimeHelper.GetRemainTimeStr3;
+        shown = -1;
         Write(end - SystemClock.UtcNow);
     }
 

@@ -94,13 +94,14 @@ public sealed class ProgressBar : Component
     {
         valuechanged = false;
         _value = Math.Max(Least, _value);
-        (_maskObj!.AnchorMin, _maskObj.AnchorMax, _maskObj.SizeDelta, _maskObj.AnchoredPosition) = (
-            default,
-            new(_value, 1),
-            default,
-            default
-        );
-        (fill!.AnchorMin, fill.AnchorMax, fill.SizeDelta, fill.AnchoredPosition) = (default, new(1 / _value, 1), default, default);
+        _maskObj!.AnchorMin = default;
+        _maskObj.AnchorMax = new(_value, 1);
+        _maskObj.SizeDelta = default;
+        _maskObj.AnchoredPosition = default;
+        fill!.AnchorMin = default;
+        fill.AnchorMax = new(1 / _value, 1);
+        fill.SizeDelta = default;
+        fill.AnchoredPosition = default;
         if (fill.Object.Get<Image>() is not { Sprite: { } sprite } image)
             return;
         bool whole = sprite.Border != default && _value * Rect.Size.X >= sprite.Border.X + sprite.Border.Z;

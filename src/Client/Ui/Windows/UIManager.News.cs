@@ -29,4 +29,21 @@ public sealed partial class UIManager
         foreach (var request in news)
             OpenWindow(request);
     }
+
+    [Observer(GameLogType.UnlockFeature)]
+    public void UnlockFeature(GameEvent evt)
+    {
+        switch (evt.Get<Feature>(0))
+        {
+            case Feature.UnlockSeniorProduct:
+                UnlockAdvSlot.OpenAdvProduct(true);
+                break;
+            case Feature.UnlockSeniorQuest:
+                UnlockAdvSlot.OpenAdvProduct(false);
+                break;
+            case Feature.UnlockFirmFunc:
+                UnlockFirmFunc.Open();
+                break;
+        }
+    }
 }

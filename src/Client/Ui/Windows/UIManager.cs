@@ -4,41 +4,20 @@ namespace ViduvuVered;
 /// and holds requests back behind modal windows.
 public sealed partial class UIManager : Component
 {
-    /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
-    const int MostCached = 16;
-
     /// The three layers, from below.
     public SceneObject normalRoot,
         floatingRoot,
         reserveRoot;
 
-    public int _subCanvasInterval = 100;
-
     readonly List<WindowInfo> _openedWindows = [];
-    readonly OrderedDictionary<string, SceneObject> _cache = []; // in the order in which they were closed
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
     WindowInfo? _presentingModalWindow;
     SceneObject? _cover;
-    int _lastZIndex,
-        _lastFloatingWindowZIndex;
-    bool _enableCache = true;
 
     public static UIManager? Instance => Host.Find<UIManager>().Live();
 
     public SceneObject FloatingLayer => floatingRoot;
-
-    public bool EnableCache
-    {
-        get => _enableCache;
-        set
-        {
-            if (_enableCache == value)
-                return;
-            _enableCache = value;
-            ClearCachedWindowInst();
-        }
-    }
 
     protected override void OnCreate()
     {
@@ -208,61 +187,6 @@ public sealed partial class UIManager : Component
             Log.Guard(() => onloaded(instance));
     }
 
-    SceneObject LayerOf(WindowInfo request) =>
-        request.PresentType switch
-        {
-            UIWindowType.Floating => floatingRoot,
-            UIWindowType.Reserve => reserveRoot,
-            _ => normalRoot,
-        };
-
-    void PutOnTop(WindowInfo request, SceneObject instance, SceneObject layer)
-    {
-        instance.Name = request.Type.Name;
-        if (instance.Parent != layer)
-            instance.SetParent(layer);
-        if (request.PresentType != UIWindowType.Reserve)
-        {
-            request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
-            instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
-        }
-        instance.MoveToLast();
-    }
-
-    SceneObject CreateWindowInst(string path, Template template, SceneObject layer)
-    {
-        if (_enableCache && _cache.Remove(path, out var stored) && !stored.Gone)
-        {
-            stored.Active = true;
-            stored.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
-            return stored;
-        }
-        return template.Make(layer);
-    }
-
-    /// Nearer to the viewer with each window; the gaps widen from the fifth on.
-    public float GetDistanceByZIndex(int z)
-    {
-        float depth = -_subCanvasInterval;
-        for (int i = z - 1; i >= 1; i--)
-            depth -= Math.Max(i * i * _subCanvasInterval / 10, _subCanvasInterval);
-        return depth;
-    }
-
-    void SetSoleInputWindow(WindowInfo? sole)
-    {
-        if (sole == null)
-        {
-            foreach (var window in _openedWindows.ToArray())
-                window.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
-            return;
-        }
-        sole.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
-        foreach (var window in _openedWindows.ToArray())
-            if (window != sole && window.InputType != UIWindowInputType.Always)
-                window.WindowInst?.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
-    }
-
     // ---- closing
 
     public void CloseWindow<T>()
@@ -308,14 +232,6 @@ public sealed partial class UIManager : Component
             HandOver();
     }
 
-    void UpdateLatestZIndex()
-    {
-        _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
-        _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
-
-        int Highest(Func<WindowInfo, bool> counted) => _openedWindows.Where(counted).Select(w => w.ZIndex).DefaultIfEmpty().Max();
-    }
-
     /// The modal role is free: it goes to a modal window that is open already, else those who wait are asked again, in order.
     void HandOver()
     {
@@ -334,22 +250,6 @@ public sealed partial class UIManager : Component
             _waitingWindows_RepeatOpen.Remove(repeat);
             OpenWindow(repeat);
         }
-    }
-
-    void DestroyWindowInst(string path, SceneObject instance)
-    {
-        if (!_enableCache || _cache.TryGetValue(path, out var stored) && !stored.Gone)
-        {
-            instance.Destroy();
-            return;
-        }
-        instance.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
-        instance.Active = false;
-        _cache[path] = instance;
-        if (_cache.Count <= MostCached)
-            return;
-        _cache.GetAt(0).Value.Live()?.Destroy();
-        _cache.RemoveAt(0);
     }
 
     public void CloseAllWindow()
@@ -380,32 +280,6 @@ public sealed partial class UIManager : Component
         _waitingWindows_RepeatOpen.RemoveAll(w => !types.Contains(w.Type));
         foreach (var window in _openedWindows.FindAll(w => !types.Contains(w.Type)))
             CloseWindow(window);
-    }
-
-    public void ClearCachedWindowInst()
-    {
-        foreach (var stored in _cache.Values)
-            stored.Live()?.Destroy();
-        _cache.Clear();
-    }
-
-    public void ClearCaching() => ClearCachedWindowInst();
-
-    [Observer(GameLogType.UnlockFeature)]
-    public void UnlockFeature(GameEvent evt)
-    {
-        switch (evt.Get<Feature>(0))
-        {
-            case Feature.UnlockSeniorProduct:
-                UnlockAdvSlot.OpenAdvProduct(true);
-                break;
-            case Feature.UnlockSeniorQuest:
-                UnlockAdvSlot.OpenAdvProduct(false);
-                break;
-            case Feature.UnlockFirmFunc:
-                UnlockFirmFunc.Open();
-                break;
-        }
     }
 
     // ---- questions

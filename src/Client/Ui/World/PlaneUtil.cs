@@ -51,7 +51,10 @@ public sealed class SizeViewMaker : Component
 
     public void init(int x1, int y1, int x2, int y2, bool changeuv)
     {
-        (width, height, oldwidth, oldheight) = (x1, y1, x2, y2);
+        width = x1;
+        height = y1;
+        oldwidth = x2;
+        oldheight = y2;
         var grid = PlaneUtil.BuildMesh(Object, width, height);
         if (!changeuv)
             return;

@@ -26,19 +26,21 @@ public sealed class TowardsGuide : Component
 
     Vector3 Offset,
         lastScreenPos;
-    float minx,
-        maxx,
-        miny,
-        maxy;
+
+    /// How far from the middle it may stand.
+    Vector2 edge;
     bool inscale;
 
     public Vector3 LastPos { get; private set; } = Nowhere;
 
     public void Init(Transform obj, string info, RectTransform mainrt)
     {
-        (rootitem, Info.Value, theworkerinfo, TryRemove, LastPos) = (obj, info, null, false, Nowhere);
-        var half = mainrt.Size / 2;
-        (minx, maxx, miny, maxy) = (-half.X, half.X, -half.Y, half.Y);
+        rootitem = obj;
+        Info.Value = info;
+        theworkerinfo = null;
+        TryRemove = false;
+        LastPos = Nowhere;
+        edge = mainrt.Size / 2;
         UpdateOffset();
     }
 
@@ -54,7 +56,7 @@ public sealed class TowardsGuide : Component
         {
             lastScreenPos = seen;
             var point = new Vector2(seen.X - GlobalVar.designwidth / 2, seen.Y - GlobalVar.designheight / 2);
-            var place = Vector2.Clamp(point, new(minx, miny), new(maxx, maxy));
+            var place = Vector2.Clamp(point, -edge, edge);
             Rect.LocalPosition = new(place, 0);
             if (!inscale)
             {

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// A piece in the player's hand follows the pointer from cell to cell.
+public sealed partial class Furniture
+{
+    int _dragRefRow,
+        _dragRefColumn;
+    Vector3 _lastDragWorldPos,
+        _deltaDragInLocal;
+
+    /// Follows the pointer at the moment; the camera rests meanwhile.
+    public bool Moving { get; private set; }
+
+    Vector3 Hit(Vector2 pixel)
+    {
+        if (ShopCamera.GetInstance is not { } camera)
+            return default;
+        var ray = camera.Camera.ScreenRay(pixel);
+        return Picking.Plane(ray, Transform.Position, Transform.Up) is >= 0 and var distance ? ray.At(distance) : default;
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (!_isEditing || Source is not { } row)
+            return;
+        Panel_FurnitureCFG.GetInstance()?.HideMenu(true);
+        _shop.ShowGridPlane(row.PlaceLayer);
+        (_dragRefRow, _dragRefColumn, _deltaDragInLocal) = (_posRow, _posColumn, default);
+        _lastDragWorldPos = Hit(e.PressPosition);
+        OnDrag(e);
+    }
+
+    /// Moves in whole cells. A step beyond the grid is not taken; over other pieces it only shows that it cannot stay.
+    public void OnDrag(PointerEvent e)
+    {
+        if (!_isEditing || Source is not { } row)
+            return;
+        Moving = true;
+        var hit = Hit(e.Position);
+        _deltaDragInLocal += hit - _lastDragWorldPos;
+        _lastDragWorldPos = hit;
+        var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
+        int toRow = _dragRefRow + (int)MathF.Floor(way.Z),
+            toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
+        if ((toRow, toColumn) == (_posRow, _posColumn) || !IsInside(toRow, toColumn))
+            return;
+        SetGrid(toRow, toColumn);
+        if (row.PlaceLayer == PlaceLayer.Wall)
+            FaceWall();
+    }
+
+    bool IsInside(int row, int column) =>
+        Footprint
+            .Cells(row, column, LocationInfo.GridSize, Angle)
+            .All(cell => Footprint.Exists(PlaceLayer.Furniture, cell, _shop.Row, _shop.Column));
+
+    /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
+    public void FaceWall()
+    {
+        bool back = false,
+            side = false;
+        foreach (var cell in Footprint.Cells(_posRow, _posColumn, LocationInfo.GridSize, Angle))
+            (back, side) = (back | cell.x == 0, side | cell.y == 0);
+        if (back != side)
+            SetRotation(back ? 0 : 90);
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (!_isEditing)
+            return;
+        Moving = false;
+        _shop.HideGridPlane();
+        if (CanPlace())
+            (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, Angle);
+        if (ShopCamera.GetInstance is { } camera)
+            Centre(camera);
+        Panel_FurnitureCFG.GetInstance()?.HideMenu(false);
+    }
+}

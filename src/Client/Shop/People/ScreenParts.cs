@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Morvex;
+
+/// Where a part of the interface lies on a layer: a box for each picture, together with all that stands on it.
+static class ScreenParts
+{
+    /// Nothing that covers a large part of the screen.
+    public static void AddTo(List<Box2> boxes, SceneObject part, RectTransform layer) =>
+        Find(boxes, part, layer, new(default, layer.Size), group: -1);
+
+    static void Find(List<Box2> taken, SceneObject at, RectTransform layer, Box2 clip, int group)
+    {
+        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f })
+            return;
+        if (at.Get<Clipping>() != null)
+            clip = clip.Intersect(Cover(rect, layer));
+        if (
+            at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
+            && clip.Intersect(Cover(rect, layer)) is { Size: { X: > 1, Y: > 1 } } box
+            && box.Size.X * box.Size.Y < layer.Size.X * layer.Size.Y / 4
+        )
+        {
+            if (group < 0)
+            {
+                group = taken.Count;
+                taken.Add(box);
+            }
+            var min = Vector2.Min(taken[group].Min, box.Min);
+            taken[group] = new(min, Vector2.Max(taken[group].Max, box.Max) - min);
+        }
+        for (int i = 0; i < at.Children.Count; i++)
+            Find(taken, at.Children[i], layer, clip, group);
+    }
+
+    /// From the lower left corner of the layer, as the boards count.
+    static Box2 Cover(RectTransform rect, RectTransform layer)
+    {
+        var box = rect.Box;
+        var (one, other) = (Here(box.Min), Here(box.Max));
+        return new(Vector2.Min(one, other), Vector2.Abs(other - one));
+
+        Vector2 Here(Vector2 point) => layer.PointToLocal(rect.PointToWorld(new(point, 0))).AsVector2() - layer.Box.Min;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Morvex;
+
+/// What somebody says beside a step, in pages. It slides in from its side of the screen.
+public sealed class GuideSpeech : Component
+{
+    /// To the screen's side.
+    public const float Margin = 50;
+
+    public DialogFrame Tip;
+    public bool AtLeft;
+
+    readonly Queue<string> WordArray = new();
+    bool turnedByTap;
+
+    int Side => AtLeft ? -1 : 1;
+
+    /// Begins with the first page. "Go on" stands below it when a tap is all that it waits for.
+    public void Say(string text, bool waitsForTap, TeachGuideUnit? about, bool dark)
+    {
+        turnedByTap = waitsForTap;
+        Object.Active = true;
+        Rect.LocalPosition = Rect.LocalPosition with { Y = SpeechRoom.HeightFor(this, about, dark) };
+        foreach (string page in text.Split('_', StringSplitOptions.RemoveEmptyEntries))
+            WordArray.Enqueue(page);
+        SetCatDesc();
+    }
+
+    /// The next page, if there is one.
+    public bool SetCatDesc()
+    {
+        if (!WordArray.TryDequeue(out string? page))
+            return false;
+        Tip.SetText(page);
+        Tip.Object.Find("GoOn")?.Active = turnedByTap;
+        ComeIn();
+        return true;
+    }
+
+    public void ComeIn()
+    {
+        Rect.KillTweens();
+        Rect.MoveXTo(Side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
+    }
+
+    public void Leave()
+    {
+        WordArray.Clear();
+        Rect.KillTweens();
+        Object.Active = false;
+        Rect.LocalPosition = new(Side * GlobalVar.designwidth, SpeechRoom.Low, 0);
+    }
+}

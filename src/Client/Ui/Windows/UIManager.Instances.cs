@@ -1,0 +1,119 @@
+namespace ViduvuVered;
+
+/// The objects of windows: how deep each lies, which of them finds the pointer, and those that are kept for the next opening.
+public sealed partial class UIManager
+{
+    /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
+    const int MostCached = 16;
+
+    public int _subCanvasInterval = 100;
+
+    readonly OrderedDictionary<string, SceneObject> _cache = []; // in the order in which they were closed
+    bool _enableCache = true;
+    int _lastZIndex,
+        _lastFloatingWindowZIndex;
+
+    // ---- one above the other
+
+    SceneObject LayerOf(WindowInfo request) =>
+        request.PresentType switch
+        {
+            UIWindowType.Floating => floatingRoot,
+            UIWindowType.Reserve => reserveRoot,
+            _ => normalRoot,
+        };
+
+    void PutOnTop(WindowInfo request, SceneObject instance, SceneObject layer)
+    {
+        instance.Name = request.Type.Name;
+        if (instance.Parent != layer)
+            instance.SetParent(layer);
+        if (request.PresentType != UIWindowType.Reserve)
+        {
+            request.ZIndex = request.PresentType == UIWindowType.Floating ? ++_lastFloatingWindowZIndex : ++_lastZIndex;
+            instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
+        }
+        instance.MoveToLast();
+    }
+
+    /// Nearer to the viewer with each window; the gaps widen from the fifth on.
+    public float GetDistanceByZIndex(int z)
+    {
+        float depth = -_subCanvasInterval;
+        for (int i = z - 1; i >= 1; i--)
+            depth -= Math.Max(i * i * _subCanvasInterval / 10, _subCanvasInterval);
+        return depth;
+    }
+
+    void SetSoleInputWindow(WindowInfo? sole)
+    {
+        if (sole == null)
+        {
+            foreach (var window in _openedWindows.ToArray())
+                window.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            return;
+        }
+        sole.WindowInst?.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+        foreach (var window in _openedWindows.ToArray())
+            if (window != sole && window.InputType != UIWindowInputType.Always)
+                window.WindowInst?.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
+    }
+
+    void UpdateLatestZIndex()
+    {
+        _lastZIndex = Highest(w => w.PresentType is not (UIWindowType.Floating or UIWindowType.Reserve));
+        _lastFloatingWindowZIndex = Highest(w => w.PresentType == UIWindowType.Floating);
+
+        int Highest(Func<WindowInfo, bool> counted) => _openedWindows.Where(counted).Select(w => w.ZIndex).DefaultIfEmpty().Max();
+    }
+
+    // ---- the cache
+
+    public bool EnableCache
+    {
+        get => _enableCache;
+        set
+        {
+            if (_enableCache == value)
+                return;
+            _enableCache = value;
+            ClearCachedWindowInst();
+        }
+    }
+
+    SceneObject CreateWindowInst(string path, Template template, SceneObject layer)
+    {
+        if (_enableCache && _cache.Remove(path, out var stored) && !stored.Gone)
+        {
+            stored.Active = true;
+            stored.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            return stored;
+        }
+        return template.Make(layer);
+    }
+
+    void DestroyWindowInst(string path, SceneObject instance)
+    {
+        if (!_enableCache || _cache.TryGetValue(path, out var stored) && !stored.Gone)
+        {
+            instance.Destroy();
+            return;
+        }
+        instance.GetOrAdd<RaycastTargetGroup>().DisableAndCacheRaycastTarget();
+        instance.Active = false;
+        _cache[path] = instance;
+        if (_cache.Count <= MostCached)
+            return;
+        _cache.GetAt(0).Value.Live()?.Destroy();
+        _cache.RemoveAt(0);
+    }
+
+    public void ClearCachedWindowInst()
+    {
+        foreach (var stored in _cache.Values)
+            stored.Live()?.Destroy();
+        _cache.Clear();
+    }
+
+    public void ClearCaching() => ClearCachedWindowInst();
+}
