@@ -42,6 +42,7 @@ public sealed class PayTests : IDisposable
         var account = house.Register("Ann");
         Gamer.DelegateOnLoginAccount.Raise(call => call(account.id));
         visit.Enter(house.Server.GamePort, account);
+        house.Change(account.id, player => player.Purse.Content = BeanPurse.Most * 100);
         PurchaseInfo? order = null;
         Gamer.DelegateOnGetNewPurchase.Add(made => order = made);
         var (gamer, pack) = (Gamer.Instance, ConfigCache.CurrencyBagSourceArray[1]);

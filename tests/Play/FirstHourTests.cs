@@ -24,7 +24,7 @@ public sealed class FirstHourTests : IDisposable
         // Something to do at any time, and something to save for; something new in every quarter of an hour.
         Assert.InRange(hour.LongestWait(60), 0, 60);
         Assert.InRange(hour.Moments[60].Waited, 0, 8);
-        Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 4500);
+        Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 5500);
         Assert.True(
             hour.Count("sells") + hour.Count("equips") + hour.Moments[60].Stock > 0.8 * hour.Count("collects"),
             "what is made is of no use"

@@ -44,6 +44,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         "builds a bench",
         "meets a request",
         "enlarges",
+        "invests", // a house has risen
     ];
 
     /// The pace that prices and rewards are sized for.

@@ -16,22 +16,21 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
     static readonly string[] all =
     [
         """
-            TownMenuPanel/Shop wait #FloatingShoppingIcons WindowSale/Raise WindowSale/Lower WindowSale/Accept WindowSale/Refuse
-            PanelStoreOrder/Refuse
+            wait #FloatingShoppingIcons WindowSale/Raise WindowSale/Lower WindowSale/Accept WindowSale/Refuse PanelStoreOrder/Refuse
             """,
         """
-            TownMenuPanel/Shop wait #FloatingShoppingIcons PanelStoreOrder/Accept WindowShopMain/Inn OrderBtn PanelStoreOrder/HandIn
+            sleep wait wait #FloatingShoppingIcons PanelStoreOrder/Accept WindowShopMain/Inn OrderBtn PanelStoreOrder/HandIn
             PanelStoreOrder/Finish PanelStoreOrder/Over
             """,
         """
-            TownMenuPanel/Shop ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody #TeamMemberCell
-            #TeamMemberCell TeamMemberSelect/Done BtnStartGame GameGroup RollGroup panelrollview PanelSecretGameEnvinfo/Fight
+            ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody #TeamMemberCell #TeamMemberCell
+            TeamMemberSelect/Done BtnStartGame GameGroup RollGroup panelrollview PanelSecretGameEnvinfo/Fight
             PanelSecretGameEnvinfo/GoOn PanelSecretGameEnvinfo/Buy keybtn SecretCellEvent_EventBox/Leave Choice1 SubmitBtn
             #SecretCellEvent_EventAnswer RollGroup panelrollview #SecretGameFinalBoxCell RollGroup panelrollview
             """,
         """
-            TownMenuPanel/Shop ToDungeon AddBtn Some Full PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList
-            #SecretGameItemCell UseGroup MpBarAddBtn
+            ToDungeon AddBtn Some Full PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList #SecretGameItemCell
+            UseGroup MpBarAddBtn
             """,
         """
             WindowShopMain/Town TownMenuPanel/Map #TownBuilding CostSlider/Knob WithCoins WithGems DirectLvUP sleep
@@ -46,18 +45,17 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             sleep FixButtonGroup FixAllObj BtnHealAll BtnBattleAgain WindowQuestAccount/Done TeamQuickDone/Hurry
             """,
         """
-            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Rack categories/Storage categories/Resourcebin
-            #NewFurnitureCell/BuyBtn OBJ_Confirm #Furniture OBJ_CFG_ROTATE OBJ_CFG_UPGRADE coinupgradeimg Panel_ItemUpgrade/Button
-            Hurry Pay OBJ_CFG_STORE
+            WindowShopMain/Furniture _toggleOnSale categories/Rack categories/Storage categories/Resourcebin #NewFurnitureCell/BuyBtn
+            OBJ_Confirm #Furniture OBJ_CFG_ROTATE OBJ_CFG_UPGRADE coinupgradeimg Panel_ItemUpgrade/Button Hurry Pay OBJ_CFG_STORE
             """,
         """
-            TownMenuPanel/Shop WindowShopMain/Furniture _toggleOnSale categories/Decoration categories/Carpet categories/Floor
-            categories/Wall #NewFurnitureCell ConfirmShopAvatar/Button OBJ_Confirm _toggleInventory SplitGroup PanelDoSplit/Confirm
-            _toggleExchange #NewFurnitureCell/BuyBtn
+            WindowShopMain/Furniture _toggleOnSale categories/Decoration categories/Carpet categories/Floor categories/Wall
+            #NewFurnitureCell ConfirmShopAvatar/Button OBJ_Confirm _toggleInventory SplitGroup PanelDoSplit/Confirm _toggleExchange
+            #NewFurnitureCell/BuyBtn
             """,
         """
-            TownMenuPanel/Shop WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear
-            #SoulEquipCell Wake Upgrade Piece Submit PanelSoulEquip/Unlock PanelSoulEquip/Change Reroll UseItem UseGems
+            WindowShopMain/Heroes #NewHeroCell BtnToDetail #NewHeroEquipmentSlotCell #NewSelectEquipCell Wear #SoulEquipCell Wake
+            Upgrade Piece Submit PanelSoulEquip/Unlock PanelSoulEquip/Change Reroll UseItem UseGems
             """,
         """
             WindowShopMain/Inn EvilWarEnterance BtnPrepare SubmitGroup RewardBar/Claim Final/Claim ToBattle Battle_Easy Position
@@ -78,17 +76,16 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             #ListItemFirmMember _btnPromote _btnDemote _btnKickout _btnAbdicate _inputSearch _panelSearch/Search
             """,
         """
-            TownMenuPanel/Shop WindowShopMain/Workers #NewWorkerCell HireBtn BtnToDetail Ubtn SaveBtn AddSlot CoinBtn #Workspace
-            FixWorkspaceButton BuildMe Improve CoinUpgradeButton sleep InUpgradeBtn
+            WindowShopMain/Workers #NewWorkerCell HireBtn BtnToDetail Ubtn SaveBtn AddSlot CoinBtn #Workspace FixWorkspaceButton
+            BuildMe Improve CoinUpgradeButton sleep InUpgradeBtn
             """,
         """
-            TownMenuPanel/Shop #RobotTrigger NormalBtn Crafts Ubtn CraftSaveBtn CraftResetBtn AddSlotBtn #TmpMachineSlot
-            #NewEquipmentViewCell/BuildBtn sleep #TmpMachineSlot Panel_EquipmentJudgeView/Take
+            #RobotTrigger NormalBtn Crafts Ubtn CraftSaveBtn CraftResetBtn AddSlotBtn #TmpMachineSlot #NewEquipmentViewCell/BuildBtn
+            sleep #TmpMachineSlot Panel_EquipmentJudgeView/Take
             """,
         """
-            TownMenuPanel/Shop #script_Template_CraftSlot #NewEquipmentViewCell/BuildBtn NewLackBuildPanel/BuildBtn MakePart
-            NewLackBuildPanel/Buy BuyAll NewLackBuildPanel/Reap TeamQuickDone/Hurry sleep Panel_EquipmentJudgeView/Upgrade
-            Panel_EquipmentJudgeView/Take
+            #script_Template_CraftSlot #NewEquipmentViewCell/BuildBtn NewLackBuildPanel/BuildBtn MakePart NewLackBuildPanel/Buy BuyAll
+            NewLackBuildPanel/Reap TeamQuickDone/Hurry sleep Panel_EquipmentJudgeView/Upgrade Panel_EquipmentJudgeView/Take
             """,
         """
             TaskBoard/Tasks MiniFrame RenewBtn ClaimTask ClaimSet GetWeekReward/Change Freebtn GetWeekReward/Take sleep
@@ -114,10 +111,11 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             """,
     ];
 
-    /// What most questions are answered with.
-    const string Answers = " GoOn Tp1_Button KBtn Tp2_Button2";
+    /// All begin in the shop, and most questions are answered with these.
+    const string Home = "TownMenuPanel/Shop ",
+        Answers = " GoOn Tp1_Button KBtn Tp2_Button2";
 
-    readonly string[] steps = (way + Answers).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+    readonly string[] steps = (Home + way + Answers).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
     readonly Dictionary<int, int> taken = [];
     int left = Moves;
     string? last;

@@ -116,6 +116,7 @@ public sealed partial class Ledger
         || value is CustomerInfo customer && customer.CreateTime + Visitors.OnTheWay > SystemClock.UtcNow.AddMilliseconds(-1);
 
     /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out.
+    /// Which of the others a mission has paid, only the realm minds.
     static bool IsLeftOver(object record, string member) =>
         (record, member)
             is
@@ -137,7 +138,8 @@ public sealed partial class Ledger
                         or "SkillAtkBuffValue"
                 )
         || record is GamerSecretEnvironmentInfo larder && member == "LastGetMPDateTime" && larder.MissingFood() == 0
-        || record is HighSaleInfo && member == "LastRec" && Me.DetailData.IsExcitedState();
+        || record is HighSaleInfo && member == "LastRec" && Me.DetailData.IsExcitedState()
+        || record is FirmMissionHeroInfo hero && member == "HaveReceived" && hero.UserID != Me.UserID;
 
     void EnterAll(string path, List<object> list)
     {

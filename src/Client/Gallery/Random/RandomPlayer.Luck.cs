@@ -77,6 +77,7 @@ public sealed partial class RandomPlayer
         Line.RequestLotteryDataList();
         Line.RequestAskSyncSecretShop();
         Line.RequestLegionList();
+        Line.RequestLegionRelationList();
         Line.RequestFetchEvilWarInfo();
         Me.UpdateCurCascadePurchaseID();
         Line.AskRefreshLegionOrderCount();

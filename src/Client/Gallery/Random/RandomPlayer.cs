@@ -148,7 +148,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         else if (step == Errand.Sleep)
             Leap(TimeSpan.FromHours(dice.Next(1, 10)));
         else if (AtHome)
-            Stray();
+            errand = null;
         else if (dice.Next(2) == 0)
             Press(Key.Escape);
         else
