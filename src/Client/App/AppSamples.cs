@@ -229,4 +229,15 @@ static class AppSamples
         (gamer.Name, gamer.RoleID) = ("Rosie", "10001");
         KeeperPage.OpenToSettings();
     }
+
+    [Sample(Idle = ["DialogpassLayer"])]
+    static void GuideToTheOpenWorkshop()
+    {
+        ShopSamples.Enter(PlayerRecords.New);
+        KeeperPage.OpenToSettings();
+        SampleWorld.Settle(World.Instance, 1);
+        var guide = new TeachGuideInfo { SourceID = 223 };
+        TeachguideMgr.Instance.AddActiveGuideStep(guide, guide.GetStepData(1)!);
+        SampleWorld.Settle(World.Instance, 1);
+    }
 }

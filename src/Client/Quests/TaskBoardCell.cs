@@ -53,13 +53,15 @@ public sealed class TaskBoardCell : Component
                 TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel,
                 _ => LocalPlayer.CollapseTownTaskPanel,
             };
-        set =>
-            _ = _taskgroup switch
-            {
-                TaskGroup.DailyTask => LocalPlayer.CollapseDailyTaskPanel = value,
-                TaskGroup.WeekTask => LocalPlayer.CollapseWeekTaskPanel = value,
-                _ => LocalPlayer.CollapseTownTaskPanel = value,
-            };
+        set
+        {
+            if (_taskgroup == TaskGroup.DailyTask)
+                LocalPlayer.CollapseDailyTaskPanel = value;
+            else if (_taskgroup == TaskGroup.WeekTask)
+                LocalPlayer.CollapseWeekTaskPanel = value;
+            else
+                LocalPlayer.CollapseTownTaskPanel = value;
+        }
     }
 
     /// A window that shows the set's reward, and must hear when that changes.

@@ -49,18 +49,18 @@ public sealed class Panel_ShopUpgrade : Component
             return;
         }
         updateview(
-            next.Row,
-            next.Column,
-            now.Row,
-            now.Column,
-            now.VisitorCount,
-            next.VisitorCount,
-            now.FurnitureCapacity,
-            next.FurnitureCapacity,
-            now.LevelupCoin,
-            now.LevelupCurrency,
-            now.DecorationCapacity,
-            next.DecorationCapacity
+            width: next.Row,
+            height: next.Column,
+            oldwidth: now.Row,
+            oldheight: now.Column,
+            cCustomer: now.VisitorCount,
+            nCustomer: next.VisitorCount,
+            cFurniture: now.FurnitureCapacity,
+            nFurniture: next.FurnitureCapacity,
+            costcoin_value: now.LevelupCoin,
+            costcurrency_value: now.LevelupCurrency,
+            cDFurniture: now.DecorationCapacity,
+            nDFurniture: next.DecorationCapacity
         );
         Me.DoUIGuideCheck(TeachUIConditions.ShopUpgradeUI);
     }
@@ -80,7 +80,8 @@ public sealed class Panel_ShopUpgrade : Component
         int nDFurniture
     )
     {
-        (CostCoin, CostCurrency) = (costcoin_value, costcurrency_value);
+        CostCoin = costcoin_value;
+        CostCurrency = costcurrency_value;
         CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
         CostText.ShowCoins(MyCoin, CostCoin);
         if (CostCoin == 0)

@@ -103,6 +103,31 @@ static class ShopSamples
             }
         );
 
+    /// Here names are at their longest: the level stands behind them.
+    [Sample]
+    static void RacksPutAway() => PutAway(PanelFurniture.Category.Rack);
+
+    [Sample]
+    static void ChestsPutAway() => PutAway(PanelFurniture.Category.Storage);
+
+    static void PutAway(PanelFurniture.Category page) =>
+        Over(
+            () =>
+            {
+                var player = Veteran.WithShop(4);
+                foreach (var row in ConfigCache.RackSource)
+                    player.Detail.RackInfos.Add(new() { DataID = row.SourceID, Level = row.LevelDatas.Length - 1 });
+                foreach (var row in ConfigCache.StorageSource)
+                    player.Detail.StorageInfos.Add(new() { DataID = row.SourceID, Level = row.LevelDatas.Length - 1 });
+                return player;
+            },
+            () =>
+            {
+                (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, page);
+                WindowFurniture.Open();
+            }
+        );
+
     [Sample(Idle = ["DBtn", "UBtn"])]
     static void DecorationSplit() =>
         Over(() => Veteran.WithShop(4), () => PanelDoSplit.Open(ConfigCache.DecorationSource.First(row => row.SplitPrice > 0)));
