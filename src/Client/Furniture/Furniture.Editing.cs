@@ -5,7 +5,7 @@ namespace Morvex;
 public sealed partial class Furniture
 {
     /// Seconds between two clicks on cards that come one after another.
-    const double CardRhythm = 0.7;
+    const double CardRhythm = 1.2;
 
     /// Where editing began.
     int saved_posRow,
