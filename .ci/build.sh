@@ -9,7 +9,8 @@ build() {
   code="$(state_of src Directory.*.props Directory.*.targets .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
   ! stands || return 0
-  mkdir -p "$root/artifacts"
+  mkdir -p "$root/artifacts" 2>/dev/null || true
+  [ -w "$root/artifacts" ] || { echo "The game is built in $root/artifacts, where you may not write." >&2; exit 1; }
   if command -v flock >/dev/null; then
     exec 9>"$root/artifacts/lock"
     flock -n 9 || patiently "Another ./run is building the game" /dev/null flock 9

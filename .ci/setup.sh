@@ -21,13 +21,20 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
     as_root=
     [ "$(id -u)" = 0 ] || as_root=sudo
     if [ -n "$as_root" ] && ! { command -v sudo >/dev/null && sudo true; }; then
-      echo "Only an administrator can install them. The game tries without them." >&2
+      trouble="Only an administrator can install them."
     else
       said=$(mktemp)
       install="dpkg --configure -a; apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 --no-install-recommends$missing"
       patiently "Installing them, once" "$said" $as_root sh -c "$install" ||
-        { grep -m1 '^E: ' "$said"; echo "They could not be installed. Is this machine online? The game tries without them."; } >&2
+        trouble="They could not be installed. Is this machine online? $(grep -m1 '^E: ' "$said" || true)"
       rm -f "$said"
+    fi
+    if [ -n "${trouble:-}" ]; then
+      libraries=$(/sbin/ldconfig -p)
+      for library in libfontconfig.so.1 libGL.so.1 libX11.so.6; do
+        case "$libraries" in *"$library "*) ;; *) echo "$trouble" >&2; exit 1 ;; esac
+      done
+      echo "$trouble The game tries without them." >&2
     fi
   fi
 fi

@@ -67,24 +67,31 @@ sealed class Builder(string content, string output)
 
     byte[] Make(Item item)
     {
-        if (item.Key != "" && cache.Find(item.Key) is { } known)
+        if (item.Key == "")
+            return Draw(item) ?? [];
+        if (cache.Find(item.Key) is { } known)
             return known;
+        using var turn = cache.Lock(item.Key);
+        if (cache.Find(item.Key) is { } madeMeanwhile)
+            return madeMeanwhile;
+        if (Draw(item) is not { } bytes)
+            return [];
+        Interlocked.Increment(ref Made);
+        cache.Keep(item.Key, bytes);
+        return bytes;
+    }
+
+    /// A fault of the content costs one thing. Where nothing can be kept, as on a full disk, the build ends instead.
+    byte[]? Draw(Item item)
+    {
         try
         {
-            if (item.Key == "")
-                return item.Make();
-            using var turn = cache.Lock(item.Key);
-            if (cache.Find(item.Key) is { } madeMeanwhile)
-                return madeMeanwhile;
-            var bytes = item.Make();
-            Interlocked.Increment(ref Made);
-            cache.Keep(item.Key, bytes);
-            return bytes;
+            return item.Make();
         }
         catch (Exception failure)
         {
             complaints.Enqueue($"{item.Path}: {failure.Message}");
-            return [];
+            return null;
         }
     }
 

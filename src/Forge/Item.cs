@@ -30,7 +30,7 @@ sealed class Cache
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException)
+            catch (IOException) when (File.Exists(file))
             {
                 Thread.Sleep(200);
             }

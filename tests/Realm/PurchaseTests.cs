@@ -99,14 +99,14 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void ThePurseHoldsAChoiceAndFillsDayByDay()
+    public void ThePurseFillsDayByDayUntilItHoldsAChoice()
     {
-        const string pack = "morvex.gems.1"; // 0.99
-        bool Buys() => Settle(Apply(PurchaseItemType.Currency, pack, 1, out _)!);
+        const string pack = "morvex.gems.2"; // 4.99
+        bool Buys() => Settle(Apply(PurchaseItemType.Currency, pack, 2, out _)!);
         var fresh = house.Ask(() => BeanPurse.Since(SystemClock.UtcNow, SystemClock.UtcNow));
         house.Change(account.id, player => player.Purse.Content = fresh.Content);
-        Assert.Equal((true, false), (Buys(), Buys()));
-        int days = Ask(player => player.Purse.DaysUntil(0.99f));
+        Assert.False(Buys());
+        int days = Ask(player => player.Purse.DaysUntil(4.99f));
         house.MoveClock(TimeSpan.FromDays(days - 1));
         Assert.False(Buys());
         house.MoveClock(TimeSpan.FromDays(days));

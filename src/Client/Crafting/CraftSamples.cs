@@ -145,10 +145,13 @@ static class CraftSamples
             worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
     }
 
+    /// With three full bins of the highest level for each material: longer numbers there are not.
     [Sample]
     static void ProductList()
     {
         Skilled();
+        foreach (var stock in Me.DetailData.ResourcesInfo.Values)
+            stock.CurrentCount = 1_980;
         foreach (var blueprint in Me.OwnBlueprints)
             blueprint.ProduceCount = blueprint.EquipmentDataID % 7 * 12;
         foreach (int fresh in LocalPlayer.UnlockedNewBluePrint = [13, 81])

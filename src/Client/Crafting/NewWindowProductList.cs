@@ -17,7 +17,14 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     sealed class RecipesMemory : Memory
     {
         public bool OtherInfo;
+
+        /// As the list stood when it closed.
+        public List<int> Order = [];
+        public double ClosedAt;
     }
+
+    /// Seconds. Whoever makes the same thing three times finds its row where it was.
+    const double SameVisit = 60;
 
     public WayToFirstItem EmptyWarning;
     public SceneObject SubEmptyWarning,
@@ -69,6 +76,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
+        var memory = LocalPlayer.ThisRun<RecipesMemory>();
+        (memory.Order, memory.ClosedAt) = (Order(), World.Time);
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
         PanelMachineContinueProduct.Close();
@@ -82,7 +91,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
         MainLSR.Padding = MainLSR.Padding with { Y = machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0 };
         UpdateCapacity();
+        var memory = LocalPlayer.ThisRun<RecipesMemory>();
+        standing = memory.ClosedAt > 0 && World.Time - memory.ClosedAt < SameVisit ? memory.Order : [];
         ShowType(type);
+        standing = [];
         if (machine)
             PanelMachineContinueProduct.Open();
         else
@@ -168,6 +180,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
             EmptyWarning.Show(currenttype);
     }
 
+    List<int> Order() => datalist.ConvertAll(blueprint => blueprint.EquipmentDataID);
+
     // ---- buttons
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
@@ -185,7 +199,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     [Observer(GameLogType.NewBluePrintAddToProductList)]
     public void NewBluePrintAddToProductList(GameEvent e)
     {
-        standing = datalist.ConvertAll(blueprint => blueprint.EquipmentDataID);
+        standing = Order();
         ShowType(-1);
         standing = [];
     }

@@ -6,14 +6,12 @@ public sealed class RequirementCell : Component
     public Image Chip,
         BG,
         Icon;
-    public Text Count,
-        Needed;
+    public Text Count;
 
     public void updateResCell(MaterialNeed need)
     {
         need.ShowPicture(Icon, BG);
-        Show($"{need.Owned:n0}", need.Missing == 0);
-        (Needed.Object.Active, Needed.Value) = (true, $"/ {need.Wanted}");
+        Show($"{need.Owned}<color=#5A3526B2>/{need.Wanted}</color>", need.Missing == 0);
     }
 
     /// Green while a bonus adds to the workers' points.
@@ -52,7 +50,6 @@ public sealed class RequirementCell : Component
 
     void Show(string value, bool enough)
     {
-        Needed.Object.Active = false;
         (Count.Value, Count.Color) = (value, Styles.Instance.Color(enough ? "brown" : "warning"));
         Chip.Color = Styles.Instance.Color(enough ? "cream" : "white");
     }

@@ -117,6 +117,6 @@ public sealed class WindowDailySign : Component, IWindow
         var now = localtime ? SystemClock.Now : SystemClock.UtcNow + SystemClock.Server_Span;
         timegroup.Value = localtime ? Words("LocalTimeTitle") : Words("ServerTimeTitle");
         serverdate.Value = $"{now.Year}-{now.Month}-{now.Day}";
-        servertime.Value = $"{now:HH:mm:ss}";
+        servertime.Value = $"{now:HH-mm-ss}";
     }
 }

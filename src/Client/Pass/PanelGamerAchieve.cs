@@ -11,6 +11,8 @@ public sealed class PanelGamerAchieve : Component
     /// One for each kind, in order.
     public Toggle[] Kinds = [];
 
+    const int InSight = 6;
+
     static readonly AchieveType[] types = [AchieveType.business, AchieveType.battle, AchieveType.collection];
 
     readonly List<achievementcell> CellList = [];
@@ -59,10 +61,15 @@ public sealed class PanelGamerAchieve : Component
 
     IEnumerator Fill(IEnumerable<AchieveInfo> held)
     {
-        yield return SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info));
-        yield return Wait.EndOfFrame; // the list has its length then
-        if (CellList.FindIndex(static cell => cell.Object.Active && cell._achieveStepReward.Active) is > 0 and var due)
-            Rows.GlideTo(due * (CellList[due].Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y));
+        var rows = SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info));
+        // It opens on the first that has something to give: all down to there, and what is seen below it, comes at once.
+        if (held.Index().FirstOrDefault(static row => row.Item.RewardStep < row.Item.Step) is (> 0 and var due, not null))
+        {
+            for (int row = 0; row < due + InSight && rows.MoveNext(); row++) { }
+            Layouts.Now(Rows.Object);
+            Rows.Offset = new(0, due * (_tmpCell.Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y));
+        }
+        yield return rows;
     }
 
     void UpdateCell(AchieveInfo info) => CellList.Find(cell => cell.Running && cell.DataID == info.DataID)?.Pay(info);

@@ -47,10 +47,29 @@ public sealed unsafe class RaylibRenderer : Renderer
             KeepDriver();
         Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's
         Raylib.SetWindowMinSize(667, 375);
+        if (!hidden)
+            SuitScreen(width, height);
         quadShader = new();
         Fit();
         if (!hidden)
             Pace();
+    }
+
+    /// On a screen with finer pixels the window gets more of them. On a small one it shrinks until its title and the system's bar have
+    /// room beside it; a screen of just its size has neither.
+    static void SuitScreen(int width, int height)
+    {
+        const int bars = 90;
+        int screen = Raylib.GetCurrentMonitor();
+        float fine = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().Y),
+            wide = Raylib.GetMonitorWidth(screen),
+            high = Raylib.GetMonitorHeight(screen),
+            scale = Math.Min(fine, Math.Min(wide / width, (high - bars * fine) / height));
+        if (scale == 1 || scale <= 0 || (wide, high) == (width, height))
+            return;
+        var (corner, size) = (Raylib.GetMonitorPosition(screen), new Vector2(width, height) * scale);
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)(corner.X + (wide - size.X) / 2), (int)(corner.Y + (high - size.Y) * 0.4f));
     }
 
     /// Without one smooth edges cost more than all the rest of a frame.

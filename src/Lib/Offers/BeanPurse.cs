@@ -8,8 +8,7 @@ public sealed class BeanPurse
 {
     public const int Most = 100;
 
-    const int ADay = 1, // the dialog says so in words
-        AtFirst = 1,
+    const int ADay = 2, // the dialog says so in words
         MostAtFirst = 30,
         Cents = 100;
 
@@ -24,7 +23,7 @@ public sealed class BeanPurse
     /// For a game that has run since then: it would have filled in that time.
     public static BeanPurse Since(DateTime begin, DateTime now)
     {
-        var purse = new BeanPurse { Content = AtFirst * Cents, Day = Period.Day(begin).Middle };
+        var purse = new BeanPurse { Day = Period.Day(begin).Middle };
         purse.Fill(now);
         purse.Content = Math.Min(purse.Content, MostAtFirst * Cents);
         return purse;

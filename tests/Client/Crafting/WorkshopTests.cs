@@ -361,6 +361,10 @@ public sealed partial class WorkshopTests : StagedGameTests
         Agree();
         stage.Settle(1);
         Assert.Equal((1, string.Join(' ', before)), (Me.GetBlueprint(before[last])!.ProduceCount, string.Join(' ', Rows())));
+        NewWindowProductList.Close();
+        SystemUIHelper.OpenProduce(0, -1, true);
+        stage.Settle(0.5f);
+        Assert.Equal(string.Join(' ', before), string.Join(' ', Rows()));
         LocalPlayer.ContinueProductON = false;
 
         static int[] Rows() =>

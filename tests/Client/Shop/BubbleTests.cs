@@ -93,6 +93,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         var detail = Gamer.Instance.DetailData;
         (detail.InExcitMode, detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddMinutes(9));
         NPCController.GetInstance()!.SetExcitedState(true);
+        ClientNotifier.Instance.NotifyAll(GameLogType.NewExictState); // rays turn and a shout comes over the shop
         Assert.True(stage.World.RunUntil(() => Waiting.Count >= 18, 90, 0.05f));
         var places = new Dictionary<ShopingHero, Vector2>();
         var moved = new List<float>();

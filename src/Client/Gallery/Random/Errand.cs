@@ -16,21 +16,21 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
     static readonly string[] all =
     [
         """
-            wait #FloatingShoppingIcons WindowSale/Raise WindowSale/Lower WindowSale/Accept WindowSale/Refuse PanelStoreOrder/Refuse
+            sleep wait #FloatingShoppingIcons WindowSale/Raise WindowSale/Lower WindowSale/Accept WindowSale/Refuse
+            PanelStoreOrder/Refuse
             """,
         """
-            sleep wait wait #FloatingShoppingIcons PanelStoreOrder/Accept WindowShopMain/Inn OrderBtn PanelStoreOrder/HandIn
+            wait wait #FloatingShoppingIcons PanelStoreOrder/Accept WindowShopMain/Inn OrderBtn PanelStoreOrder/HandIn
             PanelStoreOrder/Finish PanelStoreOrder/Over
             """,
         """
             ToDungeon PanelSecretMap/Enter Easy/OpenGroup Normal/OpenGroup Member1/Mainbody #TeamMemberCell #TeamMemberCell
-            TeamMemberSelect/Done BtnStartGame GameGroup RollGroup panelrollview PanelSecretGameEnvinfo/Fight
-            PanelSecretGameEnvinfo/GoOn PanelSecretGameEnvinfo/Buy keybtn SecretCellEvent_EventBox/Leave Choice1 SubmitBtn
-            #SecretCellEvent_EventAnswer RollGroup panelrollview #SecretGameFinalBoxCell RollGroup panelrollview
+            TeamMemberSelect/Done BtnStartGame GameGroup RollGroup panelrollview BtnItemList #SecretGameItemCell UseGroup
+            PanelSecretGameEnvinfo/Fight PanelSecretGameEnvinfo/GoOn PanelSecretGameEnvinfo/Buy keybtn SecretCellEvent_EventBox/Leave
+            Choice1 SubmitBtn #SecretCellEvent_EventAnswer RollGroup panelrollview #SecretGameFinalBoxCell RollGroup panelrollview
             """,
         """
-            ToDungeon AddBtn Some Full PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup BtnItemList #SecretGameItemCell
-            UseGroup MpBarAddBtn
+            ToDungeon AddBtn Some Full PanelSecretMap/Shop #SecretShopItemCell CoinTab Renew GameGroup MpBarAddBtn
             """,
         """
             WindowShopMain/Town TownMenuPanel/Map #TownBuilding CostSlider/Knob WithCoins WithGems DirectLvUP sleep

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Morvex;
 
+/// On what only plays on the screen for a while, such as rays and a shout: nobody makes room for it.
+public sealed class Passing : Component;
+
 /// Where a part of the interface lies on a layer: a box for each picture, together with all that stands on it.
 static class ScreenParts
 {
@@ -11,7 +14,7 @@ static class ScreenParts
 
     static void Find(List<Box2> taken, SceneObject at, RectTransform layer, Box2 clip, int group)
     {
-        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f })
+        if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f } || at.Get<Passing>() != null)
             return;
         if (at.Get<Clipping>() != null)
             clip = clip.Intersect(Cover(rect, layer));
