@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Forge.Art;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
@@ -29,6 +30,7 @@ public sealed class RewardTests
         using var entered = host.Enter();
         ConfigCache.Use(RealTables.All);
 
+        var pictures = ArtCatalog.All(Repository.Content).Select(item => item.Path).ToHashSet();
         var faults =
             from use in new TablesFolder(Repository.Tables).Check().Rewards
             where IsReward(use)
@@ -47,8 +49,12 @@ public sealed class RewardTests
             bool shown = RegularResourcePath.GetCMDRewardIconAndCount(command, out string icon, out string words);
             if (!shown || icon == "")
                 yield return $"no picture shows {type}. Name it in RewardIcon.Path";
+            else if (!pictures.Contains(icon))
+                yield return $"nobody draws {icon}, the picture of {type}. Add it to a recipe in src/Forge/Art";
             if (words == "")
-                yield return $"no words show {type}. Name it in RewardIcon.ShowsCount, or its name in RegularResourcePath.Name";
+                yield return $"no words show {type}. Name it in RewardIcon.IsCounted, or its name in RegularResourcePath.Name";
+            if (RewardIcon.IsCounted(type) && RewardFacts.Name(command) == "")
+                yield return $"{type} has no name. Give it one in MultiStringHelper.GetGameCommandRewardName";
         }
     }
 }

@@ -51,21 +51,7 @@ public sealed class MailContent : Component
     }
 
     /// The others have windows of their own, or no picture.
-    static bool IsPresented(GamerCommand reward) =>
-        GamerCommandHelper.IsAddEquipment(reward.Type)
-        || reward.Type
-            is GamerCommandType.Add_Resource_Count
-                or GamerCommandType.Add_Legion_Badge
-                or GamerCommandType.Add_FurnitureCoin
-                or GamerCommandType.Add_SpecResource_Count
-                or GamerCommandType.Add_Coin
-                or GamerCommandType.Add_Currency
-                or GamerCommandType.Add_ExcitedTicket
-                or GamerCommandType.Add_Key
-                or GamerCommandType.Add_SpecUpgradeItem_Count
-                or GamerCommandType.Add_FirmCredit
-                or GamerCommandType.Add_FestivalToken_Count
-                or GamerCommandType.Add_Item_Count;
+    static bool IsPresented(GamerCommand reward) => GamerCommandHelper.IsAddEquipment(reward.Type) || RewardIcon.IsCounted(reward.Type);
 
     public void RecieveAttech()
     {

@@ -202,7 +202,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         var frame = Frame.Write(request);
         if (_socket == null || !_socket.Send(frame))
-            Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent.");
+            Log.Warning($"Request {(CSMsgID)request.Type} of {frame.Length} bytes was not sent: no realm is connected.");
         else
             Sent?.Invoke(request);
     }

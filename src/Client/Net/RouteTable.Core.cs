@@ -85,18 +85,7 @@ public static partial class RouteTable
             case var type when GamerCommandHelper.IsAddEquipment(type):
                 GainRewardEquip.Open(reward.Target, GamerCommandHelper.GetRewardEquipmentQuality(reward));
                 break;
-            case GamerCommandType.Add_Resource_Count
-            or GamerCommandType.Add_Legion_Badge
-            or GamerCommandType.Add_FurnitureCoin
-            or GamerCommandType.Add_SpecResource_Count
-            or GamerCommandType.Add_Coin
-            or GamerCommandType.Add_Currency
-            or GamerCommandType.Add_ExcitedTicket
-            or GamerCommandType.Add_Key
-            or GamerCommandType.Add_SpecUpgradeItem_Count
-            or GamerCommandType.Add_FestivalToken_Count
-            or GamerCommandType.Add_Item_Count
-            or GamerCommandType.Add_SecretCoin:
+            case var type when RewardIcon.IsCounted(type):
                 GetItem.Open(reward, null);
                 break;
             case GamerCommandType.Add_SecretMPValue:

@@ -26,10 +26,26 @@ public sealed class Styles
     }
 
     /// A colour of the palette; a name that is not there gives white.
-    public Color Color(string name) => colors.GetValueOrDefault(name, Engine.Color.White);
+    public Color Color(string name)
+    {
+        if (colors.TryGetValue(name, out var color))
+            return color;
+        if (name != "" && colors.Count > 0)
+            Log.Error($"look.json has no colour '{name}'.");
+        return Engine.Color.White;
+    }
 
     /// A picture of the interface kit, such as "icon.coin".
     public Sprite? Sprite(string name) => kit?.Find(name);
+
+    /// The same for a template, where a name that is not there is a mistake.
+    internal Sprite? NamedSprite(string name)
+    {
+        var sprite = Sprite(name);
+        if (sprite == null && kit != null)
+            Log.Error($"The interface kit has no sprite '{name}'.");
+        return sprite;
+    }
 
     /// A name without an entry works as the shorter one, and the names of sprites are styles too.
     public Style Find(string name)

@@ -67,7 +67,7 @@ public sealed class Template
     public SceneObject Make(SceneObject parent, bool active = true)
     {
         foreach (var problem in plan.Problems)
-            Log.Warning(problem.ToString());
+            Log.Warning($"{problem.File}: {problem.Text}"); // the built game has all of it on one line
         var made = plan.Make(parent);
         if (model != null)
         {

@@ -84,7 +84,7 @@ static class TemplateValues
         if (kind == typeof(Color) || kind == typeof(Color?))
             return Styles.Instance.Color(name);
         if (!name.StartsWith("Assets/", StringComparison.OrdinalIgnoreCase))
-            return kind == typeof(Sprite) ? Styles.Instance.Sprite(name) : null;
+            return kind == typeof(Sprite) ? Styles.Instance.NamedSprite(name) : null;
         var found = Host.Find<IAssets>()?.Find(name, kind);
         if (found != null)
             return found;

@@ -23,15 +23,13 @@ public static class RewardIcon
             _ => 1,
         };
 
-    /// Whether "x" and the amount stand beside the icon.
-    public static bool ShowsCount(GamerCommandType type) =>
+    /// What is held in numbers: it may fly to where it is counted, and a popup may tell of it.
+    public static bool IsCounted(GamerCommandType type) =>
         type
             is GamerCommandType.Add_Resource_Count
-                or GamerCommandType.Add_Worker_Exp
                 or GamerCommandType.Add_Legion_Badge
                 or GamerCommandType.Add_FurnitureCoin
                 or GamerCommandType.Add_SpecResource_Count
-                or GamerCommandType.Add_Hero_Exp
                 or GamerCommandType.Add_Coin
                 or GamerCommandType.Add_Currency
                 or GamerCommandType.Add_ExcitedTicket
@@ -43,26 +41,13 @@ public static class RewardIcon
                 or GamerCommandType.Add_BusinessBadge
                 or GamerCommandType.Add_SecretCoin;
 
+    /// Whether "x" and the amount stand beside the icon.
+    public static bool ShowsCount(GamerCommandType type) =>
+        IsCounted(type) || type is GamerCommandType.Add_Worker_Exp or GamerCommandType.Add_Hero_Exp;
+
     /// Too little for a window that covers the game: it flies to where it is counted.
     public static bool IsSmall(this GamerCommand reward) =>
-        reward.Type switch
-        {
-            GamerCommandType.Add_Currency => reward.Value < 50 && !reward.StandsForALook(),
-            GamerCommandType.Add_Coin
-            or GamerCommandType.Add_Resource_Count
-            or GamerCommandType.Add_SpecResource_Count
-            or GamerCommandType.Add_FurnitureCoin
-            or GamerCommandType.Add_SpecUpgradeItem_Count
-            or GamerCommandType.Add_Item_Count
-            or GamerCommandType.Add_Legion_Badge
-            or GamerCommandType.Add_FirmCredit
-            or GamerCommandType.Add_Key
-            or GamerCommandType.Add_ExcitedTicket
-            or GamerCommandType.Add_FestivalToken_Count
-            or GamerCommandType.Add_SecretCoin
-            or GamerCommandType.Add_BusinessBadge => true,
-            _ => false,
-        };
+        IsCounted(reward.Type) && (reward.Type != GamerCommandType.Add_Currency || reward.Value < 50 && !reward.StandsForALook());
 
     /// The picture of a reward, "" for one without, or none for a command that is not shown as a reward.
     public static string? Path(GamerCommand command, int languageIndex) =>

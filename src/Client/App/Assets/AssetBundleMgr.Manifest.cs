@@ -40,7 +40,6 @@ public sealed partial class AssetBundleMgr
     /// Copies the manifest that came with the program to the device.
     public IEnumerator TryExtractPrimeManifest()
     {
-        Log.Info("Begin ExtractPrimeMainfest");
         string path = Path.Combine(PrimeBundleFolder, SimpleManifest.FileName);
         if (_enableBundleLoadStatistic)
             Log.Info($"primeSimpleManifestPath: {path}");

@@ -38,7 +38,7 @@ public sealed class Findings(Action<string> report)
     {
         bool realmFailed =
             text.StartsWith("Realm: ") && (text.Contains("Exception") || text.Contains("failed") || text.Contains("Nothing answers"));
-        bool expected = Array.Exists(Expected, text.StartsWith) || text.EndsWith("was not sent.");
+        bool expected = Array.Exists(Expected, text.StartsWith) || text.Contains("was not sent: ");
         if (realmFailed || kind != LogKind.Log && !expected)
             AddWithTrail(text, kind == LogKind.Exception ? $"{text} {trace}" : text);
     }
