@@ -68,6 +68,7 @@ public sealed class PayTests : IDisposable
     {
         var account = house.Register("Ann");
         visit.Enter(house.Server.GamePort, account);
+        house.Change(account.id, player => player.Purse.Content = BeanPurse.Most * 100);
         PurchaseInfo? order = null;
         Gamer.DelegateOnGetNewPurchase.Add(made => order = made);
         var pack = CascadePurchaseSource.OnSale!;

@@ -16,6 +16,7 @@ public sealed partial class WorkshopTests
         house.Change(player, player =>
         {
             var detail = player.DetailData;
+            detail.Currency = 100;
             foreach (int recipe in (int[])[Dagger, Part])
                 player.LearnBlueprint(recipe, GainSource.UnCategory);
             foreach (var recipe in player.Blueprints)
