@@ -131,6 +131,9 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
     {
         var pixel = Touch(target);
         MoveTo(pixel);
+        // What has just come was laid out only in that frame.
+        if (Reach(target) is { } place && Vector2.Distance(place, pixel) > 1)
+            MoveTo(pixel = place);
         while (world.Pointer.IsEcho(world, pixel, world.Pointer.Current?.Hit))
             MoveTo(pixel = Reach(target) ?? pixel);
         return pixel;
