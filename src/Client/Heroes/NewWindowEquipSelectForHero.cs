@@ -105,10 +105,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     public void QuitSelect()
     {
         if (Undecided)
-        {
-            WindowFloatup.Add(Words("Gear_ChooseFirst"));
-            return;
-        }
+            WindowFloatup.Add(Words("Gear_NothingChosen"));
         if (marked != worn?.Key)
         {
             if (marked is not { } key)
