@@ -29,6 +29,9 @@ sealed class LetterCase(Renderer renderer)
     const int KeptFrames = 300,
         Share = 24;
 
+    /// Letters of an alphabet may take so many times the budget, also on a slow machine.
+    const int Alphabet = 15;
+
     /// How long a frame may work on letters that it shows for the first time. On a busy machine it waits besides, which is no reason to leave holes.
     static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(2);
 
@@ -95,7 +98,7 @@ sealed class LetterCase(Renderer renderer)
     {
         letter.Stamps[phase].Asked = true;
         // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
-        if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? 5 : 1) > Budget)
+        if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? Alphabet : 1) > Budget)
         {
             waiting.Add((letter, phase));
             return;
