@@ -7,6 +7,9 @@ namespace Morvex;
 /// The name of its object is that of the ground in it.
 public sealed class Workspace : Component, IPointerDown, IPointerClick
 {
+    /// Seconds in which a click was still meant for a row of the list that has just closed.
+    const double NextRow = 0.4;
+
     const float BuildingSeconds = 2,
         Reach = 20;
     const int Tries = 4;
@@ -142,6 +145,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     {
         if (
             e is { Dragging: true }
+            || e != null && UIManager.Instance?.Calm < NextRow
             || ShopController.Instance is not { EditingFurniture: null }
             || RobotTrigger.Standing is { Approached: true }
             || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false

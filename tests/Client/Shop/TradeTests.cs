@@ -245,7 +245,7 @@ public sealed class TradeTests : StagedGameTests
         var before = Agreed();
         WindowSale.Open(customer);
         WindowSale.Open(customer);
-        stage.Settle(0.5f);
+        stage.Settle(1);
         foreach (var button in presses.Split(' ').Select(name => stage.Hand.Find("WindowSale/" + name)!.Get<Button>()!).ToList())
             button.Click.Raise();
         stage.Settle(0.5f);
