@@ -55,6 +55,7 @@ static class Receipts
             GamerCommandType.Add_Hero_Avatar => Me
                 .DetailData.HeroInfos.Find(hero => hero.DataID == kind.Target)!
                 .UnlockedAvatarIDList.Count,
-            _ => Me.getEquipmentCount(GamerCommandHelper.GetRewardEquipmentSource(kind)!.SourceID),
+            _ when GamerCommandHelper.GetRewardEquipmentSource(kind) is { } piece => Me.getEquipmentCount(piece.SourceID),
+            _ => throw new NotSupportedException($"{nameof(Receipts)}.{nameof(Held)} does not know how to count {kind.Type}."),
         };
 }
