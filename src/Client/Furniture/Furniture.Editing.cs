@@ -66,6 +66,7 @@ public sealed partial class Furniture
         }
         else
         {
+            camera.LookBack(WindowFloatBoard.UpdateAllBoard);
             camera.PopAndUseLastCameraCullMask();
             camera.PopAndUseLastRaycasterEventMask();
             var own = Host.Get<EditingCamera>();
@@ -95,7 +96,7 @@ public sealed partial class Furniture
         if (!camera.NearEdge(Transform.Position))
             return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        camera.MoveToLook(Transform.Position, WindowFloatBoard.UpdateAllBoard);
+        camera.LookAside(Transform.Position, WindowFloatBoard.UpdateAllBoard);
     }
 
     // ---- taps

@@ -94,7 +94,7 @@ public sealed partial class ShopCamera : Component
 
     void ByHand(Vector3 position)
     {
-        beforeGuide = null;
+        beforeGuide = beforeLook = null;
         SetPosition(position);
         chosen = Transform.Position;
     }
@@ -110,9 +110,27 @@ public sealed partial class ShopCamera : Component
     public void MoveToLook(Vector3 point, float zoomRange, Action? updated = null, Action? ended = null) =>
         Look(point, _orignalPosition + ZoomDirection * (ZoomTotalRange * zoomRange - _zoomOutLength), updated, ended);
 
+    (Vector3 Place, Vector3? Chosen)? beforeLook;
+
+    /// Looks there for as long as something is being placed. LookBack returns, unless the player has moved the view himself.
+    public void LookAside(Vector3 point, Action updated)
+    {
+        var before = beforeLook ?? (Transform.Position, chosen);
+        MoveToLook(point, updated);
+        beforeLook = before;
+    }
+
+    public void LookBack(Action updated)
+    {
+        if (beforeLook is not { } before)
+            return;
+        (beforeLook, chosen) = (null, before.Chosen);
+        MoveTo(before.Place, updated);
+    }
+
     void Look(Vector3 point, Vector3 height, Action? updated, Action? ended)
     {
-        beforeGuide = null;
+        beforeGuide = beforeLook = null;
         var sight = new Ray(point, -Transform.Forward);
         chosen = Picking.Plane(sight, height, Vector3.UnitY) is { } distance ? OnStage(sight.At(distance)) : point;
         MoveTo(chosen.Value, updated, ended);
