@@ -14,11 +14,7 @@ public sealed class SwitchButton : Component, ITranslated
     /// The track's width; 0: that of its rectangle.
     public float MainSizeW;
 
-    /// Of a double click only the first counts: the second would put the switch back.
-    const double SecondClick = 0.3;
-
     Image? BlockImg;
-    double pressedAt = double.MinValue;
 
     public bool isOn { get; set; }
 
@@ -51,9 +47,6 @@ public sealed class SwitchButton : Component, ITranslated
     /// A switch that is off limits stays where it is, but still tells that it was pressed: its owner says why.
     public void PressSwitcher()
     {
-        if (World.Time - pressedAt < SecondClick)
-            return;
-        pressedAt = World.Time;
         if (SwitchEnabled)
         {
             isOn = !isOn;
