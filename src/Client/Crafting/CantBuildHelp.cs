@@ -57,7 +57,10 @@ public sealed class CantBuildHelp : Component
             missingBench != null ? Words("CantBuildingWarning_Bench")
             : ForMachineWorker ? Words("CantBuildingWarning_CraftPoint2")
             : Words("CantBuildingWarning_CraftPoint1");
-        AdviseWorker.Value = ForMachineWorker ? Words("CantBuild_AdviseMachine") : Words("CantBuild_AdviseWorker");
+        AdviseWorker.Value =
+            ForMachineWorker ? Words("CantBuild_AdviseMachine")
+            : Me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu) ? Words("CantBuild_AdviseWorker")
+            : SystemUIHelper.WhatOpens(Feature.UnlockWorkerMenu, MultiStringHelper.GetTheName("unlockname_gj"));
         WorkspaceWords.Value = Room != null ? Words("CantBuild_ToWorkspace") : Words("CommonUI_Button_OK");
     }
 

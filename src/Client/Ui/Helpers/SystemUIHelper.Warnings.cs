@@ -228,17 +228,16 @@ public static partial class SystemUIHelper
     }
 
     /// For who presses what is still closed. Some features open without a main task, and say so themselves.
-    public static void TellWhatOpens(Feature feature, string name)
-    {
-        if (GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task)
-            CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, name, MultiStringHelper.MainTaskDesc(task.SourceID));
-    }
+    public static void TellWhatOpens(Feature feature, string name) => SystemError(WhatOpens(feature, name));
+
+    public static string WhatOpens(Feature feature, string name) =>
+        GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task
+            ? CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, name, MultiStringHelper.MainTaskDesc(task.SourceID))
+            : "";
 
     /// The task's level is named only while the player is below it.
-    static void CompleteMainTaskToUnlock(int level, string name, string task) =>
-        WindowFloatup.Add(
-            Me.Level < level
-                ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name, task)
-                : MultiStringHelper.Format("LaterTaskToUnlock", name, task)
-        );
+    static string CompleteMainTaskToUnlock(int level, string name, string task) =>
+        Me.Level < level
+            ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name, task)
+            : MultiStringHelper.Format("LaterTaskToUnlock", name, task);
 }
