@@ -32,7 +32,7 @@ public sealed partial class Furniture
         OnDrag(e);
     }
 
-    /// Moves in whole cells. A step beyond the grid is not taken; over other pieces it only shows that it cannot stay.
+    /// Moves in whole cells. It stops at the walls and slides along them; over other pieces it only shows that it cannot stay.
     public void OnDrag(PointerEvent e)
     {
         if (!_isEditing || Source is not { } row)
@@ -44,7 +44,11 @@ public sealed partial class Furniture
         var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
         int toRow = _dragRefRow + (int)MathF.Floor(way.Z),
             toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
-        if ((toRow, toColumn) == (_posRow, _posColumn) || !IsInside(toRow, toColumn))
+        while (toRow != _posRow && !IsInside(toRow, _posColumn))
+            toRow += Math.Sign(_posRow - toRow);
+        while (toColumn != _posColumn && !IsInside(toRow, toColumn))
+            toColumn += Math.Sign(_posColumn - toColumn);
+        if ((toRow, toColumn) == (_posRow, _posColumn))
             return;
         SetGrid(toRow, toColumn);
         if (row.PlaceLayer == PlaceLayer.Wall)

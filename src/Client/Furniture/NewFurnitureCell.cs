@@ -80,8 +80,10 @@ public sealed partial class NewFurnitureCell : Component, IListCell
             PanelFurniture.Category.Storage or PanelFurniture.Category.Rack => $"{MyKey.category}",
             _ => MyKey.isDecoration ? "Decoration" : "ShopAvatar",
         };
-        if (Object.Get<TeachGuideUnit>() is { } cell)
-            (cell.MyUnitName, cell.MySubID) = ($"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}", MyKey.id);
+        if (Object.Get<TeachGuideUnit>() is not { } cell)
+            return;
+        cell.MyUnitName = $"FurnitureList_{(MyBuy ? "Buy" : "Own")}_{kind}";
+        cell.MySubID = MyKey.id;
     }
 
     void UpdateMainInfo()

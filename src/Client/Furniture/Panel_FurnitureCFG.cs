@@ -280,7 +280,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         if (piece.CanPlace())
             piece.TryBuyMe();
         else
-            piece.CannotPlaceDone();
+            PutBack(piece);
     }
 
     public void FurnitureCFG_Cancel_BtnClick()
@@ -292,12 +292,19 @@ public sealed class Panel_FurnitureCFG : Graphic
             return;
         if (!piece.CanPlace())
         {
-            piece.CannotPlaceDone();
+            PutBack(piece);
             return;
         }
         Grid!.AbandonEditing();
         if (CurrentFurnitureISfirstplace)
             SystemUIHelper.OpenFurnitureList();
+    }
+
+    /// The buttons go with it, so that the eye finds it again and a second click does not confirm it there.
+    void PutBack(Furniture piece)
+    {
+        piece.CannotPlaceDone();
+        foot = null;
     }
 
     // ---- the price of an upgrade is paid

@@ -213,6 +213,24 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, 0, 5, 0), Place(map.LocationInfo));
     }
 
+    /// Nobody pulls along a wall without touching it, and the view is not pulled along.
+    [Fact]
+    public void A_piece_slides_along_the_wall_that_the_hand_runs_into()
+    {
+        using var entered = Enter();
+        var table = Take(10);
+        foreach (var other in stage.World.FindAll<Furniture>())
+            if (other != table)
+                other.RemoveFromScene();
+        Drag(table, -30, 2);
+        var (row, column) = (table.LocationInfo.Row, table.LocationInfo.Column);
+        Assert.Equal(0, table.GetOccupyWorldGridsInfo().Min(cell => cell.x));
+        var view = ShopCamera.GetInstance!.Transform.Position;
+        Drag(table, -1, 1);
+        Assert.Equal((row, column + 1), (table.LocationInfo.Row, table.LocationInfo.Column));
+        Assert.Equal(view, ShopCamera.GetInstance.Transform.Position);
+    }
+
     [Fact]
     public void A_shop_without_a_free_cell_says_so_and_takes_nothing()
     {

@@ -256,7 +256,8 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 
-    [GeneratedRegex("""(?:UnitName = \$?|UnitName=|DoGuideClick\(\$?)"([^"{]+)""")]
+    /// With the dollar sign of a name that goes on with what the marker shows.
+    [GeneratedRegex("""(?:UnitName = |UnitName=|DoGuideClick\()(\$?)"([^"{]+)""")]
     private static partial Regex Named { get; }
 
     /// A guide that points at nothing would wait for ever.
@@ -271,14 +272,15 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
                 .EnumerateFiles(Path.Combine(SampleStage.Folder, folder), "*.*", SearchOption.AllDirectories)
                 .Where(file => file.EndsWith(".cs") || file.EndsWith(".xml"))
         )
-            names.UnionWith(Named.Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
+            names.UnionWith(Named.Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value + match.Groups[2].Value));
+        var beginnings = names.Where(name => name[0] == '$').Select(name => name[1..]).ToList();
         var steps = ConfigCache.TeachGuideSourceArray.SelectMany(guide =>
             guide.TeachStepDataList.Select((step, i) => (Where: $"guide {guide.SourceID}, step {i}", Step: step))
         );
         SampleStage.None(
             from one in steps
             from name in (string[])[one.Step.CopyItemName, one.Step.TouchItemName, one.Step.OptFuncName]
-            where name is not ("" or "DirectPass") && !names.Contains(name) && !names.Contains(name.TrimEnd([.. "0123456789"]))
+            where name is not ("" or "DirectPass") && !names.Contains(name) && !beginnings.Exists(name.StartsWith)
             select $"{one.Where} names {name}, which nobody has"
         );
     }

@@ -25,7 +25,7 @@ public sealed partial class ShopController
         }
         var input = World.Input;
         float height = ground.Transform.Position.Y;
-        bool busy = Freeze || _shop.EditingFurniture is { Moving: true },
+        bool busy = Freeze || InHand,
             blocked = busy || UIManager.Instance?.IsBlockInput() == true;
         if (input.Wheel != 0 && (!blocked || !busy && OverBoard))
             Zoom(input.Wheel, input.Position, height);
@@ -43,6 +43,9 @@ public sealed partial class ShopController
         Bring(_lastDragPointOnPlane, input.Position, height);
         RecordCurrentDragPointOnPlane(input.Position, height);
     }
+
+    /// The hand holds a piece of furniture, and not the ground.
+    bool InHand => _shop.EditingFurniture is { } piece && (piece.Moving || World.Pointer.Current?.Dragged == piece.Object);
 
     /// Bubbles and boards belong to the scene as the player sees it.
     bool OverBoard => World.Pointer.Current?.Hovered.Exists(static thing => thing.Live()?.GetAbove<WindowFloatBoard>() != null) == true;
