@@ -26,11 +26,11 @@ public sealed partial class WindowChat
             return;
         string line = _inputChating.Value;
         if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
-            TypedText.Refuse(Words("WorldChat_toolong"));
+            TypedText.Refuse(Words("WorldChat_toolong"), _inputChating);
         else if (SeenText.IsBlank(line))
-            TypedText.Refuse(Words("ChatCantSendEmpty"));
+            TypedText.Refuse(Words("ChatCantSendEmpty"), _inputChating);
         else if (PanelName.HasBadWord(line))
-            TypedText.Refuse(Words("WorldChat_badWords"));
+            TypedText.Refuse(Words("WorldChat_badWords"), _inputChating);
         else
         {
             BeginCoolDown();

@@ -18,7 +18,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     {
         public bool OtherInfo;
 
-        /// As the list stood when it closed.
+        /// As all recipes stood when this visit began: the hand finds each row where it was, whatever was made meanwhile.
         public List<int> Order = [];
         public double ClosedAt;
     }
@@ -33,8 +33,6 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 
     List<BlueprintsInfo> datalist = [];
 
-    /// While a finished piece renews the list: the order in which it stands. The hand may be on its way to a row.
-    List<int> standing = [];
     EquipmentType currenttype;
     bool ForMachineWorker;
 
@@ -76,8 +74,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        var memory = LocalPlayer.ThisRun<RecipesMemory>();
-        (memory.Order, memory.ClosedAt) = (Order(), World.Time);
+        LocalPlayer.ThisRun<RecipesMemory>().ClosedAt = World.Time;
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
         PanelMachineContinueProduct.Close();
@@ -92,9 +89,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         MainLSR.Padding = MainLSR.Padding with { Y = machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0 };
         UpdateCapacity();
         var memory = LocalPlayer.ThisRun<RecipesMemory>();
-        standing = memory.ClosedAt > 0 && World.Time - memory.ClosedAt < SameVisit ? memory.Order : [];
+        if (World.Time - memory.ClosedAt >= SameVisit)
+            memory.Order.Clear();
         ShowType(type);
-        standing = [];
         if (machine)
             PanelMachineContinueProduct.Open();
         else
@@ -167,10 +164,13 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     {
         if (!Running)
             return;
+        var order = LocalPlayer.ThisRun<RecipesMemory>().Order;
+        if (LocalPlayer.ProductSortType != SortItem.Value)
+            order.Clear();
         LocalPlayer.ProductSortType = SortItem.Value;
-        datalist = ProductOrder.Sort(datalist, SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
-        if (standing.Count > 0)
-            datalist = [.. datalist.OrderBy(blueprint => standing.IndexOf(blueprint.EquipmentDataID))];
+        if (order.Count == 0)
+            order.AddRange(InOrder(Me.OwnBlueprints).Select(blueprint => blueprint.EquipmentDataID));
+        datalist = [.. InOrder(datalist).OrderBy(blueprint => order.IndexOf(blueprint.EquipmentDataID))];
         int rows = datalist.Count;
         MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
         bool favourites = MainIndex == Favourites;
@@ -180,7 +180,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
             EmptyWarning.Show(currenttype);
     }
 
-    List<int> Order() => datalist.ConvertAll(blueprint => blueprint.EquipmentDataID);
+    List<BlueprintsInfo> InOrder(IEnumerable<BlueprintsInfo> blueprints) =>
+        ProductOrder.Sort([.. blueprints], SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
 
     // ---- buttons
 
@@ -197,12 +198,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     // ---- news
 
     [Observer(GameLogType.NewBluePrintAddToProductList)]
-    public void NewBluePrintAddToProductList(GameEvent e)
-    {
-        standing = Order();
-        ShowType(-1);
-        standing = [];
-    }
+    public void NewBluePrintAddToProductList(GameEvent e) => ShowType(-1);
 
     /// Whoever produces on and on, or for the machine, chooses the next item at once.
     [Observer(GameLogType.ProduceEquipmentCanStart)]

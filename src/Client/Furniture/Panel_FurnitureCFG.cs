@@ -222,7 +222,11 @@ public sealed class Panel_FurnitureCFG : Graphic
             shop.RestoreAll,
             null,
             Words("FurnitureCFG_Empty"),
-            window => window.ShowBuffer(Words("InUpgradingItemNotBack"))
+            window =>
+            {
+                window.ShowBuffer(Words("InUpgradingItemNotBack"));
+                WindowWarning.AboutLoss(window);
+            }
         );
     }
 

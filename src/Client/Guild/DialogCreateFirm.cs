@@ -28,11 +28,11 @@ public sealed class DialogCreateFirm : Component, IWindow
     {
         string name = _inputFirmName.Value.Trim();
         if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth)
-            TypedText.Refuse(Words("FirmNameIsTooLong"));
+            TypedText.Refuse(Words("FirmNameIsTooLong"), _inputFirmName);
         else if (SeenText.IsBlank(name))
-            TypedText.Refuse(Words("FirmNeedinputName"));
+            TypedText.Refuse(Words("FirmNeedinputName"), _inputFirmName);
         else if (PanelName.HasBadWord(name))
-            TypedText.Refuse(Words("BadWordinFirmName"));
+            TypedText.Refuse(Words("BadWordinFirmName"), _inputFirmName);
         else
             Me.CreateFirm(name);
     }

@@ -13,6 +13,6 @@ public static class TypedText
             field.Value = PanelName.CtrCut(field.Value, width);
     }
 
-    /// Says why it is not sent.
-    public static void Refuse(string why) => WindowWarning.Open(why, "", true);
+    /// Says why it is not sent. Whoever has read it goes on typing.
+    public static void Refuse(string why, TextInput? field = null) => WindowWarning.Open(why, "", true, () => field.Live()?.Focus());
 }

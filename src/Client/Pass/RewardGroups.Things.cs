@@ -32,7 +32,7 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
             GamerCommandType.Add_Item_Count when GamerCommandHelper.GetAddItemSource(reward) is { } item => RewardFacts.Effect(
                 item.Command
             ),
-            GamerCommandType.Add_Currency => Words(reward.StandsForALook() ? "Reward_Instead" : "GemShop_Hint"),
+            GamerCommandType.Add_Currency => Words(reward.StandsForALook() ? "Reward_Instead" : "Reward_GemsHint"),
             GamerCommandType.Add_FurnitureCoin => Words("Reward_EggsHint"),
             GamerCommandType.Add_SpecUpgradeItem_Count => Words("Reward_ToolsHint"),
             _ => "",

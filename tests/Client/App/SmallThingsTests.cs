@@ -47,6 +47,20 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void WhoHasReadWhyANameWontDoTypesOn()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("GuildFound")!);
+        var field = UIManager.TryGetWindow<DialogCreateFirm>()!._inputFirmName;
+        UIManager.TryGetWindow<DialogCreateFirm>()!.OnClickConfirm();
+        stage.Settle(0.5f);
+        Assert.NotEqual(field, stage.World.Keyboard.Focused);
+        stage.Hand.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
+        stage.Hand.Type("Bakers");
+        Assert.Equal("Bakers", field.Value);
+    }
+
+    [Fact]
     public void NoticesWaitForABannerAndComeInOrder()
     {
         using var entered = stage.Enter();

@@ -365,6 +365,10 @@ public sealed partial class WorkshopTests : StagedGameTests
         SystemUIHelper.OpenProduce(0, -1, true);
         stage.Settle(0.5f);
         Assert.Equal(string.Join(' ', before), string.Join(' ', Rows()));
+        foreach (int tab in (int[])[1, 0])
+            NewWindowProductList.GetInstance()!.Maintab.DoSelect(tab);
+        stage.Settle(0.5f);
+        Assert.Equal(string.Join(' ', before), string.Join(' ', Rows()));
         LocalPlayer.ContinueProductON = false;
 
         static int[] Rows() =>

@@ -36,7 +36,7 @@ public sealed class DialogChangePlayerName : Component
 
     public void OnClickConfirm()
     {
-        if (sendRequest || !PanelName.Accepts(_inputFirmName.Value))
+        if (sendRequest || !PanelName.Accepts(_inputFirmName))
             return;
         sendRequest = true;
         Netware.Instance.RequestChangePlayerName(_inputFirmName.Value);

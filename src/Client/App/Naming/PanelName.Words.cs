@@ -142,11 +142,11 @@ public sealed partial class PanelName
         };
 
     /// Tells the player why, or that nothing speaks against it.
-    internal static bool Accepts(string name)
+    internal static bool Accepts(TextInput name)
     {
-        if (Refusal(name) is not { } why)
+        if (Refusal(name.Value) is not { } why)
             return true;
-        WindowWarning.Open(Words(why), "", true);
+        TypedText.Refuse(Words(why), name);
         return false;
     }
 }

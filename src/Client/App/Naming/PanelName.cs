@@ -142,7 +142,7 @@ public sealed partial class PanelName : Component, IWindow
 
     public void EnterGame()
     {
-        if (Accepts(nameField.Value))
+        if (Accepts(nameField))
             Netware.Instance.RequestCreateRole(nameField.Value, isMale);
     }
 
