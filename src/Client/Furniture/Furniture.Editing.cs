@@ -85,6 +85,7 @@ public sealed partial class Furniture
         camera.FieldOfView = shop.FieldOfView;
         camera.Near = shop.Near;
         camera.Far = shop.Far;
+        camera.PanLike(shop); // else the piece stands beside its marks
         camera.Depth = 3;
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
         return own.Camera = camera;
