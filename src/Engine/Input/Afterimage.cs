@@ -30,8 +30,8 @@ sealed class Afterimage
             Time = world.Time;
             surfaces.Clear();
             var screen = new Box2(default, new(world.Renderer.Width, world.Renderer.Height));
-            foreach (var canvas in Canvas.All)
-                if (canvas.Transform is RectTransform rect)
+            for (int i = 0; i < Canvas.All.Count; i++)
+                if (Canvas.All[i] is { Transform: RectTransform rect } canvas)
                     Add(canvas.Object, rect, canvas.ToPixels(default), new(canvas.Scale), rect.Size, screen, null);
         }
 
@@ -50,7 +50,7 @@ sealed class Afterimage
                     return;
                 if (component is Clipping)
                     visible = place;
-                if (component is IPointerClick)
+                if (component is IPointerClick or IPointerDown)
                     clickable = at;
                 touched |= component is Graphic { Touchable: true };
             }

@@ -37,6 +37,7 @@ public sealed class Pointer
 
     internal void Step(World world)
     {
+        afterimage.Step(world);
         var input = world.Input;
         if (Current == null)
         {
@@ -52,7 +53,6 @@ public sealed class Pointer
         now.Hit = HitTest.Find(world, now.Position, out var camera);
         now.Camera = camera;
 
-        afterimage.Step(world);
         Hover(now);
         bool begins = input.Down && !wasDown;
         WentDown = begins && !IsEcho(world, now.Position, now.Hit);
