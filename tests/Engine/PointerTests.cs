@@ -74,6 +74,56 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("below click", heard[^1]);
     }
 
+    sealed class Grave : Component, IUnhurried
+    {
+        public float Pause => 1;
+    }
+
+    /// A window goes without a click, and the hand that was on its way to it finds something else.
+    [Theory]
+    [InlineData(0.1f, false, false), InlineData(0.4f, true, false), InlineData(1.2f, true, true)]
+    public void AHandMeansWhatItSawAMomentAgo(float later, bool counts, bool alsoWhatCosts)
+    {
+        Listen<Tapped>(desk.Box("plain", 0, 0, 100, 50));
+        Listen<Tapped>(desk.Box("grave", 200, 0, 100, 50)).Object.Add<Grave>();
+        Listen<Tapped>(desk.Box("free", 400, 0, 100, 50));
+        var window = desk.Box("window", 0, 0, 1000, 500);
+        Listen<Tapped>(desk.Box("first", 0, 0, 100, 50, window));
+        Listen<Tapped>(desk.Box("second", 200, 0, 100, 50, window));
+        foreach (var (name, expected) in ((string, bool)[])[("plain", counts), ("grave", alsoWhatCosts), ("free", true)])
+        {
+            window.Active = true;
+            desk.Hand.MoveTo("first");
+            desk.World.Run(2);
+            window.Active = false;
+            desk.World.Run(later - 0.1f);
+            heard.Clear();
+            desk.Hand.MoveTo(name);
+            desk.Hand.ClickHere();
+            Assert.Equal((name, expected), (name, heard.Contains($"{name} click")));
+        }
+        desk.World.Pointer.Racing = true;
+        window.Active = true;
+        desk.World.Run(2);
+        window.Active = false;
+        desk.Hand.MoveTo("grave");
+        desk.Hand.ClickHere();
+        Assert.Equal("grave click", heard[^1]);
+    }
+
+    [Fact]
+    public void AButtonThatHasTurnedIntoAnotherTakesNoSecondHalf()
+    {
+        var button = desk.Box("button", 0, 0, 100, 50).Add<Button>();
+        int clicks = 0;
+        button.Click.Add(() => clicks++);
+        desk.Hand.DoubleClick(button.Object);
+        Assert.Equal(2, clicks);
+        button.Click.Add(() => button.Style = "button.spend");
+        desk.Hand.DoubleClick(button.Object);
+        Assert.Equal(3, clicks);
+    }
+
     [Fact]
     public void AButtonInAListClicksUntilTheListIsDragged()
     {

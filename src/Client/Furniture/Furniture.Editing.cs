@@ -4,8 +4,8 @@ namespace Morvex;
 /// Every way out ends in PlaceMe, PlaceOriginalGrid, or the piece leaving the scene.
 public sealed partial class Furniture
 {
-    /// Seconds between two clicks on cards that come one after another.
-    const double CardRhythm = 1.2;
+    /// Seconds between two clicks on cards that come one after another: the last of them does not mean the carpet behind.
+    public float Pause => 1.2f;
 
     /// Where editing began.
     int saved_posRow,
@@ -85,6 +85,7 @@ public sealed partial class Furniture
         camera.FieldOfView = shop.FieldOfView;
         camera.Near = shop.Near;
         camera.Far = shop.Far;
+        camera.PanLike(shop); // else the piece stands beside its marks
         camera.Depth = 3;
         camera.Mask = camera.PointerMask = LayerMask.Of(Layer.PickingFurniture);
         return own.Camera = camera;
@@ -129,9 +130,6 @@ public sealed partial class Furniture
                 WindowFloatup.Add(Words("CantPlaceInfo1"));
             return;
         }
-        // Who clicks his way through a row of cards does not mean the carpet behind the last of them.
-        if (e != null && UIManager.Instance?.Calm < CardRhythm)
-            return;
         BeginEditingMode();
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingPlacedSceneFurnitureBegin, new(LocationInfo));
     }

@@ -5,11 +5,8 @@ namespace Morvex;
 
 /// A workshop in the lane behind the shop: a locked house until it is bought, then an open room with its benches.
 /// The name of its object is that of the ground in it.
-public sealed class Workspace : Component, IPointerDown, IPointerClick
+public sealed class Workspace : Component, IPointerDown, IPointerClick, IUnhurried
 {
-    /// Seconds in which a click was still meant for a row of the list that has just closed.
-    const double NextRow = 0.4;
-
     const float BuildingSeconds = 2,
         Reach = 20;
     const int Tries = 4;
@@ -140,12 +137,14 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent? e) { }
 
+    /// Seconds in which a click was still meant for a row of the list that has just closed.
+    public float Pause => 0.6f;
+
     /// Code passes no event.
     public void OnPointerClick(PointerEvent? e)
     {
         if (
             e is { Dragging: true }
-            || e != null && UIManager.Instance?.Calm < NextRow
             || ShopController.Instance is not { EditingFurniture: null }
             || RobotTrigger.Standing is { Approached: true }
             || UIManager.Instance?.IsAsked(typeof(WindowWorkspace)) != false

@@ -14,13 +14,17 @@ public sealed class Pointer
     const float DoubleClick = 0.45f,
         Volley = 0.8f;
 
+    /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
+    const float Reaction = 0.3f;
+
     readonly List<SceneObject> under = [],
         before = [];
     SceneObject? clicked; // what a release on it would click
-    (SceneObject? Target, Vector2 At, double Time) last = (null, default, double.NegativeInfinity);
+    (SceneObject? Target, string? Style, Vector2 At, double Time) last = (null, null, default, double.NegativeInfinity);
     double echoed; // the last press that was dropped
     bool wasDown,
         hadFocus;
+    readonly Afterimage afterimage = new();
 
     /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
@@ -28,8 +32,12 @@ public sealed class Pointer
     /// The button went down in this frame, wherever: menus close when it was beside them.
     public bool WentDown { get; private set; }
 
+    /// The player races the clock and knows where everything will be: his presses count at once.
+    public bool Racing { get; set; }
+
     internal void Step(World world)
     {
+        afterimage.Step(world);
         var input = world.Input;
         if (Current == null)
         {
@@ -77,13 +85,24 @@ public sealed class Pointer
     /// What a click there would reach.
     public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
 
-    /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer.
-    /// Nobody meant to press that, so it is dropped.
-    internal bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
+    /// Whether a press there would be lost, because it comes too soon after something has changed under the pointer.
+    internal bool IsHasty(World world, Vector2 pixel, SceneObject? hit) => IsEcho(world, pixel, hit) || IsStray(world, pixel, hit);
+
+    /// Whether a click there was meant for something that has just gone. A drag may begin there all the same.
+    bool IsStray(World world, Vector2 pixel, SceneObject? hit) =>
+        !Racing
+        && Above<IPointerClick>(hit) is { } target
+        && afterimage.Covers(world, pixel, target, Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0));
+
+    /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
+    /// or has made another button of the one that is there. Nobody meant to press that, so it is dropped.
+    bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
         world.Time - Math.Max(last.Time, echoed) < DoubleClick
         && world.Time - last.Time < Volley
         && Trembles(world, pixel, last.At)
-        && Above<IPointerClick>(hit) != last.Target;
+        && (Above<IPointerClick>(hit) is var target && target != last.Target || StyleOf(target) != last.Style);
+
+    static string? StyleOf(SceneObject? button) => button?.Get<Button>()?.Style;
 
     static bool Trembles(World world, Vector2 from, Vector2 to) => Vector2.Distance(from, to) < Threshold * world.Renderer.Width / 1334;
 
@@ -121,9 +140,10 @@ public sealed class Pointer
         now.PressPosition = now.Position;
         now.Dragging = false;
         // all is settled now: what a handler closes or opens gets nothing of this press
-        clicked = Above<IPointerClick>(now.Hit);
+        bool stray = IsStray(world, now.Position, now.Hit);
+        clicked = stray ? null : Above<IPointerClick>(now.Hit);
         now.Dragged = Above<IDrag>(now.Hit);
-        now.Pressed = Above<IPointerDown>(now.Hit) ?? clicked;
+        now.Pressed = stray ? null : Above<IPointerDown>(now.Hit) ?? clicked;
         world.Keyboard.PressedOn(now.Hit);
         Send<IPointerDown>(now.Pressed, now, static (handler, e) => handler.OnPointerDown(e));
     }
@@ -178,7 +198,7 @@ public sealed class Pointer
             if (target != null && Above<IPointerClick>(now.Hit) == target)
             {
                 if (!now.Dragging)
-                    last = (target, now.Position, world.Time);
+                    last = (target, StyleOf(target), now.Position, world.Time);
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
             }
             else if (now.Dragging && now.Dragged != null)

@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public sealed class Button : Control, IPointerClick
+public sealed class Button : Control, IPointerClick, IUnhurried
 {
     public Signal Click { get; } = new();
 
     /// How far its children sink while it is pressed.
     public float Sink { get; set; } = 4;
+
+    /// As its style says: what costs something, or cannot be taken back.
+    public float Pause => Style == "" ? 0 : Styles.Instance.Find(Style).Pause;
 
     /// Called by the pointer, by the tutorial and by tests alike.
     public void OnPointerClick(PointerEvent? e)

@@ -32,6 +32,9 @@ public sealed record Style(string Name)
     /// How much is left of what stands on a control that is off.
     public float Off { get; init; }
 
+    /// Seconds that a button has to stand before it can be pressed where another one was.
+    public float Pause { get; init; }
+
     internal Sprite?[] Sprites { get; init; } = new Sprite?[4];
 
     /// The picture behind it; none for plain texts.

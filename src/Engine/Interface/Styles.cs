@@ -81,6 +81,7 @@ public sealed class Styles
             OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear,
             Drop = Number("drop"),
             Off = Number("off", 0.55f),
+            Pause = Number("pause"),
             Sprites =
             [
                 .. Enum.GetNames<Look>()

@@ -57,6 +57,9 @@ public sealed class Camera : Component
     /// that box. Without a graphics card its eye then stays where it is, and only the frame slides and shrinks: so the picture can be kept.
     public void PanFromHere(BoxCollider? ground = null) => (post, Ground) = ((Transform.Position, Transform.Rotation), ground);
 
+    /// For a second camera that shows something in the first one's picture, from the same place.
+    public void PanLike(Camera other) => (post, zoom) = (other.post, other.zoom);
+
     (Vector3 Position, Quaternion Rotation)? post;
     float zoom = 1;
 

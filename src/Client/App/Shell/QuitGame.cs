@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Something that the player can be in the middle of: an open list or menu, furniture in his hand. Escape ends that before it closes a window.
@@ -51,21 +53,42 @@ public sealed class QuitGame : Component
             OpenCloseAppWarning();
         else if (top.Get<IBackKey>() is { } own)
             own.Back();
-        else if (WayOut(top) is { Interactable: true } button)
+        else if (WayOut(top, Sheet(top)) is { Interactable: true } button)
             Pointer.Click(button.Object);
     }
 
-    /// The foremost close button or sheet that covers the window, else the only one, else the left of two.
-    static Button? WayOut(SceneObject window)
+    /// Out of what lies on top: the sheet that it lies on, or its foremost close button, else what cancels, else the only button,
+    /// else the left of two.
+    static Button? WayOut(SceneObject window, RectTransform? sheet)
     {
-        var buttons = window.GetAllBelow<Button>();
-        if (
-            buttons.FindLast(button => button.Style == "close" || button.Style is "dim" or "dim.deep" && button.Object != window) is
-            { } close
-        )
-            return close;
-        return buttons.Count is 1 or 2 ? buttons.MinBy(button => button.Transform.Position.X) : null;
+        if (sheet?.Object.Get<Button>() is { } surface)
+            return surface;
+        var buttons = Below(window)
+            .SkipWhile(part => sheet != null && part != sheet)
+            .Select(static part => part.Object.Get<Button>())
+            .OfType<Button>()
+            .ToList();
+        return buttons.FindLast(button => button.Style == "close" || button.Style is "dim" or "dim.deep" && button.Object != window)
+            ?? buttons.Find(static button => button.Object.Get<BtnClickSFX>()?.typesfx == SfxType.sound_cancel)
+            ?? (buttons.Count is 1 or 2 ? buttons.MinBy(static button => button.Transform.Position.X) : null);
     }
+
+    /// A question or help within a window lies on a sheet that covers the rest.
+    static RectTransform? Sheet(SceneObject window)
+    {
+        var sheet = Below(window).FindLast(IsSheet);
+        while (sheet?.Parent is RectTransform above && IsSheet(above))
+            sheet = above;
+        return sheet;
+
+        bool IsSheet(RectTransform part) =>
+            part.Object != window
+            && part.Object.Get<Graphic>() is { Touchable: true }
+            && Vector2.Min(part.Size, window.Rect.Size) == window.Rect.Size;
+    }
+
+    /// In drawing order.
+    static List<RectTransform> Below(SceneObject window) => window.GetAllBelow<RectTransform>();
 
     public void Escape_Click_Android() => OpenCloseAppWarning();
 

@@ -59,10 +59,9 @@ public sealed class PanelTradeEquipment : Component
         SystemUIHelper.UpdateSpriteAsync(_equipmentBackground, IconPath.getEquipmentQualityBG(quality, source.CantSale));
         _qualityImage.SetQuality(quality);
         Lock.InitItem(source.SourceID);
-        int finer = isBuyingCustomer && stock < 1 ? Me.getUnEquipedEquipmentCount(source.SourceID, quality + 1) : 0;
-        _txtInventory.Value =
-            finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer) : MultiStringHelper.Format("Sale_InStorage", stock);
-        _txtInventory.Color = isBuyingCustomer && stock < 1 ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
+        bool lacks = isBuyingCustomer && stock < 1;
+        _txtInventory.Value = lacks ? Elsewhere(source.SourceID, quality) : MultiStringHelper.Format("Sale_InStorage", stock);
+        _txtInventory.Color = lacks ? SystemUIHelper.ColorSaleDis : SystemUIHelper.defaultColor;
         (this.price, buys) = (price, isBuyingCustomer);
         _txtCoin.KillTweens();
         ShowPrice(price);
@@ -73,6 +72,16 @@ public sealed class PanelTradeEquipment : Component
         ShowDifference();
         SoldGroup.Active = blueprint != null;
         _txtSold.Value = $"{blueprint?.SellCount ?? 0:N0}";
+    }
+
+    /// Nobody has to make another one while a finished one waits in its slot.
+    static string Elsewhere(int item, Quality quality)
+    {
+        int finished = Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID == item && slot.EquipmentHasDone),
+            finer = Me.getUnEquipedEquipmentCount(item, quality + 1);
+        return finished > 0 ? MultiStringHelper.Format("Sale_InSlot", finished)
+            : finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer)
+            : MultiStringHelper.Format("Sale_InStorage", 0);
     }
 
     void ShowPrice(int value) => _txtCoin.Value = $"{value:N0}";

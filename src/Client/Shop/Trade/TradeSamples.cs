@@ -41,6 +41,15 @@ static class TradeSamples
             Me.SyncEquipments([]);
         });
 
+    /// What he wants is finished, but still lies in its slot.
+    [Sample(Idle = ["Raise", "Accept"])]
+    static void TradeInSlot() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+        {
+            Me.SyncEquipments([]);
+            var slot = Me.GetAllProductSlots[0];
+            (slot.EquipmentDataID, slot.CompletionTime) = (customer.TradedItem.DataID, SystemClock.UtcNow);
+        });
+
     [Sample]
     static void LevelUp()
     {

@@ -198,13 +198,6 @@ public sealed partial class WindowSale
         return price;
     }
 
-    /// In the shop the slots lie where this button is: a hand that was on its way to them sends nobody off.
-    public void RefuseByHand()
-    {
-        if (Me.IsExcitedState || World.Time - openedAt > OnItsWay)
-            OnClickRefuseTrade();
-    }
-
     public void OnClickRefuseTrade()
     {
         if (DuringEquipmentChange)

@@ -33,10 +33,6 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated, ILifts
     bool _hasBuffInfluence,
         ended;
 
-    /// Seconds that a click needs from the eye to the hand.
-    const double OnItsWay = 0.8;
-
-    double openedAt;
     ProductCheckerGroup? pchecker;
 
     public CustomerInfo CurrentCustomerInfo { get; private set; }
@@ -79,7 +75,6 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated, ILifts
     {
         _panelTradeOperation.ResetBtnView();
         DuringEquipmentChange = ended = false;
-        openedAt = World.Time;
         ClientNotifier.Instance.Bind(this);
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         WindowFloatBoard.SetVisible(false);

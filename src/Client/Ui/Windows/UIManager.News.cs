@@ -18,6 +18,7 @@ public sealed partial class UIManager
 
     protected override void OnUpdate(float seconds)
     {
+        World.Pointer.Racing = SellsInFever;
         if (_news.Count == 0)
             return;
         if (SellsInFever || GetWindow<LastFeverList>() != null)

@@ -207,17 +207,10 @@ public sealed partial class UIManager : Component
     public static void TryCloseWindow<T>()
         where T : Component => Instance?.CloseWindow<T>();
 
-    /// Seconds since a window was last closed that had the pointer to itself.
-    public double Calm => World.Time - _closedAt;
-
-    double _closedAt = double.MinValue;
-
     void CloseWindow(WindowInfo request)
     {
         if (request.Closed)
             return; // closing one window may close others that were to follow
-        if (request.InputType == UIWindowInputType.Sole)
-            _closedAt = World.Time;
         bool held = _presentingModalWindow == request;
         if (held)
             _presentingModalWindow = null;

@@ -1,0 +1,46 @@
+using Morvex.Engine;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Escape takes away what lies on top, and nothing below it.
+public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    /// Shows every question, help and list that a window holds back for later.
+    [Fact]
+    public void TheWindowBelowASheetStays()
+    {
+        using var entered = stage.Enter();
+        HashSet<string> tried = [];
+        List<string> faults = [];
+        foreach (var sample in Sample.All)
+        {
+            stage.Clear();
+            stage.Open(sample);
+            new SceneObject("Keys").Add<QuitGame>();
+            if (UIManager.Instance!.TopWindow is not { WindowInst: { } window } top || !tried.Add(top.Template))
+                continue;
+            foreach (var sheet in window.GetAllBelow<Graphic>(inactiveToo: true).Where(part => IsHiddenSheet(part, window)).ToArray())
+            {
+                if (sheet.Gone)
+                    continue;
+                sheet.Object.Active = true;
+                stage.Settle(0.2f);
+                if (!sheet.Object.ActiveInTree)
+                    continue; // gone by itself: there is nothing to show
+                stage.Device.Press(Key.Escape);
+                stage.Settle(0.5f);
+                if (UIManager.Instance.TopWindow != top)
+                {
+                    faults.Add($"{top.Type.Name}: Escape closes it below {sheet.Object.Name}.");
+                    break;
+                }
+                sheet.Object.Active = false;
+            }
+        }
+        SampleStage.None(faults);
+    }
+
+    static bool IsHiddenSheet(Graphic part, SceneObject window) =>
+        !part.Object.Active && part.Object.Parent!.ActiveInTree && part.Touchable && part.Rect.Size == window.Rect.Size;
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Morvex.Engine;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// Clicks that were meant for what has just gone from under the pointer.
+public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    IDisposable Enter(string sample)
+    {
+        var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        return entered;
+    }
+
+    [Fact]
+    public void A_hand_on_its_way_to_the_slots_sends_no_customer_off()
+    {
+        using var entered = Enter("TradeBuyer");
+        var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
+        var place = stage.Hand.Reach(stage.Hand.Find("WindowSale/Refuse")!)!.Value;
+        WindowSale.Close();
+        stage.Settle();
+        WindowSale.Open(customer);
+        stage.Settle(0.4f);
+        stage.Hand.MoveTo(place);
+        stage.Hand.ClickHere();
+        Assert.NotNull(WindowSale.GetInstance());
+        stage.Settle(1);
+        stage.Hand.ClickHere();
+        Assert.Null(WindowSale.GetInstance());
+    }
+
+    [Fact]
+    public void A_double_click_where_a_new_piece_does_not_fit_does_not_ask_to_buy_it_elsewhere()
+    {
+        using var entered = Enter("ShopStocked");
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Storage;
+        WindowFurniture.Open();
+        stage.Settle();
+        stage.Hand.Click("BuyBtn");
+        stage.Settle();
+        var (shop, main) = (ShopController.Instance!.Shop, UIManager.Instance!.TopWindow);
+        var (piece, other) = (shop.EditingFurniture!, shop.GetAnyDecorationByID(2)!.LocationInfo);
+        piece.SetGrid(other.Row, other.Column);
+        Assert.False(piece.CanPlace());
+        stage.Settle(0.1f);
+        stage.Hand.DoubleClick(stage.Hand.Find("OBJ_Confirm")!);
+        stage.Settle();
+        Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
+    }
+
+    /// Without a graphics card the shop's camera only slides its frame.
+    [Fact]
+    public void A_piece_in_the_hand_is_seen_where_its_marks_are()
+    {
+        using var entered = Enter("ShopStocked");
+        var renderer = (Renderer)stage.World.Renderer;
+        renderer.Frugal = true;
+        try
+        {
+            var camera = ShopCamera.GetInstance!;
+            camera.InputMoveDelta(new Vector3(6, 0, 3));
+            var piece = ShopController.Instance!.Shop.GetAnyDecorationByID(9)!;
+            piece.OnPointerClick(null);
+            stage.Settle(1);
+            var hand = camera.Object.Find("EditingCamera")!.Get<Camera>()!;
+            Vector3 marks = camera.Camera.ToScreen(piece.Transform.Position),
+                seen = hand.ToScreen(piece.Transform.Position);
+            Assert.InRange(Vector2.Distance(new(marks.X, marks.Y), new(seen.X, seen.Y)), 0, 1);
+        }
+        finally
+        {
+            renderer.Frugal = false;
+        }
+    }
+}
