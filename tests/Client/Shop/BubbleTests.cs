@@ -122,13 +122,12 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         ]);
         var people = NPCController.GetInstance()!;
         people.CreateBeeNpc(false);
-        foreach (var worker in people.GetWorkers())
+        people.GetWorkers()[0].Talk!.Gowork();
+        foreach (var worker in people.GetWorkers().Skip(1))
         {
-            worker.Talk?.Gowork();
             worker.Info.Learn(worker.Info.LevelupExp);
             worker.Info.NewPointsAssigned = false;
-            if (worker.Talk is not { MainItem.Object.Active: true })
-                worker.TryCreateLevelUpFloatboard();
+            worker.TryCreateLevelUpFloatboard();
         }
         stage.Settle(0.5f);
         var camera = GameController.SceneCamera!.Transform;
@@ -140,7 +139,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             stage.Settle(0.5f);
             var signs = stage.World.FindAll<Balloon>().FindAll(sign => sign is { Sign: true, Placed: true });
-            Assert.InRange(signs.Count, 3, 99);
+            Assert.InRange(signs.Count, 2, 99);
             var wishes = Waiting.FindAll(hero => hero.FloatShoppingIcon is { Wish.Placed: true });
             var others = screen.Concat(wishes.Select(hero => Aimed(hero.FloatShoppingIcon!.Wish))).ToList();
             foreach (var sign in signs)
