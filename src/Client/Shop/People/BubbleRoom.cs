@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Shares the screen out among the customers' bubbles. Every wish is in sight, and none lies over another, over a waiting face or under a button.
-/// What others wear gives way to all of that.
-/// Where there is room near by, it leaves all of everybody in sight. Words get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
+/// Where there is room near by, it leaves all of everybody in sight. Words, and the signs that others wear, get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
 public sealed class BubbleRoom : Graphic
 {
     /// Kept free around a bubble, and along the edges of the screen.

@@ -32,6 +32,9 @@ public sealed class WindowFloatup : Component, IWindow
     /// Units a second, to a better place.
     const float Glide = 900;
 
+    /// To stand so much lower, a toast may hide a strip of itself that is as high: tabs and titles are further up.
+    const float Lowness = 12;
+
     /// Frames from one look at what lies below to the next.
     const int Rhythm = 10;
 
@@ -174,11 +177,10 @@ public sealed class WindowFloatup : Component, IWindow
         }
         return best;
 
-        // A lower place is better than one that is hardly freer.
         float Hidden(float height)
         {
             var room = new Box2(new((Rect.Size.X - size.X) / 2, height), size with { Y = size.Y + Rise });
-            float sum = height;
+            float sum = height * Lowness;
             foreach (var thing in things)
                 if (room.Intersect(thing).Size is { X: > 0, Y: > 0 } both)
                     sum += both.X * both.Y;

@@ -59,7 +59,7 @@ public sealed class TowardsGuide : Component
         var middle = new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2;
         var point = seen.AsVector2() - middle;
         var place = Vector2.Clamp(point, -edge, edge);
-        GiveWay(place, middle);
+        GiveWay(place, middle, beyond: place != point);
         if (seen != lastScreenPos)
         {
             lastScreenPos = seen;
@@ -75,10 +75,10 @@ public sealed class TowardsGuide : Component
     }
 
     /// Buttons stand along the screen's edges, and customers come and go.
-    void GiveWay(Vector2 place, Vector2 middle)
+    void GiveWay(Vector2 place, Vector2 middle, bool beyond)
     {
         var now = Rect.LocalPosition.AsVector2();
-        if (BubbleRoom.Instance is { } room)
+        if (beyond && BubbleRoom.Instance is { } room)
             place = room.Near(place + middle, now + middle, Half) - middle;
         float way = Vector2.Distance(now, place),
             step = Transform.LocalScale.X > 0 ? Glide * World.Delta : float.MaxValue;
