@@ -3,14 +3,14 @@ namespace Morvex;
 /// What somebody says beside a step, in pages. It slides in from its side of the screen.
 public sealed class GuideSpeech : Component
 {
-    /// To the screen's side.
-    public const float Margin = 50;
-
     public DialogFrame Tip;
     public bool AtLeft;
 
     readonly Queue<string> WordArray = new();
     bool turnedByTap;
+
+    /// To the screen's side.
+    float margin;
 
     int Side => AtLeft ? -1 : 1;
 
@@ -19,7 +19,8 @@ public sealed class GuideSpeech : Component
     {
         turnedByTap = waitsForTap;
         Object.Active = true;
-        Rect.LocalPosition = Rect.LocalPosition with { Y = SpeechRoom.HeightFor(this, about, dark) };
+        (margin, float height) = SpeechRoom.PlaceFor(this, about, dark);
+        Rect.LocalPosition = Rect.LocalPosition with { Y = height };
         foreach (string page in text.Split('_', StringSplitOptions.RemoveEmptyEntries))
             WordArray.Enqueue(page);
         SetCatDesc();
@@ -39,7 +40,7 @@ public sealed class GuideSpeech : Component
     public void ComeIn()
     {
         Rect.KillTweens();
-        Rect.MoveXTo(Side * (GlobalVar.designwidth / 2 - Margin), 0.25f).Ease(Ease.OutCubic);
+        Rect.MoveXTo(Side * (GlobalVar.designwidth / 2 - margin), 0.25f).Ease(Ease.OutCubic);
     }
 
     public void Leave()

@@ -1,56 +1,67 @@
 namespace Morvex;
 
-/// Finds the height at which a speech hides least.
+/// Finds the place at which a speech hides least.
 static class SpeechRoom
 {
-    /// To the screen's upper and lower edge.
-    const float Rim = 20;
+    /// To the screen's lower edge, and past the upper one: over the speaker's head the picture is empty.
+    const float Rim = 20,
+        Headroom = 10;
+
+    /// "Go on" hangs down from the paper.
+    const float GoOn = 14;
 
     /// Above and below a target, for its frame and its arrow.
     const float ArrowRoom = 96;
 
     /// So many places, one above the other, are tried.
-    const int Heights = 11;
+    const int Heights = 40;
+
+    /// To the screen's side: near it, or clear of the buttons that stand there.
+    static readonly float[] Margins = [50, 96];
 
     public static float Low => Rim - GlobalVar.designheight / 2;
 
-    /// Not in the row of what it speaks of, and over as few controls and counters as can be. On a dark screen it keeps near that thing;
+    /// Not in the row of what it speaks of, and over as little as can be. On a dark screen it keeps near that thing;
     /// else low, out of the shop's way.
-    public static float HeightFor(GuideSpeech speech, TeachGuideUnit? about, bool dark)
+    public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, bool dark)
     {
         var size = speech.Rect.Size;
-        float edge = GlobalVar.designwidth / 2 - GuideSpeech.Margin,
-            left = speech.AtLeft ? -edge : edge - size.X;
         var space = speech.Object.Parent!.Rect;
         Box2? row =
             about == null ? null : space.BoxOf(about.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom);
-        float wanted = dark && row is { } lit ? lit.Centre.Y : Low;
-        var buttons = dark ? [] : Controls(about).ConvertAll(control => space.BoxOf(control.Rect));
-        return Enumerable
-            .Range(0, Heights)
-            .Select(i => new Box2(new(left, float.Lerp(Low, -Low - size.Y, i / (Heights - 1f))), size))
-            .MinBy(room =>
-                (
-                    row is { } thing ? Covered(room, thing) : 0,
-                    buttons.Count(button => Covered(Paper(room), button) + Covered(Face(room), button) > 0),
-                    Math.Abs(room.Centre.Y - wanted)
-                )
-            )
-            .Min.Y;
+        float wanted = dark && row is { } lit ? lit.Centre.Y : Low,
+            highest = GlobalVar.designheight / 2 + Headroom - size.Y;
+        var things = dark ? [] : Things(about, space);
+        return (
+            from margin in Margins
+            from step in Enumerable.Range(0, Heights)
+            let room = new Box2(new(Left(margin), float.Lerp(Low, highest, step / (Heights - 1f))), size)
+            let inRow = row is { } thing ? Covered(room, thing) : 0
+            let hidden = things.Sum(thing => Covered(Paper(room), thing) + Covered(Face(room), thing))
+            orderby inRow, hidden, Math.Abs(room.Centre.Y - wanted), margin
+            select (margin, room.Min.Y)
+        ).First();
+
+        float Left(float margin) => speech.AtLeft ? margin - GlobalVar.designwidth / 2 : GlobalVar.designwidth / 2 - margin - size.X;
 
         // The one who speaks stands at the outer end of the paper, and is as wide as high.
-        Box2 Paper(Box2 room) => room with { Size = speech.Tip.Rect.Size };
-        Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? left : left + room.Size.X - room.Size.Y }, new(room.Size.Y));
+        Box2 Paper(Box2 room) => (room with { Size = speech.Tip.Rect.Size }).Inset(0, -GoOn, 0, 0);
+        Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? room.Min.X : room.Max.X - room.Size.Y }, new(room.Size.Y));
     }
 
-    /// Those of the window that the step is about. A marker comes alive while the window that lay over it is still the top one.
-    static List<Component> Controls(TeachGuideUnit? about)
+    /// All that stands in the window that the step is about, and over the heads in the shop.
+    /// A marker comes alive while the window that lay over it is still the top one.
+    static List<Box2> Things(TeachGuideUnit? about, RectTransform space)
     {
+        var boxes = new List<Box2>();
         var marked = about is { MyMapItem: false } ? about.Object : null;
         if ((marked?.GetAbove<RaycastTargetGroup>()?.Object ?? UIManager.Instance?.TopWindow?.WindowInst.Live()) is not { } window)
-            return [];
+            return boxes;
         Layouts.Now(window); // it may have opened in this very frame
-        return [.. window.GetAllBelow<Component>().Where(static part => part is Control { Style: not "" } or Image { Style: "pill" })];
+        ScreenParts.AddTo(boxes, window, space);
+        if (window.Get<WindowShopMain>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
+            ScreenParts.AddTo(boxes, boards.Object, space);
+        return boxes.ConvertAll(box => box with { Min = box.Min + space.Box.Min });
     }
 
     static float Covered(Box2 room, Box2 thing) => room.Intersect(thing).Size is { X: > 0, Y: > 0 } both ? both.X * both.Y : 0;

@@ -7,6 +7,7 @@ public sealed class FloatingWorkerLevelUp : Component
 
     public SceneObject Successl,
         Faill;
+    public TeachGuideUnit Marker;
 
     WorkerInfo _worker;
 
@@ -14,13 +15,11 @@ public sealed class FloatingWorkerLevelUp : Component
     {
         _worker = worker;
         (Successl.Active, Faill.Active) = (worker.AwaitsPoints, worker.HeldAtLimit);
-        if (Object.Get<TeachGuideUnit>() is not { } marker)
-            return;
-        (marker.MyMapItem, marker.SubID) = (true, worker.DataID);
+        (Marker.MyMapItem, Marker.SubID) = (true, worker.DataID);
         if (worker.AwaitsPoints)
-            marker.SetSatifyState(TeachUnitState.WorkerNewPoints);
+            Marker.SetSatifyState(TeachUnitState.WorkerNewPoints);
         else
-            marker.ResetSatifyState(TeachUnitState.WorkerNewPoints);
+            Marker.ResetSatifyState(TeachUnitState.WorkerNewPoints);
     }
 
     public void Btn_OpenDetail() => OpenWorkerPtAssign(_worker);

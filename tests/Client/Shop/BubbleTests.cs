@@ -84,6 +84,75 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
     }
 
+    /// Else a wish would seem to be somebody else's.
+    [Fact]
+    public void Wishes_seldom_hang_over_each_other()
+    {
+        int wishes = 0,
+            stacked = 0;
+        foreach (int level in (int[])[4, 9, 14, 19])
+        {
+            using var entered = stage.Enter();
+            Fill(level);
+            var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
+            wishes += icons.Count;
+            stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
+        }
+        Assert.True(stacked * 10 < wishes, $"{stacked} of {wishes}");
+
+        // Another's wish on the way from a head to its own.
+        static bool Cuts(FloatingShoppingIcons icon, FloatingShoppingIcons other)
+        {
+            var box = OnScreen(other.MainFrame).Inset(6, 6, 6, 6);
+            var own = OnScreen(icon.MainFrame).Centre;
+            var head = icon.Rect.ToPixels(icon.Rect.Box.Min);
+            return Enumerable.Range(1, 20).Any(i => box.Contains(Vector2.Lerp(head, own, i / 20f)));
+        }
+    }
+
+    /// Workers with points to give walk about, some have a word to say, and a bee has offers. The camera is moved as above.
+    [Theory, InlineData(0, 0), InlineData(8, 0), InlineData(-10, 3)]
+    public void What_others_wear_covers_no_wish_and_lies_under_nothing(float aside, float up)
+    {
+        using var entered = stage.Enter();
+        Fill(9);
+        var achieved = ConfigCache.LevelPurchaseArray[1..3].Select(offer => offer.RequireLevel);
+        Gamer.Instance.SetLevelAchieveInfos([
+            .. achieved.Select(level => new LevelAchieveInfo { Level = level, AchieveUtcTime = SystemClock.UtcNow }),
+        ]);
+        var people = NPCController.GetInstance()!;
+        people.CreateBeeNpc(false);
+        people.GetWorkers()[0].Talk!.Gowork();
+        foreach (var worker in people.GetWorkers().Skip(1))
+        {
+            worker.Info.Learn(worker.Info.LevelupExp);
+            worker.Info.NewPointsAssigned = false;
+            worker.TryCreateLevelUpFloatboard();
+        }
+        stage.Settle(0.5f);
+        var camera = GameController.SceneCamera!.Transform;
+        camera.Position += camera.Right * aside + camera.Up * up;
+        WindowFloatBoard.UpdateAllBoard();
+        var screen = new List<Box2>();
+        ScreenParts.AddTo(screen, WindowShopMain.GetInstance()!.Object, WindowFloatBoard.Instance!.Rect);
+        for (int i = 0; i < 20; i++)
+        {
+            stage.Settle(0.5f);
+            var signs = stage.World.FindAll<Balloon>().FindAll(sign => sign is { Sign: true, Placed: true });
+            Assert.InRange(signs.Count, 2, 99);
+            var wishes = Waiting.FindAll(hero => hero.FloatShoppingIcon is { Wish.Placed: true });
+            var others = screen.Concat(wishes.Select(hero => Aimed(hero.FloatShoppingIcon!.Wish))).ToList();
+            foreach (var sign in signs)
+                Assert.DoesNotContain(others, other => other.Intersect(Aimed(sign).Inset(4, 4, 4, 4)) is { Size: { X: > 0, Y: > 0 } });
+        }
+
+        static Box2 Aimed(Balloon balloon)
+        {
+            var size = balloon.Rect.Size * balloon.Transform.LocalScale.X;
+            return new(((RectTransform)balloon.Transform.Parent!).AnchoredPosition + balloon.Aim - size / 2, size);
+        }
+    }
+
     /// Twice as many people, in a hurry. One after another is served, and others come.
     [Fact]
     public void In_a_sale_fever_every_wish_stays_where_the_hand_aims()

@@ -111,6 +111,25 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// Neither the way on nor what the window tells.
+    [Fact]
+    public void A_toast_covers_no_word_of_an_announcement()
+    {
+        using var entered = stage.Enter();
+        WindowFloatup.Open();
+        do stage.Settle();
+        while (Toasts().Length > 0);
+        UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+        stage.Settle(1);
+        WindowFloatup.Add("Something else is finished.");
+        stage.Settle(0.5f);
+        var layer = Window<WindowFloatup>();
+        var toast = layer.Rect.BoxOf(layer.Object.Children.Last(toast => toast.Active).Rect);
+        foreach (var text in Window<UnlockNewFurniture>().Object.GetAllBelow<Text>())
+            Assert.False(layer.Rect.BoxOf(text.Rect).Intersect(toast).Size is { X: > 0, Y: > 0 }, text.Value);
+        UIManager.TryCloseWindow<UnlockNewFurniture>();
+    }
+
     [Fact]
     public void A_warning_shows_nothing_of_its_last_use()
     {

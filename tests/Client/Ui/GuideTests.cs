@@ -88,6 +88,25 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
+    /// Where nothing can be pressed, too: a list of materials, somebody's tastes.
+    [Fact]
+    public void ASpeechLeavesInSightWhatThereIsToRead()
+    {
+        using var entered = Enter();
+        var board = Board();
+        var list = new SceneObject("list", board, flat: true).Add<Image>();
+        list.Sprite = Styles.Instance.Sprite("icon.coin");
+        list.Rect.SetSize(new(600, 260));
+        list.Rect.LocalPosition = new(-350, -240, 0);
+        Marker("shelf", below: board).Rect.LocalPosition = new(500, 340, 0);
+        var step = Step("shelf");
+        (step.GuideText, step.TextAtLeftSide) = ("Guide2", true);
+        Queue(step);
+        stage.Settle(0.5f);
+        var read = board.Rect.BoxOf(list.Rect).Intersect(board.Rect.BoxOf(Window.LeftGuide.Tip.Rect)).Size;
+        Assert.False(read is { X: > 0, Y: > 0 }, $"{read} is covered");
+    }
+
     /// "Fetch them from this list": whoever clicks the framed button wants the list.
     [Fact]
     public void ATapOnWhatTheLastWordsAreAboutUsesIt()

@@ -10,11 +10,8 @@ public interface IStepsBack
 }
 
 /// A screen that stays: Escape does not close it but asks whether to leave the game.
-public interface IHome : ILiftsToasts, IStepsBack
+public interface IHome : IStepsBack
 {
-    /// Above the slots and the round buttons.
-    float ILiftsToasts.ToastLift => 126;
-
     bool IStepsBack.StepBack() => false;
 }
 

@@ -3,7 +3,7 @@ using static Morvex.DungeonUi;
 namespace Morvex;
 
 /// One map with its board. Before a run the team is chosen here, and during it the dice are rolled.
-public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
+public sealed partial class PanelSecretGameUI : Component, IWindow
 {
     sealed class Remembered
     {
@@ -21,9 +21,6 @@ public sealed partial class PanelSecretGameUI : Component, IWindow, ILiftsToasts
         ItemGroup;
     public SecretGameRollItem RollGroup;
     public PanelRoll panelrollview;
-
-    /// Over the team and its health.
-    public float ToastLift => 136;
 
     public SecretEnvMode GameMode { get; private set; }
 

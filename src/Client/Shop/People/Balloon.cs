@@ -19,6 +19,12 @@ public sealed class Balloon : Component
     public Image TailEdge,
         Tail;
 
+    /// Worn by somebody who is no customer: it gives way to them and their wishes.
+    public bool Sign;
+
+    /// A sign that is shown in a throng too.
+    public bool Needed;
+
     float grown,
         phase;
     Vector2 sway;
@@ -46,6 +52,12 @@ public sealed class Balloon : Component
     {
         (grown, phase) = (0, MathHelper.GetRandom(0, MathF.Tau));
         Transform.LocalScale = default;
+    }
+
+    protected override void OnStart()
+    {
+        if (Sign)
+            Object.Parent!.Parent!.GetOrAdd<BubbleRoom>().Add(this);
     }
 
     /// Says something new, wherever there is room. What is only out of sight for a while returns to its place.

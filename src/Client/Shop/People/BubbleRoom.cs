@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// Shares the screen out among the customers' bubbles. Every wish is in sight, and none lies over another, over a waiting face or under a button.
-/// Where there is room near by, it leaves all of everybody in sight. Words get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
+/// Where there is room near by, it leaves all of everybody in sight. Words, and the signs that others wear, get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
 public sealed class BubbleRoom : Graphic
 {
     /// Kept free around a bubble, and along the edges of the screen.
@@ -39,9 +39,11 @@ public sealed class BubbleRoom : Graphic
 
     /// Who has stood longest comes first, and keeps his place.
     readonly List<FloatingShoppingIcons> bubbles = [];
+    readonly List<Balloon> signs = [];
     readonly List<Box2> taken = [],
         faces = [],
         bodies = [];
+    readonly List<Vector2> heads = []; // of the bubbles among them
     int buttons;
     Vector2 hand;
     Vector3 view;
@@ -49,7 +51,11 @@ public sealed class BubbleRoom : Graphic
 
     protected override void OnCreate() => Touchable = false;
 
+    public static BubbleRoom? Instance => WindowFloatBoard.Instance?.Object.Get<BubbleRoom>();
+
     public void Add(FloatingShoppingIcons bubble) => bubbles.Add(bubble);
+
+    public void Add(Balloon sign) => signs.Add(sign);
 
     /// Tails hang down, so a lower wish lies over a higher one. One that does not comes to the front in each frame.
     protected override void OnUpdate(float seconds)
@@ -73,12 +79,14 @@ public sealed class BubbleRoom : Graphic
     protected override void Draw(Painter painter)
     {
         bubbles.RemoveAll(static bubble => bubble.Gone);
-        if (bubbles.Count == 0 || ShopController.Instance == null || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
+        signs.RemoveAll(static sign => sign.Gone);
+        if (bubbles.Count + signs.Count == 0 || ShopController.Instance == null || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
             return;
         WalkersLast();
         if (buttons == 0 || World.FrameNumber % Rhythm == 0)
             FindButtons();
         taken.RemoveRange(buttons, taken.Count - buttons);
+        heads.Clear();
 
         var middle = ShopController.Instance!.Shop.GetCenterPosition();
         float metre = ScenePlace.ToDesign(camera, middle + camera.Transform.Right).X - ScenePlace.ToDesign(camera, middle).X;
@@ -102,6 +110,9 @@ public sealed class BubbleRoom : Graphic
                 Place(bubble.Wish, scale, must: true);
             else if (!bubble.Wish.Settled && bubble.MainFrame.ActiveInTree)
                 bubble.Wish.Withhold(scale);
+        foreach (var sign in signs)
+            if (sign.Running)
+                Wear(sign);
         // Who has begun to speak may finish.
         int voices = 0;
         foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
@@ -147,7 +158,7 @@ public sealed class BubbleRoom : Graphic
             new(top - new Vector2(width / 2, height) * metre, new Vector2(width, height) * metre);
     }
 
-    bool InSight(FloatingShoppingIcons bubble) => new Box2(default, Rect.Size).Contains(bubble.Rect.AnchoredPosition);
+    bool InSight(Component board) => new Box2(default, Rect.Size).Contains(board.Rect.AnchoredPosition);
 
     void WalkersLast()
     {
@@ -159,6 +170,14 @@ public sealed class BubbleRoom : Graphic
             bubbles.Add(walker);
             end--;
         }
+    }
+
+    /// Its owner walks about among buttons and customers, so it often looks for a place nearer to him.
+    void Wear(Balloon sign)
+    {
+        bool seen = InSight(sign.Transform.Parent!) && (Keep(sign, 1, World.FrameNumber % Rhythm == 0) || Place(sign, 1, sign.Needed));
+        if (!seen)
+            sign.Withhold(1);
     }
 
     bool Speak(FloatingShoppingIcons bubble, float scale, bool may)
@@ -182,6 +201,7 @@ public sealed class BubbleRoom : Graphic
     {
         var (board, half, room) = Measure(balloon, scale);
         taken.Add(new(spot - half, 2 * half));
+        heads.Add(board);
         balloon.Show(spot - board, room with { Min = room.Min - board }, scale);
     }
 
@@ -212,10 +232,11 @@ public sealed class BubbleRoom : Graphic
         taken.AddRange(faces);
         int seen = taken.Count;
         taken.AddRange(bodies);
-        // One that hides nobody at all, if it is near; else one that hides no face.
-        var found = FreeSpots.Near(taken, home, before, wide, room, Courtesy);
+        // One that hides nobody at all, if it is near; else one that hides no face, and plainly belongs to him.
+        var apart = (new Strung(taken, buttons, heads), board);
+        var found = FreeSpots.Near(taken, home, before, wide, room, Courtesy, apart);
         taken.RemoveRange(seen, taken.Count - seen);
-        found ??= FreeSpots.Near(taken, home, before, wide, room);
+        found ??= FreeSpots.Near(taken, home, before, wide, room, Earshot, apart) ?? FreeSpots.Near(taken, home, before, wide, room);
         taken.RemoveRange(own, taken.Count - own);
         if (must)
             found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);
@@ -223,6 +244,20 @@ public sealed class BubbleRoom : Graphic
             return false;
         Take(balloon, spot, scale);
         return true;
+    }
+
+    /// For what belongs to no head: the nearest place at which it hides nobody, no wish and no button.
+    public Vector2 Near(Vector2 home, Vector2 before, Vector2 half)
+    {
+        int own = taken.Count;
+        taken.AddRange(faces);
+        taken.AddRange(bodies);
+        var rim = half + new Vector2(Rim);
+        bool free = FreeSpots.InTheWay(taken, home, half) == null;
+        var room = new Box2(rim, Vector2.Max(default, Rect.Size - 2 * rim));
+        var found = free ? home : FreeSpots.Near(taken, home, before, half, room) ?? FreeSpots.Any(taken, home, half, room);
+        taken.RemoveRange(own, taken.Count - own);
+        return found;
     }
 
     // ---- what else is on the screen
@@ -233,8 +268,11 @@ public sealed class BubbleRoom : Graphic
         if (WindowShopMain.GetInstance() is { } screen)
             ScreenParts.AddTo(taken, screen.Object, Rect);
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Object.Children[i].Get<FloatingShoppingIcons>() == null)
+            if (Object.Children[i].GetBelow<Balloon>() == null)
                 ScreenParts.AddTo(taken, Object.Children[i], Rect);
+        if (UIManager.TryGetWindow<TeachGuide>() is { IsShowing: true } guide)
+            foreach (var speech in (ReadOnlySpan<GuideSpeech>)[guide.LeftGuide, guide.RightGuide])
+                ScreenParts.AddTo(taken, speech.Object, Rect);
         buttons = taken.Count;
     }
 }

@@ -2,6 +2,31 @@ using System.Numerics;
 
 namespace Morvex;
 
+/// Bubbles that have their places, as boxes in `All` from `First` on, and the heads that they belong to.
+readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads)
+{
+    /// Two bubbles over one head would both seem to be his: one that would hang between another and its head, or beyond it.
+    public Box2? Between(Vector2 head, Vector2 spot, Vector2 half)
+    {
+        var own = new Box2(spot - half, 2 * half);
+        for (int i = 0; i < Heads.Count; i++)
+        {
+            var other = All[First + i];
+            if (Cuts(other, head, spot) || Cuts(own, Heads[i], other.Centre))
+                return other;
+        }
+        return null;
+    }
+
+    static bool Cuts(Box2 box, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var (one, two) = ((box.Min - from) / way, (box.Max - from) / way);
+        var (enter, leave) = (Vector2.Min(one, two), Vector2.Max(one, two));
+        return Math.Max(0, Math.Max(enter.X, enter.Y)) < Math.Min(1, Math.Min(leave.X, leave.Y));
+    }
+}
+
 /// Finds room for a bubble among boxes that it must not cover. `half` is half of its size, and its middle stays within `room`.
 static class FreeSpots
 {
@@ -9,7 +34,15 @@ static class FreeSpots
     const int Tries = 96;
 
     /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
-    public static Vector2? Near(List<Box2> taken, Vector2 home, Vector2 before, Vector2 half, Box2 room, float reach = float.MaxValue)
+    public static Vector2? Near(
+        List<Box2> taken,
+        Vector2 home,
+        Vector2 before,
+        Vector2 half,
+        Box2 room,
+        float reach = float.MaxValue,
+        (Strung Others, Vector2 Head)? apart = null
+    )
     {
         Span<Vector2> spots = stackalloc Vector2[Tries];
         Span<float> costs = stackalloc float[Tries];
@@ -21,7 +54,7 @@ static class FreeSpots
                 if (costs[i] < costs[best])
                     best = i;
             var spot = spots[best];
-            if (InTheWay(taken, spot, half) is not { } box)
+            if ((InTheWay(taken, spot, half) ?? apart?.Others.Between(apart.Value.Head, spot, half)) is not { } box)
                 return spot;
             costs[best] = float.MaxValue;
             var (low, high) = (box.Min - half, box.Max + half);

@@ -5,10 +5,10 @@ namespace Morvex;
 /// On what only plays on the screen for a while, such as rays and a shout: nobody makes room for it.
 public sealed class Passing : Component;
 
-/// Where a part of the interface lies on a layer: a box for each picture, together with all that stands on it.
-static class ScreenParts
+/// Where a part of the interface lies on a layer: a box for each picture or figure, together with all that stands on it.
+public static class ScreenParts
 {
-    /// Nothing that covers a large part of the screen.
+    /// Nothing that covers a large part of the screen. Words count while they blink, too.
     public static void AddTo(List<Box2> boxes, SceneObject part, RectTransform layer) =>
         Find(boxes, part, layer, new(default, layer.Size), group: -1);
 
@@ -19,7 +19,10 @@ static class ScreenParts
         if (at.Get<Clipping>() != null)
             clip = clip.Intersect(Cover(rect, layer));
         if (
-            at.Get<Graphic>() is { Enabled: true, Alpha: > 0.1f } and (Image { Sprite: not null } or Text { Value.Length: > 0 })
+            (
+                at.Get<Graphic>() is { Enabled: true } and (Image { Sprite: not null, Alpha: > 0.1f } or Text { Value.Length: > 0 })
+                || at.Get<NPCModelNode>() != null
+            )
             && clip.Intersect(Cover(rect, layer)) is { Size: { X: > 1, Y: > 1 } } box
             && box.Size.X * box.Size.Y < layer.Size.X * layer.Size.Y / 4
         )

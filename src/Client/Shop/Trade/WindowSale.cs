@@ -2,11 +2,8 @@ namespace Morvex;
 
 /// Trades with one customer: who it is, what it is about, and all that can be done about the price.
 /// What the player does is booked at once and told to the server, whose word holds.
-public sealed partial class WindowSale : Component, IWindow, ITranslated, ILiftsToasts
+public sealed partial class WindowSale : Component, IWindow, ITranslated
 {
-    /// Over the counter with its buttons.
-    public float ToastLift => 158;
-
     const string HideKey = "WindowSale";
 
     /// Seconds that a customer looks around before he trades; fewer in a sale fever.

@@ -2,36 +2,7 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// A window with its buttons at the screen's lower edge, where toasts would cover them.
-public interface ILiftsToasts
-{
-    float ToastLift { get; }
-}
-
-/// On what toasts shall not cover while it is near the screen's lower edge: "Click to continue", a menu.
-public sealed class ToastsAbove : Component, ILiftsToasts
-{
-    /// The lower edge of a toast that is not lifted, less a gap.
-    const float Floor = 14;
-
-    /// With its upper edge higher than this it is out of their way.
-    public float Highest = 200;
-
-    public float ToastLift
-    {
-        get
-        {
-            if (!Object.ActiveInTree)
-                return 0;
-            Span<Vector3> corners = stackalloc Vector3[4];
-            Rect.WorldCorners(corners);
-            float top = corners[2].Y + GlobalVar.designheight / 2;
-            return top > Highest ? 0 : Math.Max(0, top - Floor);
-        }
-    }
-}
-
-/// Short messages, one after another: each drops in, stays a moment, rises and fades.
+/// Short messages, one after another: each comes up, stays a moment, rises and fades. It stands low on the screen, where it hides least.
 public sealed class WindowFloatup : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowFloatUp.prefab";
@@ -56,17 +27,33 @@ public sealed class WindowFloatup : Component, IWindow
     /// Seconds in which one comes up from the screen's edge.
     const float Entry = 0.2f;
 
-    /// It keeps to the screen's lower edge, clear of the customers' wishes and of the titles of windows.
-    const float Rise = 30;
+    const float Rise = 12;
 
-    /// Units a second.
+    /// Units a second, to a better place.
     const float Glide = 900;
 
+    /// To stand so much lower, a toast may hide a strip of itself that is as high: tabs and titles are further up.
+    const float Lowness = 12;
+
+    /// Frames from one look at what lies below to the next.
+    const int Rhythm = 10;
+
+    sealed class Toast(SceneObject element)
+    {
+        public SceneObject Element => element;
+        public RectTransform Rect => element.Rect;
+        public double Since { get; set; } = World.Instance.Time;
+
+        /// Where its lower edge belongs, and where it is on its way there.
+        public float Aim { get; set; } = float.NaN;
+        public float Floor { get; set; } = float.NaN;
+    }
+
     readonly Queue<SceneObject> FloatUpElemPool = [];
-    readonly List<(SceneObject Element, double Since)> shown = []; // the newest last
+    readonly List<Toast> shown = []; // the newest last
+    readonly List<Box2> things = [];
     bool infloating;
     SceneObject? over;
-    List<ILiftsToasts> lifting = [];
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
@@ -98,12 +85,12 @@ public sealed class WindowFloatup : Component, IWindow
     bool StandsLonger(string text)
     {
         if (
-            shown is not [.., var (element, since)]
-            || World.Time - since > _floatupDelayInSeconds
-            || element.GetBelow<Text>()!.Value != text
+            shown is not [.., var newest]
+            || World.Time - newest.Since > _floatupDelayInSeconds
+            || newest.Element.GetBelow<Text>()!.Value != text
         )
             return false;
-        shown[^1] = (element, Math.Max(since, World.Time - Entry));
+        newest.Since = Math.Max(newest.Since, World.Time - Entry);
         return true;
     }
 
@@ -117,22 +104,14 @@ public sealed class WindowFloatup : Component, IWindow
         StartFloatup(true);
     }
 
-    /// The toasts glide out of the way of whichever window comes to the top while they are shown.
     protected override void OnUpdate(float seconds)
     {
+        if (shown.Count == 0)
+            return;
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
-        if (top != over)
-        {
-            (over, lifting) = (top, top?.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
-            lifting.AddRange(UIManager.TryGetWindow<TeachGuide>()?.Object.GetAllBelow<ILiftsToasts>(inactiveToo: true) ?? []);
-        }
-        float wanted = 0;
-        foreach (var thing in lifting)
-            wanted = Math.Max(wanted, thing.ToastLift);
-        float step = Math.Clamp(wanted - Transform.LocalPosition.Y, -Glide * seconds, Glide * seconds);
-        if (step != 0)
-            Transform.LocalPosition += new Vector3(0, step, 0);
-        Pile();
+        if (top != over || World.FrameNumber % Rhythm == 0)
+            LookAround(top);
+        Pile(seconds);
     }
 
     public void StartFloatup(bool start)
@@ -159,27 +138,74 @@ public sealed class WindowFloatup : Component, IWindow
         var element = FloatUpElemPool.Count > 0 ? FloatUpElemPool.Dequeue() : _tempFloatUpElem.Clone(_tempFloatUpElem.Parent!);
         element.Active = true;
         element.GetBelow<Text>()!.Value = text;
-        shown.Add((element, World.Time));
-        Pile();
+        Layouts.Now(element); // its text is new
+        shown.Add(new(element));
+        LookAround(UIManager.Instance?.TopWindow?.WindowInst.Live());
+        Pile(0);
     }
 
-    /// Each comes up from the edge, stays, and rises while it fades. It pushes those before it along, so that none covers another.
-    void Pile()
+    /// Each finds its place among what stands in the uppermost window and what a guide says, above those that came after it.
+    void LookAround(SceneObject? top)
     {
-        var place = _tempFloatUpElem.Transform.LocalPosition;
+        over = top;
+        things.Clear();
+        if (top != null)
+            ScreenParts.AddTo(things, top, Rect);
+        if (UIManager.TryGetWindow<TeachGuide>() is { IsShowing: true } guide)
+            foreach (var speech in (ReadOnlySpan<GuideSpeech>)[guide.LeftGuide, guide.RightGuide])
+                ScreenParts.AddTo(things, speech.Object, Rect);
+        float lowest = Rect.Size.Y / 2 + _tempFloatUpElem.Transform.LocalPosition.Y - _tempFloatUpElem.Rect.Size.Y / 2;
+        for (int i = shown.Count - 1; i >= 0; i--)
+        {
+            shown[i].Aim = HeightFor(shown[i].Rect.Size, lowest);
+            lowest = shown[i].Aim + shown[i].Rect.Size.Y + Gap;
+        }
+    }
+
+    /// At the lowest place, or just above something, whichever hides least.
+    float HeightFor(Vector2 size, float lowest)
+    {
+        var (best, least) = (lowest, Hidden(lowest));
+        foreach (var thing in things)
+        {
+            float height = thing.Max.Y + Gap;
+            if (height <= lowest || height + size.Y > Rect.Size.Y)
+                continue;
+            float hidden = Hidden(height);
+            if (hidden < least)
+                (best, least) = (height, hidden);
+        }
+        return best;
+
+        float Hidden(float height)
+        {
+            var room = new Box2(new((Rect.Size.X - size.X) / 2, height), size with { Y = size.Y + Rise });
+            float sum = height * Lowness;
+            foreach (var thing in things)
+                if (room.Intersect(thing).Size is { X: > 0, Y: > 0 } both)
+                    sum += both.X * both.Y;
+            return sum;
+        }
+    }
+
+    /// Each comes up from below its place, stays, and rises while it fades. It pushes those before it along, so that none covers another.
+    void Pile(float seconds)
+    {
         float free = float.MinValue;
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            var (element, since) = shown[i];
-            float age = (float)(World.Time - since),
-                half = element.Rect.Size.Y / 2,
+            var toast = shown[i];
+            float age = (float)(World.Time - toast.Since),
+                height = toast.Rect.Size.Y,
                 entered = (float)Easing.At(Ease.OutCubic, Math.Min(1, age / Entry)),
-                fading = Math.Clamp((age - _floatupDelayInSeconds) / _floatupDurationInSeconds, 0, 1),
-                own = place.Y - (2 * half + Gap) * (1 - entered) + Rise * fading,
-                height = Math.Max(own, free + half);
-            element.Transform.LocalPosition = place with { Y = height };
-            element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
-            free = height + half + Gap;
+                fading = Math.Clamp((age - _floatupDelayInSeconds) / _floatupDurationInSeconds, 0, 1);
+            toast.Floor = float.IsNaN(toast.Floor)
+                ? toast.Aim
+                : toast.Floor + Math.Clamp(toast.Aim - toast.Floor, -Glide * seconds, Glide * seconds);
+            float low = Math.Max(free, toast.Floor - (height + Gap) * (1 - entered) + Rise * fading);
+            toast.Rect.LocalPosition = _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 };
+            toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
+            free = low + height + Gap;
             if (fading == 1)
                 PutAway(i);
         }

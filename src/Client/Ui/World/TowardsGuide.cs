@@ -10,6 +10,10 @@ public sealed class TowardsGuide : Component
     /// Closer than this, one would lie over the other.
     const float Crowded = 90;
 
+    /// Half of its size, and how quickly it moves out of the way.
+    static readonly Vector2 Half = new(50, 50);
+    const float Glide = 900;
+
     static readonly Vector3 Nowhere = new(2147483648, 2147483648, 0);
 
     public Text Info;
@@ -52,12 +56,13 @@ public sealed class TowardsGuide : Component
         if (TryRemove || rootitem.Live() is not { } thing)
             return LastPos;
         var seen = ScenePlace.ToDesign(camera, thing.Position + Offset);
+        var middle = new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2;
+        var point = seen.AsVector2() - middle;
+        var place = Vector2.Clamp(point, -edge, edge);
+        GiveWay(place, middle, beyond: place != point);
         if (seen != lastScreenPos)
         {
             lastScreenPos = seen;
-            var point = new Vector2(seen.X - GlobalVar.designwidth / 2, seen.Y - GlobalVar.designheight / 2);
-            var place = Vector2.Clamp(point, -edge, edge);
-            Rect.LocalPosition = new(place, 0);
             if (!inscale)
             {
                 inscale = true;
@@ -67,6 +72,17 @@ public sealed class TowardsGuide : Component
             SetAngle(Turning.FromAngles(new(0, 0, angle < 0 ? angle + 360 : angle)));
         }
         return LastPos = Transform.LocalPosition;
+    }
+
+    /// Buttons stand along the screen's edges, and customers come and go.
+    void GiveWay(Vector2 place, Vector2 middle, bool beyond)
+    {
+        var now = Rect.LocalPosition.AsVector2();
+        if (beyond && BubbleRoom.Instance is { } room)
+            place = room.Near(place + middle, now + middle, Half) - middle;
+        float way = Vector2.Distance(now, place),
+            step = Transform.LocalScale.X > 0 ? Glide * World.Delta : float.MaxValue;
+        Rect.LocalPosition = new(way <= step ? place : Vector2.Lerp(now, place, step / way), 0);
     }
 
     /// Who clicks it wants to see the thing.
