@@ -17,6 +17,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     void Fill(int level)
     {
         MathHelper.SetSeed(level);
+        stage.Hand.MoveTo(default(Vector2)); // no wish moves under the hand
         SampleCrowd.Open(level, trades: true);
         for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++)
             SampleWorld.Settle(stage.World, 3, 0.1f);
@@ -42,6 +43,25 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         var rect = (RectTransform)thing.Transform;
         var min = rect.ToPixels(rect.Box.Min);
         return new(min, rect.ToPixels(rect.Box.Max) - min);
+    }
+
+    /// The view goes to each piece and returns; meanwhile people and buttons drive wishes away.
+    [Theory, InlineData(2), InlineData(3)]
+    public void Wishes_return_to_their_heads_after_furniture_was_moved(int level)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        float farthest = 0;
+        foreach (var piece in stage.World.FindAll<Furniture>())
+        {
+            piece.OnPointerClick(null);
+            stage.Settle(1);
+            if (ShopController.Instance!.Shop.EditingFurniture != null)
+                Panel_FurnitureCFG.GetInstance()!.FurnitureCFG_Confirm_BtnClick();
+            stage.Settle(1.5f);
+            farthest = Math.Max(farthest, Waiting.Max(hero => hero.FloatShoppingIcon!.Wish.Aim.Length()));
+        }
+        Assert.InRange(farthest, 0, 140);
     }
 
     /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.
@@ -90,7 +110,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         int wishes = 0,
             stacked = 0;
-        foreach (int level in (int[])[4, 9, 14, 19])
+        foreach (int level in Enumerable.Range(4, 16))
         {
             using var entered = stage.Enter();
             Fill(level);

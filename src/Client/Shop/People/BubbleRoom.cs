@@ -17,6 +17,9 @@ public sealed class BubbleRoom : Graphic
     /// So near, the hand is about to press.
     const float Aiming = 90;
 
+    /// So far from its owner's head, a wish looks for a better place again and again.
+    const float Astray = 70;
+
     /// A head, in metres. Hair may be covered.
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
@@ -214,19 +217,29 @@ public sealed class BubbleRoom : Graphic
         var spot = board + balloon.Aim;
         if (!room.Inset(-1, -1, -1, -1).Contains(spot) || FreeSpots.InTheWay(taken, spot, half) != null)
             return false;
-        var distance = Vector2.Abs(hand - spot) - half;
-        bool aimedAt = Me.IsExcitedState || Math.Max(distance.X, distance.Y) < Aiming;
-        if (!aimedAt && (unsettled || World.FrameNumber % Rhythm == 0 && FreeSpots.InTheWay(faces, spot, half) != null))
+        // What drove it far away may have gone.
+        bool strayed = Vector2.Distance(spot, Home(board, half, scale)) > Astray;
+        bool looks = unsettled || World.FrameNumber % Rhythm == 0 && (strayed || FreeSpots.InTheWay(faces, spot, half) != null);
+        if (looks && !AimedAt(spot, half))
             return false;
         Take(balloon, spot, scale);
         return true;
+    }
+
+    /// Right over the head.
+    static Vector2 Home(Vector2 board, Vector2 half, float scale) => board + new Vector2(0, Balloon.Lift * scale + half.Y);
+
+    bool AimedAt(Vector2 spot, Vector2 half)
+    {
+        var distance = Vector2.Abs(hand - spot) - half;
+        return Me.IsExcitedState || Math.Max(distance.X, distance.Y) < Aiming;
     }
 
     /// False when there is no room near by, unless it must be seen.
     bool Place(Balloon balloon, float scale, bool must)
     {
         var (board, half, room) = Measure(balloon, scale);
-        var home = board + new Vector2(0, Balloon.Lift * scale + half.Y);
+        var home = Home(board, half, scale);
         var (before, wide) = (balloon.Placed ? board + balloon.Aim : home, half + new Vector2(Gap));
         int own = taken.Count;
         taken.AddRange(faces);
