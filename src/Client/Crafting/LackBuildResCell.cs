@@ -46,7 +46,9 @@ public sealed class LackBuildResCell : Component
             return Words("Lack_InBin");
         double aSecond = Me.PlacedBins(type).Sum(bin => bin.GetCurPerHourGetNumber()) / TimeSpan.FromHours(1).TotalSeconds;
         if (aSecond <= 0)
-            return Words("Lack_NoBin");
+            return ConfigCache.ResourceBinSource.FirstOrDefault(bin => bin.ResourceType == type) is { } design && Me.IsLock(design)
+                ? MultiStringHelper.Format("Lack_BinLocked", MultiStringHelper.BuildingName(design.UnlockByBuildingID))
+                : Words("Lack_NoBin");
         if (Me.GetCurCommonResourceCapacity(type) < need.Wanted)
             return Words("Lack_SmallBin");
         return MultiStringHelper.Format("Lack_Wait", TimeHelper.GetRemainTimeStrAuto((int)Math.Ceiling((need.Missing - ready) / aSecond)));

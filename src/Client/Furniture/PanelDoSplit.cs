@@ -76,7 +76,8 @@ public sealed class PanelDoSplit : Component
             {
                 Netware.Instance.RequestSplitDecorations(cKey.SourceID, todelete);
                 Close();
-            }
+            },
+            onloaded: WindowWarning.AboutLoss
         );
     }
 }

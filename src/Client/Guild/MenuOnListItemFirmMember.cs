@@ -64,10 +64,11 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
 
     public void OnClickDemote() => Confirm(Words("Firm_SendNormalMemToSM"), Netware.Instance.RequestDemotionFirmMember);
 
-    public void OnClickKickout() => Confirm(Words("ConfirmMoveSomebodyOutofFirm"), Netware.Instance.RequestKickoutFirmMember);
+    public void OnClickKickout() =>
+        Confirm(Words("ConfirmMoveSomebodyOutofFirm"), Netware.Instance.RequestKickoutFirmMember, WindowWarning.AboutLoss);
 
     /// The request goes to the member whom the question names, whatever has become of the menu.
-    void Confirm(string question, Action<int> request)
+    void Confirm(string question, Action<int> request, Action<WindowWarning>? onloaded = null)
     {
         if (cell is not { Member.UserID: var id })
             return;
@@ -75,8 +76,13 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
         Acquaintance.Ask(id, other =>
         {
             if (WindowFirm.Instance != null)
-                SystemUIHelper.CreateWarning(MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)), "", false, null, () =>
-                    request(id)
+                SystemUIHelper.CreateWarning(
+                    MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)),
+                    "",
+                    false,
+                    null,
+                    () => request(id),
+                    onloaded: onloaded
                 );
         });
     }

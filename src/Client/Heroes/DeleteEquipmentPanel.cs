@@ -75,7 +75,8 @@ public sealed class DeleteEquipmentPanel : Component
                     return;
                 Me.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
                 Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
-            }
+            },
+            onloaded: WindowWarning.AboutLoss
         );
     }
 

@@ -73,7 +73,11 @@ public sealed class MailContent : Component
             true,
             () => warningitemobj = null,
             Delete,
-            onloaded: question => warningitemobj = question
+            onloaded: question =>
+            {
+                warningitemobj = question;
+                WindowWarning.AboutLoss(question);
+            }
         );
 
         void Delete()

@@ -121,12 +121,19 @@ public sealed partial class NewWindowWorkerList
         else if (worker.IsNeeded(Me.GetAllProductSlots))
             WindowFloatup.Add(MultiStringHelper.Format("CanNotFireWorker_StillWorking", name));
         else
-            SystemUIHelper.CreateWarning(Words("ConfirmFireWorker"), "", false, null, () =>
-            {
-                Netware.Instance.RequestFireWorker(worker);
-                SetHired(worker, false, Words("Attention_8"));
-                Greet("hi02");
-            });
+            SystemUIHelper.CreateWarning(
+                Words("ConfirmFireWorker"),
+                "",
+                false,
+                null,
+                () =>
+                {
+                    Netware.Instance.RequestFireWorker(worker);
+                    SetHired(worker, false, Words("Attention_8"));
+                    Greet("hi02");
+                },
+                onloaded: WindowWarning.AboutLoss
+            );
     }
 
     void SetHired(WorkerInfo worker, bool hired, string news)

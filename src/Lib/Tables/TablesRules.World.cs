@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Morvex.Lib;
 
 public sealed partial class TablesRules
@@ -45,6 +47,7 @@ public sealed partial class TablesRules
                 $"TownEventSource {row.SourceID}: needs talks of its own"
             );
         }
+        TasksFindSomebodyToHelp();
         Counted(ConfigCache.BankClientLevelSourceArray);
         Rising(ConfigCache.BankClientLevelSourceArray, level => level.NextLevelAccumulativeProfit, "BankClientLevelSource: the profit");
         foreach (var level in ConfigCache.BankClientLevelSourceArray)
@@ -55,6 +58,27 @@ public sealed partial class TablesRules
         Counted(ConfigCache.BusinessConfig.LevelData);
         Must(ConfigCache.BusinessConfig.LevelData.All(level => level.NeedBadge > 0), "BusinessConfig: every level needs badges");
     }
+
+    /// A main task about town events comes when so many can be had.
+    void TasksFindSomebodyToHelp()
+    {
+        int level = 0;
+        foreach (var task in TaskSource.Chain)
+        {
+            level = Math.Max(level, task.RequireShopkeeperLevel);
+            int events = ConfigCache.TownEventSourceArray.Count(row => LevelOf(row.TriggerCondition) <= level);
+            Must(
+                task.Type != TaskType.DoneTownEventCount || events >= task.TargetCount,
+                $"TaskSource {task.SourceID}: the town has {events} events at that level"
+            );
+        }
+
+        static int LevelOf(string condition) =>
+            AskedLevel.Match(condition) is { Success: true } asked ? int.Parse(asked.Groups[1].Value) : 0;
+    }
+
+    [GeneratedRegex(@"Check_KeeperLevel\((\d+)\)")]
+    private static partial Regex AskedLevel { get; }
 
     void Social()
     {

@@ -161,11 +161,18 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
     }
 
     public void BtnClickEndSecretGame() =>
-        SystemUIHelper.CreateWarning(Words("SecretAdventure_Over"), Words("SecretAdventure_Over_Tips"), true, null, () =>
-        {
-            Close();
-            Netware.Instance.RequestAskEndSecretGame();
-        });
+        SystemUIHelper.CreateWarning(
+            Words("SecretAdventure_Over"),
+            Words("SecretAdventure_Over_Tips"),
+            true,
+            null,
+            () =>
+            {
+                Close();
+                Netware.Instance.RequestAskEndSecretGame();
+            },
+            onloaded: WindowWarning.AboutLoss
+        );
 
     public void ClickToSecretShop() => PanelSecretShop.Open(frommainmap: false);
 

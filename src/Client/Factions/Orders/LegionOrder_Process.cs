@@ -95,7 +95,14 @@ public sealed class LegionOrder_Process : Component
         if (_legionOrderInfo!.HasCompleted)
             btnEndOrder_Click();
         else
-            SystemUIHelper.CreateWarning(Words("ConfirmEndTheOrder"), "", false, null, btnEndOrder_Click);
+            SystemUIHelper.CreateWarning(
+                Words("ConfirmEndTheOrder"),
+                "",
+                false,
+                null,
+                btnEndOrder_Click,
+                onloaded: WindowWarning.AboutLoss
+            );
     }
 
     public void btnEndOrder_Click() => Netware.Instance.RequestEndLegionOrder(_legionOrderInfo!.LegionID);

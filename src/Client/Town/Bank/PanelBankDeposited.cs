@@ -40,8 +40,10 @@ public sealed class PanelBankDeposited : Component
             Netware.Instance.SendGetBankDeposit();
         else
             SystemUIHelper.CreateWarning(Words("BankNotice"), "", false, Forget, Withdraw, onloaded: question =>
-                GetMoneyWarning = question
-            );
+            {
+                GetMoneyWarning = question;
+                WindowWarning.AboutLoss(question);
+            });
 
         void Forget() => GetMoneyWarning = null;
 

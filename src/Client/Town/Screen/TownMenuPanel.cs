@@ -98,6 +98,12 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     public void BackShopUI() => Leave(GameController.Instance.ChangeToShopScene);
 
+    public bool StepBack()
+    {
+        BackShopUI();
+        return true;
+    }
+
     public void OpenInnClick() =>
         WindowShopMain.Through(Feature.UnlockInn, "unlockname_jiuguan", () => Leave(() => SystemUIHelper.OpenInn(fromtown: true)));
 

@@ -29,6 +29,9 @@ public sealed class WindowFloatup : Component, IWindow
 
     const float Rise = 12;
 
+    /// Seconds that it takes to read a letter. A short text stays longer.
+    const float Reading = 0.04f;
+
     /// Units a second, to a better place.
     const float Glide = 900;
 
@@ -43,6 +46,9 @@ public sealed class WindowFloatup : Component, IWindow
         public SceneObject Element => element;
         public RectTransform Rect => element.Rect;
         public double Since { get; set; } = World.Instance.Time;
+
+        /// Seconds that it stands still.
+        public float Stay { get; init; }
 
         /// Where its lower edge belongs, and where it is on its way there.
         public float Aim { get; set; } = float.NaN;
@@ -84,11 +90,7 @@ public sealed class WindowFloatup : Component, IWindow
     /// Only the newest, and not once it fades: then somebody has read it.
     bool StandsLonger(string text)
     {
-        if (
-            shown is not [.., var newest]
-            || World.Time - newest.Since > _floatupDelayInSeconds
-            || newest.Element.GetBelow<Text>()!.Value != text
-        )
+        if (shown is not [.., var newest] || World.Time - newest.Since > newest.Stay || newest.Element.GetBelow<Text>()!.Value != text)
             return false;
         newest.Since = Math.Max(newest.Since, World.Time - Entry);
         return true;
@@ -139,7 +141,7 @@ public sealed class WindowFloatup : Component, IWindow
         element.Active = true;
         element.GetBelow<Text>()!.Value = text;
         Layouts.Now(element); // its text is new
-        shown.Add(new(element));
+        shown.Add(new(element) { Stay = Math.Max(_floatupDelayInSeconds, SystemUIHelper.getStringLength(text) * Reading) });
         LookAround(UIManager.Instance?.TopWindow?.WindowInst.Live());
         Pile(0);
     }
@@ -198,7 +200,7 @@ public sealed class WindowFloatup : Component, IWindow
             float age = (float)(World.Time - toast.Since),
                 height = toast.Rect.Size.Y,
                 entered = (float)Easing.At(Ease.OutCubic, Math.Min(1, age / Entry)),
-                fading = Math.Clamp((age - _floatupDelayInSeconds) / _floatupDurationInSeconds, 0, 1);
+                fading = Math.Clamp((age - toast.Stay) / _floatupDurationInSeconds, 0, 1);
             toast.Floor = float.IsNaN(toast.Floor)
                 ? toast.Aim
                 : toast.Floor + Math.Clamp(toast.Aim - toast.Floor, -Glide * seconds, Glide * seconds);
