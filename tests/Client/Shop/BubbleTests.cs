@@ -100,16 +100,20 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
         // and none of them wanders about
         var places = icons.ConvertAll(icon => icon.Wish.Aim);
-        stage.World.Frame(0.1f);
-        Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
+        for (int i = 0; i < 25; i++)
+        {
+            stage.World.Frame(0.1f);
+            Assert.All(icons.Zip(places), pair => Assert.True(Vector2.Distance(pair.First.Wish.Aim, pair.Second) < 1));
+        }
     }
 
-    /// Else a wish would seem to be somebody else's.
+    /// Neither behind another wish nor nearer to another head.
     [Fact]
-    public void Wishes_seldom_hang_over_each_other()
+    public void Wishes_seldom_seem_to_be_somebody_elses()
     {
         int wishes = 0,
-            stacked = 0;
+            stacked = 0,
+            foreign = 0;
         foreach (int level in Enumerable.Range(4, 16))
         {
             using var entered = stage.Enter();
@@ -117,8 +121,13 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
             wishes += icons.Count;
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
+            foreign += icons.Count(icon => icons.Exists(other => other != icon && Way(icon, other) < Way(icon, icon) - 4));
         }
-        Assert.True(stacked * 10 < wishes, $"{stacked} of {wishes}");
+        Assert.True(stacked * 10 < wishes && foreign * 7 < wishes, $"{stacked} and {foreign} of {wishes}");
+
+        // From a wish to somebody's head.
+        static float Way(FloatingShoppingIcons icon, FloatingShoppingIcons other) =>
+            Vector2.Distance(OnScreen(icon.MainFrame).Centre, other.Rect.ToPixels(other.Rect.Box.Min));
 
         // Another's wish on the way from a head to its own.
         static bool Cuts(FloatingShoppingIcons icon, FloatingShoppingIcons other)

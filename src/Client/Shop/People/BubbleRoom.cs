@@ -20,6 +20,9 @@ public sealed class BubbleRoom : Graphic
     /// So far from its owner's head, a wish looks for a better place again and again.
     const float Astray = 70;
 
+    /// So far away it may hang, if there it is plainly his.
+    const float Reach = 150;
+
     /// A head, in metres. Hair may be covered.
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
@@ -46,7 +49,8 @@ public sealed class BubbleRoom : Graphic
     readonly List<Box2> taken = [],
         faces = [],
         bodies = [];
-    readonly List<Vector2> heads = []; // of the bubbles among them
+    readonly List<Vector2> heads = [], // of the bubbles among them
+        people = []; // all who wait
     int buttons;
     Vector2 hand;
     Vector3 view;
@@ -142,9 +146,11 @@ public sealed class BubbleRoom : Graphic
     {
         faces.Clear();
         bodies.Clear();
+        people.Clear();
         foreach (var bubble in bubbles)
             if (bubble.Object.Active && bubble.MainFrame.Active && !bubble.Owner.HasPath)
             {
+                people.Add(bubble.Rect.AnchoredPosition);
                 faces.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, Hair * metre), HeadWidth, HeadHeight - Hair));
                 bodies.Add(Part(bubble.Rect.AnchoredPosition - new Vector2(0, HeadHeight * metre), BodyWidth, BodyHeight));
             }
@@ -219,7 +225,10 @@ public sealed class BubbleRoom : Graphic
             return false;
         // What drove it far away may have gone.
         bool strayed = Vector2.Distance(spot, Home(board, half, scale)) > Astray;
-        bool looks = unsettled || World.FrameNumber % Rhythm == 0 && (strayed || FreeSpots.InTheWay(faces, spot, half) != null);
+        bool looks =
+            unsettled
+            || World.FrameNumber % Rhythm == 0
+                && (strayed || FreeSpots.InTheWay(faces, spot, half) != null || Strung.Nearer(people, board, spot) != null);
         if (looks && !AimedAt(spot, half))
             return false;
         Take(balloon, spot, scale);
@@ -246,10 +255,10 @@ public sealed class BubbleRoom : Graphic
         int seen = taken.Count;
         taken.AddRange(bodies);
         // One that hides nobody at all, if it is near; else one that hides no face, and plainly belongs to him.
-        var apart = (new Strung(taken, buttons, heads), board);
+        var apart = (new Strung(taken, buttons, heads, people), board);
         var found = FreeSpots.Near(taken, home, before, wide, room, Courtesy, apart);
         taken.RemoveRange(seen, taken.Count - seen);
-        found ??= FreeSpots.Near(taken, home, before, wide, room, Earshot, apart) ?? FreeSpots.Near(taken, home, before, wide, room);
+        found ??= FreeSpots.Near(taken, home, before, wide, room, Reach, apart) ?? FreeSpots.Near(taken, home, before, wide, room);
         taken.RemoveRange(own, taken.Count - own);
         if (must)
             found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);

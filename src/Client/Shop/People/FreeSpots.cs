@@ -2,11 +2,33 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// Bubbles that have their places, as boxes in `All` from `First` on, and the heads that they belong to.
-readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads)
+/// Bubbles that have their places, as boxes in `All` from `First` on, and the heads that they belong to. `People` are the heads of all who wait.
+readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads, List<Vector2> People)
 {
+    /// So much nearer, another's head would seem to be the one that it belongs to.
+    const float Margin = 4,
+        HeadSize = 40;
+
+    /// What keeps a bubble from being plainly his: another one, or another head.
+    public Box2? Against(Vector2 head, Vector2 spot, Vector2 half)
+    {
+        if (Between(head, spot, half) is { } bubble)
+            return bubble;
+        return Nearer(People, head, spot) is { } other ? new(other - new Vector2(HeadSize / 2), new(HeadSize)) : null;
+    }
+
+    /// Somebody else's head, if a bubble at this spot would seem to be his.
+    public static Vector2? Nearer(List<Vector2> people, Vector2 head, Vector2 spot)
+    {
+        float own = Vector2.Distance(head, spot) - Margin;
+        foreach (var other in people)
+            if (Vector2.Distance(other, spot) < own)
+                return other;
+        return null;
+    }
+
     /// Two bubbles over one head would both seem to be his: one that would hang between another and its head, or beyond it.
-    public Box2? Between(Vector2 head, Vector2 spot, Vector2 half)
+    Box2? Between(Vector2 head, Vector2 spot, Vector2 half)
     {
         var own = new Box2(spot - half, 2 * half);
         for (int i = 0; i < Heads.Count; i++)
@@ -54,7 +76,7 @@ static class FreeSpots
                 if (costs[i] < costs[best])
                     best = i;
             var spot = spots[best];
-            if ((InTheWay(taken, spot, half) ?? apart?.Others.Between(apart.Value.Head, spot, half)) is not { } box)
+            if ((InTheWay(taken, spot, half) ?? apart?.Others.Against(apart.Value.Head, spot, half)) is not { } box)
                 return spot;
             costs[best] = float.MaxValue;
             var (low, high) = (box.Min - half, box.Max + half);
