@@ -8,15 +8,24 @@ public sealed class WorkspaceBuildDone : Component
 
     public WorkspaceCard Card;
 
+    int id;
+
     public static void Open(int workspace) =>
         UIManager.Instance?.OpenWindow<WorkspaceBuildDone>(PrefabFile, root => root.Get<WorkspaceBuildDone>()!.InitPage(workspace));
 
     public static void Close() => UIManager.TryCloseWindow<WorkspaceBuildDone>();
 
-    public void CloseMe() => Close();
+    /// Its benches are still to be built: whoever has nothing else open goes in.
+    public void CloseMe()
+    {
+        Close();
+        if (UIManager.Instance?.TopWindow?.Type == typeof(WindowShopMain))
+            ShopController.Instance?.getWorkspaceByID(id)?.OnPointerClick(null);
+    }
 
     void InitPage(int workspace)
     {
+        id = workspace;
         Card.Object.Active = false;
         if (ConfigCache.WorkspaceSourceArray.GetBySourceID(workspace) is { } row)
             Card.Show(row);
