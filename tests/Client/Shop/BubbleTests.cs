@@ -107,6 +107,24 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    [Fact]
+    public void A_wish_can_be_pressed_as_soon_as_it_is_back_in_sight()
+    {
+        using var entered = stage.Enter();
+        Fill(9);
+        Freeze();
+        var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+        var places = icons.ConvertAll(icon => OnScreen(icon.MainFrame));
+        WindowFloatBoard.SetVisible(false);
+        stage.Settle(0.5f);
+        WindowFloatBoard.SetVisible(true);
+        stage.World.Frame(0);
+        Assert.All(icons.Zip(places), pair => Assert.True(OnScreen(pair.First.MainFrame).Inset(-8, -8, -8, -8).Contains(pair.Second.Min)));
+        Assert.All(icons.Zip(places), pair =>
+            Assert.InRange(OnScreen(pair.First.MainFrame).Size.X, pair.Second.Size.X - 1, pair.Second.Size.X + 1)
+        );
+    }
+
     /// Neither behind another wish nor nearer to another head.
     [Fact]
     public void Wishes_seldom_seem_to_be_somebody_elses()

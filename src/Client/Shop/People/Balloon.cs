@@ -48,8 +48,11 @@ public sealed class Balloon : Component
     [NotCopied]
     public bool Eager { get; set; }
 
+    /// One that was only out of sight is there at once: in a sale fever the next click is already on its way.
     protected override void OnEnable()
     {
+        if (Placed)
+            return;
         (grown, phase) = (0, MathHelper.GetRandom(0, MathF.Tau));
         Transform.LocalScale = default;
     }
