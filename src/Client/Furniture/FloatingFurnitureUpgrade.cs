@@ -28,6 +28,10 @@ public sealed class FloatingFurnitureUpgrade : Component
         RemoveArrow();
     }
 
+    /// Half a clock between two panels would only puzzle. The mark that it is done has an arrow.
+    protected override void OnUpdate(float seconds) =>
+        Object.GetOrAdd<Opacity>().Alpha = !DoneImg.Active && BubbleRoom.Instance?.Covers(Rect) == true ? 0 : 1;
+
     void RemoveArrow()
     {
         if (MyWorkbench != null)

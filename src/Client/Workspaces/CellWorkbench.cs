@@ -102,6 +102,21 @@ public sealed class CellWorkbench : Component
             window.BuildWorkbench(current_workbench);
     }
 
+    /// To the one without whom it cannot be built.
+    public void Btn_Hire() =>
+        WindowShopMain.Through(Feature.UnlockWorkerMenu, "unlockname_gj", () =>
+            SystemUIHelper.OpenWorkerList(Me.GetWorker(current_workbench.Source.HireWorkerToUnlock))
+        );
+
+    /// What can be done with it is done in the list.
+    public void ShowTheWay()
+    {
+        if (CannotBuildMe.Active)
+            Btn_Hire();
+        else if (BuildMe.Active)
+            SystemUIHelper.ScaleMe(BuildMe);
+    }
+
     public void Btn_Upgrade() => window.Openconfirmupgrade(current_workbench);
 
     /// The price stays as it was when the question came.

@@ -80,6 +80,8 @@ public sealed class Panel_WorkbenchFloat : Graphic
         Rect.AnchoredPosition = new Vector2(point.X, point.Y);
     }
 
+    public void HowToBuild() => window.CellOf(Bench!)?.ShowTheWay();
+
     public void UpgradeMe() => window.Openconfirmupgrade(Bench!);
 
     public void IamUpgradeDone() => WindowWorkspace.OnClickUpgradeWorkbench(Bench!);

@@ -130,7 +130,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
             bench.Placeholder.Active = bench.Info == null;
     }
 
-    CellWorkbench? CellOf(Workbench bench) => BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID);
+    internal CellWorkbench? CellOf(Workbench bench) => BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID);
 
     public void UpdateBenchCell(Workbench bench) => CellOf(bench)?.updateinfo();
 

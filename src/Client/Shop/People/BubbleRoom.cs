@@ -51,7 +51,8 @@ public sealed class BubbleRoom : Graphic
         bodies = [];
     readonly List<Vector2> heads = [], // of the bubbles among them
         people = []; // all who wait
-    int buttons;
+    int buttons,
+        screenParts; // of the buttons, those of the main screen
     Vector2 hand;
     Vector3 view;
     bool moving;
@@ -284,11 +285,22 @@ public sealed class BubbleRoom : Graphic
 
     // ---- what else is on the screen
 
+    /// Whether a board at its fixed place lies under a part of the main screen.
+    public bool Covers(RectTransform board)
+    {
+        var place = new Box2(board.AnchoredPosition - board.Pivot * board.Size, board.Size);
+        for (int i = 0; i < Math.Min(screenParts, taken.Count); i++)
+            if (taken[i].Intersect(place) is { Size: { X: > 0, Y: > 0 } })
+                return true;
+        return false;
+    }
+
     void FindButtons()
     {
         taken.Clear();
         if (WindowShopMain.GetInstance() is { } screen)
             ScreenParts.AddTo(taken, screen.Object, Rect);
+        screenParts = taken.Count;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].GetBelow<Balloon>() == null)
                 ScreenParts.AddTo(taken, Object.Children[i], Rect);
