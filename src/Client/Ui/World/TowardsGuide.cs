@@ -74,9 +74,11 @@ public sealed class TowardsGuide : Component
         return LastPos = Transform.LocalPosition;
     }
 
-    /// Buttons stand along the screen's edges, and customers come and go.
+    /// Buttons stand along the screen's edges, and customers come and go. When its thing has come into sight, it shrinks where it is.
     void GiveWay(Vector2 place, Vector2 middle, bool beyond)
     {
+        if (!beyond && Transform.LocalScale.X > 0)
+            return;
         var now = Rect.LocalPosition.AsVector2();
         if (beyond && BubbleRoom.Instance is { } room)
             place = room.Near(place + middle, now + middle, Half) - middle;
