@@ -46,6 +46,7 @@ public sealed class Panel_FurnitureCFG : Graphic
     const float Aside = 230,
         Above = 150,
         BarHeight = 64,
+        HintHeight = 44,
         HalfWidth = 150,
         Slack = 22;
 
@@ -146,7 +147,10 @@ public sealed class Panel_FurnitureCFG : Graphic
             foot = Vector3.Distance(held, wanted) < 0.01f ? wanted : Vector3.Lerp(held, wanted, Math.Min(1, World.Delta * 14));
         var (point, screen) = (ScenePlace.ToDesign(camera, foot.Value), Object.Parent!.Rect.Size);
         float needed =
-            Above + (OBJ_CFG_RESOURCESLIDER.Object.Active ? BarHeight : 0) + (OBJ_CFG_UPGRADESLIDER.Object.Active ? BarHeight : 0);
+            Above
+            + (OBJ_CFG_RESOURCESLIDER.Object.Active ? BarHeight : 0)
+            + (OBJ_CFG_UPGRADESLIDER.Object.Active ? BarHeight : 0)
+            + (DragHint.Active ? HintHeight : 0);
         float height = Math.Clamp(point.Y, needed, screen.Y - Above),
             right = screen.X - Aside;
         foreach (var row in menuRows)

@@ -39,10 +39,11 @@ public sealed class WindowHeroHire : Component
             return;
         }
         (HeroName.Value, Level.Value) = (HeroLook.FullName(heroID, hero.AvatarID), $"{hero.CurrentLevel + 1}");
-        (Power.Value, Price.Value) = (
-            $"{hero.GetCurLevelSourceEntity?.Power}",
-            row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}"
-        );
+        // What his skills add stands apart, so that the sum is the number that he has everywhere else.
+        int power = hero.GetCurLevelSourceEntity?.Power ?? 0,
+            added = Me.HeroPower(hero) - power;
+        Power.Value = added > 0 ? $"{power} <color=#8CE99AFF>+{added}</color>" : $"{power}";
+        Price.Value = row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}";
         SystemUIHelper.UpdateSpriteAsync(Profession, HeroLook.ProfessionIcon(row.Profession_Group));
         Stage.Show(heroID, standing: () => Stage.Animator?.SetTrigger("hi01"));
         Facts.Show(row);
