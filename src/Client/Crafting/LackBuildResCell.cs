@@ -22,7 +22,7 @@ public sealed class LackBuildResCell : Component
         Object.Get<TeachGuideUnit>()?.SubID = guideID;
         need.ShowPicture(Icon, Frame);
         bool lacks = need.Missing > 0;
-        (Title.Value, CostGemValue.Value) = (need.Name, $"{need.GemPrice}");
+        (Title.Value, CostGemValue.Value) = (need.Name, $"{need.GemPrice:N0}");
         CostText.Show(Amount, need.Owned, need.Wanted);
         (Done.Active, Buy.Active, MakePart.Object.Active) = (!lacks, lacks && need.Part == null, lacks && need.Part != null);
         if (lacks && need.Part is { } part)

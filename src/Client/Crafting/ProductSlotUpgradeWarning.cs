@@ -29,7 +29,7 @@ public sealed class ProductSlotUpgradeWarning : Component
             var window = root.Get<ProductSlotUpgradeWarning>()!;
             (window.currentslot, window.currentcost, window.ForMachineWorker) = (slot, cost, machine);
             window.Desc.Value = Words("UpgradeProductSlotDesc");
-            window.Price.Value = cost == 0 ? Words("isFree") : $"{cost}";
+            window.Price.Value = cost == 0 ? Words("isFree") : $"{cost:N0}";
             bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
             (window.Locked.Active, window.Unlocked.Active) = (!open, open);
         });

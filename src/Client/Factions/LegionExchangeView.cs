@@ -88,7 +88,7 @@ public sealed class LegionChest : Component
 
     public void Show(AceChestData price, int faction)
     {
-        (Cost.Value, CostKey.Value) = ($"{price.BadgeCost}", $"{price.KeyCost}");
+        (Cost.Value, CostKey.Value) = ($"{price.BadgeCost:N0}", $"{price.KeyCost:N0}");
         SystemUIHelper.UpdateSpriteAsync(Badge, IconPath.LegionBadgePath(faction));
     }
 

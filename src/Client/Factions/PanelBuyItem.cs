@@ -61,7 +61,7 @@ public sealed class PanelBuyItem : Component, IWindow
     void SetCount(int count)
     {
         current_count = count;
-        (_buycount.Value, _total_price.Value) = ($"{count}", $"{totalpricevalue}");
+        (_buycount.Value, _total_price.Value) = ($"{count}", $"{totalpricevalue:N0}");
         (_reducecount.Interactable, _raisecount.Interactable) = (count > 1, count < GlobalVar.BuyItemMaxCount);
     }
 

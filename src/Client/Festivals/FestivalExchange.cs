@@ -39,7 +39,11 @@ public sealed class FestivalGoodsCell : Component
         if (CurrentGoods.reward is not { } reward)
             return;
         GoodCell.UpdateShow(reward);
-        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (RewardFacts.Name(reward), $"{CostToken}", RewardFacts.Details(reward) != null);
+        (GoodName.Value, tokencost.Value, InfoBtn.Active) = (
+            RewardFacts.Name(reward),
+            $"{CostToken:N0}",
+            RewardFacts.Details(reward) != null
+        );
         SystemUIHelper.UpdateSpriteAsync(tokenIcon, IconPath.FestivalTokenIcon(festival.Data.id));
         UpdateExchangeCount(reward);
     }

@@ -67,7 +67,7 @@ public sealed class FestivalLotteryGroup : Component
         FreeLotteryGroup.Active = !free;
         CostIcon.Active = !free;
         FreeShine.Active = free;
-        LotteryCost.Value = free ? Words("isFree") : $"{Price}";
+        LotteryCost.Value = free ? Words("isFree") : $"{Price:N0}";
         SpinButton.Style = free ? "button.primary" : "button.spend";
         if (!free)
             FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);

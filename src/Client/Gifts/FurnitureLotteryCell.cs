@@ -58,7 +58,7 @@ public sealed class FurnitureLotteryCell : Component
         var free = Me.DetailData.NextFreeFurnitureLotteryDate;
         FreeShine.Active = freecoin = free <= SystemClock.UtcNow;
         TimeGroup.Active = !freecoin;
-        CostPrice1.Value = freecoin ? Words("isFree") : $"{_source.CostCoinOne}";
+        CostPrice1.Value = freecoin ? Words("isFree") : $"{_source.CostCoinOne:N0}";
         Marker.MySubID = freecoin ? 1 : 0;
         TimeEnd.Value = Words("FurnitureLotteryCell_Free");
         TimeTick.CountDown(free, ShowTime, UpdatePriceGeneral);

@@ -31,7 +31,7 @@ public sealed partial class PanelFirmSearch : Component
     public void UpdateShow(List<FirmProfileForApplicant>? candidates)
     {
         _listFirmInfo.UpdateShow(candidates);
-        _txtFoundCost.Value = $"{ConfigCache.PlayerConfig.FirmFounderCost}";
+        _txtFoundCost.Value = $"{ConfigCache.PlayerConfig.FirmFounderCost:N0}";
         _toggleAutoAccept.SetQuietly(LocalPlayer.OnlyShowAutoAcceptApplicationFirm);
         _txtLastFirmName.Value = Me.DetailData.LastFirmName ?? "";
         ShowWaiting(Me.DetailData.NextFirmDate > SystemClock.UtcNow);

@@ -113,7 +113,7 @@ public sealed class Panel_EquipmentJudgeView : Component
         if (!UpgradeMenu.Active)
             return;
         UpgradeCost = GameCalculator.GetQualityUpgradeCost(slot);
-        (UpgradeCostLabel.Value, BetterPrice.Value) = ($"{UpgradeCost}", Price(slot.EquipmentDataID, slot.CostCurrencyQuality));
+        (UpgradeCostLabel.Value, BetterPrice.Value) = ($"{UpgradeCost:N0}", Price(slot.EquipmentDataID, slot.CostCurrencyQuality));
         BetterQuality.Show(slot.CostCurrencyQuality);
     }
 

@@ -43,7 +43,7 @@ public sealed class WindowHeroHire : Component
         int power = hero.GetCurLevelSourceEntity?.Power ?? 0,
             added = Me.HeroPower(hero) - power;
         Power.Value = added > 0 ? $"{power} <color=#8CE99AFF>+{added}</color>" : $"{power}";
-        Price.Value = row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin}";
+        Price.Value = row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin:N0}";
         SystemUIHelper.UpdateSpriteAsync(Profession, HeroLook.ProfessionIcon(row.Profession_Group));
         Stage.Show(heroID, standing: () => Stage.Animator?.SetTrigger("hi01"));
         Facts.Show(row);

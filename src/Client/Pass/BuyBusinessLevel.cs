@@ -21,7 +21,7 @@ public sealed class BuyBusinessLevel : Component
         IconA.Show(Me.BusinessLevel + 1);
         IconB.Show(Me.BusinessLevel + 2);
         currencycost = Me.Pass.Price;
-        BuyCostLab.Value = $"{currencycost}";
+        BuyCostLab.Value = $"{currencycost:N0}";
     }
 
     public void BtnClick_Buy()

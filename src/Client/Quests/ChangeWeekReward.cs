@@ -48,7 +48,7 @@ public sealed class ChangeWeekReward : Component, IBackKey
     {
         cost = GetNewTaskCostList.Price(ConfigCache.WeekTaskConfig.RefreshRewardCosts, changes);
         (Freebtn.Active, Costbtn.Active) = (changes == 0, changes != 0);
-        (NoEnoughGem.Active, CostValue.Value) = (Me.Currency < cost, $"{cost}");
+        (NoEnoughGem.Active, CostValue.Value) = (Me.Currency < cost, $"{cost:N0}");
     }
 
     protected override void OnDisable() => ScaleUnder(Vector3.One);

@@ -22,7 +22,7 @@ public sealed class QuestSlotUpgradeWarning : Component
         (currentslot, currentcost) = (slotIndex, TeamRules.SeniorSlotPrice(Me.QuestSlotsInfo));
         Unlocked.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorQuest);
         Locked.Active = !Unlocked.Active;
-        Price.Value = currentcost == 0 ? Words("isFree") : $"{currentcost}";
+        Price.Value = currentcost == 0 ? Words("isFree") : $"{currentcost:N0}";
     }
 
     public void DoUpgrade()

@@ -82,7 +82,7 @@ public sealed class Panel_ShopUpgrade : Component
     {
         CostCoin = costcoin_value;
         CostCurrency = costcurrency_value;
-        CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency}";
+        CostCurrencyValue.Value = CostCurrency == 0 ? Words("isFreeFirstTime") : $"{CostCurrency:N0}";
         CostText.ShowCoins(MyCoin, CostCoin);
         if (CostCoin == 0)
             MyCoin.Value = Words("isFreeFirstTime");

@@ -49,7 +49,7 @@ public sealed class TeamQuickDone : Component
     {
         bool free = !Me.BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);
         CostValue = free ? 0 : GameCalculator.QuestTimePriceByCurrency((int)left.TotalSeconds);
-        BtnCostGem.Value = free ? Words("isFreeFirstTime") : $"{CostValue}";
+        BtnCostGem.Value = free ? Words("isFreeFirstTime") : $"{CostValue:N0}";
         return TimeHelper.GetLeftTimeDescription(left);
     }
 

@@ -147,9 +147,12 @@ public sealed partial class TeamSlotCell
         {
             AudioManager.TryPlaySFX(AudioManager.sound_levelup);
             if (rose)
+            {
                 PlayEffect(LevelEffect);
-            else
-                hero.Level = level;
+                return;
+            }
+            hero.Level = level;
+            WindowQuestAccount.GetInstance()?.ShowPower();
         });
     }
 }

@@ -126,15 +126,22 @@ public sealed partial class WindowQuestAccount : Component, IWindow
     void InitTeam()
     {
         var team = Me.GetHeros(MyRewardInfo.TeamState.Select(hero => hero.DataID));
-        var shares = Me.Shares(team, 0);
         SystemUIHelper.FillCells(team, TeamMemberList, TmpCell, (cell, hero) =>
         {
             var after = MyRewardInfo.TeamState.Find(other => other.DataID == hero.DataID)!;
             (hero.State, hero.StateBeginTime, hero.StateEndTime) = (after.State, after.StateBeginTime, after.StateEndTime);
             cell.SlotIndex = team.IndexOf(hero);
             cell.UpdateShow(MyRewardInfo, hero, Math.Max(0, after.TotalExp() - hero.TotalExp()));
-            cell.UpdateData_Power(shares[cell.SlotIndex].Power);
         });
+        ShowPower();
+    }
+
+    /// It grows with the levels that the bars reach.
+    internal void ShowPower()
+    {
+        var team = Me.GetHeros(MyRewardInfo.TeamState.Select(hero => hero.DataID));
+        foreach (var (cell, share) in TeamMemberList.Zip(Me.Shares(team, 0)))
+            cell.UpdateData_Power(share.Power);
     }
 
     void StartGuide()

@@ -49,7 +49,7 @@ static class SpeechRoom
         Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? room.Min.X : room.Max.X - room.Size.Y }, new(room.Size.Y));
     }
 
-    /// All that stands in the window that the step is about, and over the heads in the shop.
+    /// All that stands in the window that the step is about, and over the heads in shop, inn and town.
     /// A marker comes alive while the window that lay over it is still the top one.
     static List<Box2> Things(TeachGuideUnit? about, RectTransform space)
     {
@@ -59,7 +59,7 @@ static class SpeechRoom
             return boxes;
         Layouts.Now(window); // it may have opened in this very frame
         ScreenParts.AddTo(boxes, window, space);
-        if (window.Get<WindowShopMain>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
+        if (window.Get<IHome>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
             ScreenParts.AddTo(boxes, boards.Object, space);
         return boxes.ConvertAll(box => box with { Min = box.Min + space.Box.Min });
     }

@@ -101,6 +101,16 @@ public sealed class TeachGuide : Component, IWindow
         Transform.LocalScale = InSight ? Vector3.One : default;
         if (!InSight)
             return;
+        // "Click to continue" means anywhere, also where the screen is left free.
+        if (
+            _step is { OptFuncName: DirectPass }
+            && World.Pointer is { WentDown: true, Current: { Pressed: null, Hit: var ground } }
+            && ground?.GetAbove<Canvas>() == null
+        )
+        {
+            GoOn();
+            return;
+        }
         bool resized = DarkScreen.Rect.Size.X != GlobalVar.designwidth;
         if (resized)
         {

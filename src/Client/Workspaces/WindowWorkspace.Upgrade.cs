@@ -37,7 +37,7 @@ public sealed partial class WindowWorkspace
         Ranks.Show(bench.Source.CraftType, level + 1);
         CostText.ShowTools(MySpecItem, SpecItemIcon, SpecItemName, UpgradeToolType.Type_Workbench, next.SpecialUpgradeItemCount);
         CostText.ShowCoins(MyCoin, next.CostCoins);
-        (UpgradeTime.Value, UpWorkbenchCurrency.Value) = (TimeHelper.GetRemainTimeStrAuto(next.BuildSeconds), $"{next.CostCurrency}");
+        (UpgradeTime.Value, UpWorkbenchCurrency.Value) = (TimeHelper.GetRemainTimeStrAuto(next.BuildSeconds), $"{next.CostCurrency:N0}");
         EquipmentLook.Offer(CoinUpgradeButton, Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));
         ConfirmUpgrade.Active = true;
         WindowMotion.Open(ConfirmUpgrade);

@@ -108,7 +108,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
     void InitBtnGroup()
     {
         (RollGroup.Object.Active, BtnAbandon.Interactable, BtnStartGame.Object.Active) = (Playing, Playing, !Me.InSecretGame);
-        MpCostGo.Value = $"{CurCostMPToStartGame}";
+        MpCostGo.Value = $"{CurCostMPToStartGame:N0}";
         ShowTab(team: !Me.InSecretGame || LocalPlayer.ThisRun<Remembered>().teamview);
         if (Playing)
             RollGroup.UpdateData();

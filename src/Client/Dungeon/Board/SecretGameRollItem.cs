@@ -21,7 +21,7 @@ public sealed class SecretGameRollItem : Component
     {
         bool finished = Me.CurSecretGameCell?.IsWon == true;
         (NormalGroup.Active, FinishGroup.Active, rollitem2.Object.Active) = (!finished, finished, Me.DoubleMove);
-        movecostlab.Value = $"{stepmpcost}";
+        movecostlab.Value = $"{stepmpcost:N0}";
         EquipmentLook.Offer(Object.Get<Button>()!, finished || Record.SecretEnvironmentMP >= stepmpcost);
     }
 

@@ -21,7 +21,7 @@ public sealed class PanelBuyMP : Component
     {
         fullcost = Record.FillPrice();
         buylab.Value = MultiStringHelper.Format("SecretGame_AddMP", Table.currency2mp.getmp);
-        (costbuy.Value, costfull.Value) = ($"{Table.currency2mp.costcurrency}", $"{fullcost}");
+        (costbuy.Value, costfull.Value) = ($"{Table.currency2mp.costcurrency:N0}", $"{fullcost:N0}");
     }
 
     public void BuySome() => Buy(Table.currency2mp.costcurrency, buylab.Value, Netware.Instance.RequestAskFillSecretMPWithValue);

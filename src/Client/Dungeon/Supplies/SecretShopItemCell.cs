@@ -34,7 +34,7 @@ public sealed class SecretShopItemCell : Component
         flagcurrency.Active = inf.CurrencyBuy;
         flagcoin.Active = !inf.CurrencyBuy;
         saleout.Active = inf.Sold;
-        pricecost.Value = $"{inf.Price}";
+        pricecost.Value = $"{inf.Price:N0}";
         PictureGroup.Active = cmdcell.Object.Active = false;
         havecount.Object.Parent!.Active = salecount.Object.Active = inf.ItemCMD?.Type == GamerCommandType.Add_Item_Count;
         thedesc.Value = "";

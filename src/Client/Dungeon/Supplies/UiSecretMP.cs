@@ -29,7 +29,7 @@ public sealed class UiSecretMP : Component
 
     void UpdateView()
     {
-        (MpValue.Value, CoinValue.Value) = ($"{Record.SecretEnvironmentMP}/{Record.SecretEnvironmentMP_MAX}", $"{Record.SecretCoin}");
+        (MpValue.Value, CoinValue.Value) = ($"{Record.SecretEnvironmentMP}/{Record.SecretEnvironmentMP_MAX}", $"{Record.SecretCoin:N0}");
         AddBtn.Active = Record.MissingFood() > 0;
     }
 

@@ -26,7 +26,7 @@ public sealed class LegionOrder_New : Component
         (TotalPriceValue.Value, TotalExpValue.Value, RefreshPrice.Value) = (
             $"{order.OfferCoins:n0}",
             $"{order.OfferExp:n0}",
-            $"{CostRefresh}"
+            $"{CostRefresh:N0}"
         );
         OrderTimeValue.Value = TimeHelper.GetRemainTimeStrAuto(order.DurationInMinutes * 60);
         if (order.AcceptExpired)

@@ -25,7 +25,7 @@ public sealed class PanelBuyFirmMissionAssistLimit : Component, IWindow
             return;
         CostBtn.Interactable = true;
         (_txtBuyLimitCostCurrency.Value, _txtBuyLimitRewardCreditCount.Value) = (
-            $"{Table.BuyReinforceCostCurrency}",
+            $"{Table.BuyReinforceCostCurrency:N0}",
             $"{Table.BuyReinforceRewardCredit}"
         );
         _txtOwnLimitDescription.Value = MultiStringHelper.Format("FirmMission_BuyStoneText1", firm.MissionReinforceCountLimit);

@@ -85,7 +85,7 @@ public sealed class PanelMissionMyHeroSelected : Component
 
     public void UpdateShow(FirmMissionHeroInfo hero)
     {
-        (_txtForce.Value, _btnChangeHeroCost.Value) = ($"{hero.Force}", $"{Cost}");
+        (_txtForce.Value, _btnChangeHeroCost.Value) = ($"{hero.Force}", $"{Cost:N0}");
         _btnChangeHero.Active = Me.MissionState == FirmMissionState.Prepare;
         _txtState.Value =
             _btnChangeHero.Active ? Words("Firm_Mission_Ready")

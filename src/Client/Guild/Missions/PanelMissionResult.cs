@@ -102,7 +102,11 @@ public sealed class CellMissionResultHero : Component
     {
         profile.Ask(hero.UserID, _txtName, _txtLevel);
         _imgRecommendFlag.Active = recommended;
-        (_txtForce.Value, _txtRewardCoin.Value, _txtRewardCredit.Value) = ($"{hero.Force}", $"{hero.RewardCoin}", $"{hero.RewardCredit}");
+        (_txtForce.Value, _txtRewardCoin.Value, _txtRewardCredit.Value) = (
+            $"{hero.Force}",
+            $"{hero.RewardCoin:N0}",
+            $"{hero.RewardCredit}"
+        );
         MissionLooks.ShowFace(_imgHeroIcon, hero.HeroID, hero.AvatarID);
     }
 }

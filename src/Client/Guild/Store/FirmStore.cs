@@ -59,7 +59,7 @@ public sealed class FirmStore : Component, IWindow
     {
         FirmStoreName.Value = Words("FirmStoreName");
         ShowCredit();
-        (_BoxPriceValue.Value, _RenewCost.Value) = ($"{Table.BoxCostPrice}", $"{Table.RenewCost}");
+        (_BoxPriceValue.Value, _RenewCost.Value) = ($"{Table.BoxCostPrice:N0}", $"{Table.RenewCost:N0}");
         Me.DoUIGuideCheck(TeachUIConditions.FirmStore);
         var (slots, renewal) = (Me.DetailData.CurrentFirmStoreSlotList, Me.DetailData.NextFirmStoreSlotListRefresh);
         if (slots.Count == 0 || renewal <= SystemClock.UtcNow)

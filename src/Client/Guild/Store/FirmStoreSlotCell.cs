@@ -35,7 +35,7 @@ public sealed class FirmStoreSlotCell : Component
         SaleOut.Active = Me.DetailData.CurrentFirmStoreSlotSaleOut.ElementAtOrDefault(index);
         BuyButton.Active = !SaleOut.Active;
         ShowReach();
-        (CellName.Value, CellCost.Value, resName.Value) = (MultiStringHelper.GetFirmStoreSlotName(item), $"{price}", "");
+        (CellName.Value, CellCost.Value, resName.Value) = (MultiStringHelper.GetFirmStoreSlotName(item), $"{price:N0}", "");
         ResGroup.Active = item.Type is GamerCommandType.Add_Resource_Count or GamerCommandType.Add_SpecUpgradeItem_Count;
         BPGroup.Active = item.Type == GamerCommandType.Unlock_Blueprints;
         DecGroup.Active = thesrc != null;

@@ -51,7 +51,7 @@ public sealed class GetFirmBox : Component, IWindow
     void Reveal(GamerCommand item)
     {
         MainFrame.Active = BtnGroup.Active = true;
-        CostValue.Value = $"{ConfigCache.src_FirmStore.BoxCostPrice}";
+        CostValue.Value = $"{ConfigCache.src_FirmStore.BoxCostPrice:N0}";
         SystemUIHelper.ProcessEventReward(item, ImageIcon, RewardText, RewardItemSetSize);
         RewardItem.Transform.LocalScale = new(2, 2, 1);
         RewardItem.Transform.ScaleTo(Vector3.One, 0.5f).Ease(Ease.OutCubic);

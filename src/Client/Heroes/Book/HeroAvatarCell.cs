@@ -36,7 +36,7 @@ public sealed class HeroAvatarCell : Component
         (DecorationInfoGroup.Active, DecorationValue.Value, GemPrice.Value) = (
             skin.iDecorate > 0,
             $"{skin.iDecorate}",
-            $"{skin.CurrenyPrice}"
+            $"{skin.CurrenyPrice:N0}"
         );
         (BlockItem.Active, AvatarName.Object.Active, inuseflag.Active) = (!owned, !offered, _heroinfo?.AvatarID == skin.id);
         (ObjPriceGroup.Active, TextCanExchange.Active, TextLackResource.Active) = (

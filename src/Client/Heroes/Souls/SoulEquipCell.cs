@@ -75,7 +75,7 @@ public sealed class SoulEquipCell : SoulView
             return;
         }
         Sleeping.ShowTinted(Design.IconPath, HeroLook.Shadow);
-        Price.Value = $"{Design.UnlockCostGem}";
+        Price.Value = $"{Design.UnlockCostGem:N0}";
         LevelLock.Value =
             !Hero.CanWakeSoul && Hero.Source!.UnlockSkills.Get(1) is { } second
                 ? MultiStringHelper.Format("Skill_UnlockAtHeroLevel", second.UnlockHeroLevel)
@@ -112,7 +112,7 @@ public sealed class PanelUnlockSoulEquip : Component
     public static void Open(int heroID, SoulEquipSource design) => UIManager.Instance?.OpenWindow<PanelUnlockSoulEquip>(PrefabFile, root =>
         {
             var window = root.Get<PanelUnlockSoulEquip>()!;
-            (window.heroID, window.price, window.Price.Value) = (heroID, design.UnlockCostGem, $"{design.UnlockCostGem}");
+            (window.heroID, window.price, window.Price.Value) = (heroID, design.UnlockCostGem, $"{design.UnlockCostGem:N0}");
             SystemUIHelper.UpdateSpriteAsync(window.Icon, design.IconPath);
         });
 

@@ -80,7 +80,7 @@ public sealed class SuppliesCell : Component
         CostText.ShowShort(ProcessValue, met ? Wanted.Amount : Wanted.Held(Me), Wanted.Amount);
         (CompleteFlag.Active, SubmitBtn.Object.Active, ExchangeBtn.Active) = (met, !met && !lacking, lacking && !IsGoods);
         if (ExchangeBtn.Active)
-            (ExchangePrice.Value, ExchangeBtnDisable.Active) = ($"{costgem}", Me.Currency < costgem);
+            (ExchangePrice.Value, ExchangeBtnDisable.Active) = ($"{costgem:N0}", Me.Currency < costgem);
         ProductBtn.Active = lacking && IsGoods && Check() is { CanProduct: true, LackStuff: false };
         LackProductBtn.Active = lacking && IsGoods && !ProductBtn.Active;
     }

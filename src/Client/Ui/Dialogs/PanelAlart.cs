@@ -56,10 +56,19 @@ public sealed class PanelAlart : Component, IWindow
             Show(text);
     }
 
+    /// Nobody is interrupted while he haggles: it would lie over the goods.
+    static bool Haggling => UIManager.TryGetWindow<WindowSale>() != null;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_canGetNewWord && _alartingInfo.Count > 0 && !Haggling)
+            Next();
+    }
+
     void Show(string text)
     {
         Forget();
-        if (!_canGetNewWord)
+        if (!_canGetNewWord || Haggling)
         {
             _alartingInfo.Add(text);
             return;
@@ -80,14 +89,14 @@ public sealed class PanelAlart : Component, IWindow
     void Next()
     {
         _canGetNewWord = true;
-        if (_alartingInfo.Count > 0)
+        MainItem.Object.Active = false;
+        if (_alartingInfo.Count == 0)
+            _closeTick = Ticks.Instance.Add(Idle, Close);
+        else if (!Haggling)
         {
             string text = _alartingInfo[0];
             _alartingInfo.RemoveAt(0);
             Show(text);
-            return;
         }
-        MainItem.Object.Active = false;
-        _closeTick = Ticks.Instance.Add(Idle, Close);
     }
 }

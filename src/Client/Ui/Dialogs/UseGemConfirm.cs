@@ -76,7 +76,7 @@ public sealed class UseGemConfirm : Component
     /// What a bonus of the team takes off the price.
     public void ShowTeam(int priceoff)
     {
-        TeamPrice.Value = $"{priceoff}";
+        TeamPrice.Value = $"{priceoff:N0}";
         TeamHeal.Active = priceoff > 0;
     }
 

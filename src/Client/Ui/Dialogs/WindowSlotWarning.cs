@@ -31,7 +31,7 @@ public sealed class WindowSlotWarning : Component
     ) => UIManager.Instance?.OpenWindow<WindowSlotWarning>(PrefabFile, root =>
         {
             var window = root.Get<WindowSlotWarning>()!;
-            (window.CoinValue.Value, window.CurrencyValue.Value) = ($"{coinvalue}", $"{currencyvalue}");
+            (window.CoinValue.Value, window.CurrencyValue.Value) = ($"{coinvalue:N0}", $"{currencyvalue:N0}");
             window.Close.Answers(window.CloseWarning, null);
             window.CoinPay.Answers(window.CloseWarning, CoinAct);
             window.CurrenyPay.Answers(window.CloseWarning, CurrencyAct);
