@@ -14,6 +14,7 @@ public sealed class UITaskBoard : Component, ITranslated
     public SceneObject Body,
         DoneFlag,
         NewFlag;
+    public Image DoneSign;
     public Text TaskName,
         TaskCount;
 
@@ -98,6 +99,8 @@ public sealed class UITaskBoard : Component, ITranslated
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);
+        // The task on the card is not done when another one's reward waits.
+        DoneSign.Sprite = Styles.Instance.Sprite(main ? "icon.check" : "icon.gift");
         if (!main)
             return done;
         Me.CatchUpGuide(detail.CurrentTask?.Source?.TeachGuideSourceID ?? 0);

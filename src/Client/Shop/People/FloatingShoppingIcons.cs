@@ -16,6 +16,7 @@ public sealed class FloatingShoppingIcons : Component
     public SceneObject MainFrame,
         DialogFrame;
     public Text DialogText,
+        LackCount,
         _leftTimes;
     public Image EquipmentIcon,
         BgImage,
@@ -109,6 +110,9 @@ public sealed class FloatingShoppingIcons : Component
         Wish.Eager = isSell || haveEquipment;
         (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
+        // Who has a finer one can offer that.
+        bool finer = LackSign.Object.Active && Me.getUnEquipedEquipmentCount(EquipID, EquipQuality + 1) > 0;
+        (LackSign.Sprite, LackCount.Value) = (Styles.Instance.Sprite(finer ? "badge.leaf" : "badge.red"), finer ? "+" : "0");
     }
 
     public void SetExcitedTime(bool excited)
