@@ -255,9 +255,10 @@ public sealed class BubbleRoom : Graphic
         taken.AddRange(faces);
         int seen = taken.Count;
         taken.AddRange(bodies);
-        // One that hides nobody at all, if it is near; else one that hides no face, and plainly belongs to him.
+        // One that hides nobody at all, if it is near (but not while the view moves: then each frame asks anew);
+        // else one that hides no face, and plainly belongs to him.
         var apart = (new Strung(taken, buttons, heads, people), board);
-        var found = FreeSpots.Near(taken, home, before, wide, room, Courtesy, apart);
+        var found = moving ? null : FreeSpots.Near(taken, home, before, wide, room, Courtesy, apart);
         taken.RemoveRange(seen, taken.Count - seen);
         found ??= FreeSpots.Near(taken, home, before, wide, room, Reach, apart) ?? FreeSpots.Near(taken, home, before, wide, room);
         taken.RemoveRange(own, taken.Count - own);

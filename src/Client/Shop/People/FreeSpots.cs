@@ -10,19 +10,15 @@ readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads, Li
         HeadSize = 40;
 
     /// What keeps a bubble from being plainly his: another one, or another head.
-    public Box2? Against(Vector2 head, Vector2 spot, Vector2 half)
-    {
-        if (Between(head, spot, half) is { } bubble)
-            return bubble;
-        return Nearer(People, head, spot) is { } other ? new(other - new Vector2(HeadSize / 2), new(HeadSize)) : null;
-    }
+    public Box2? Against(Vector2 head, Vector2 spot, Vector2 half) =>
+        Nearer(People, head, spot) is { } other ? new(other - new Vector2(HeadSize / 2), new(HeadSize)) : Between(head, spot, half);
 
     /// Somebody else's head, if a bubble at this spot would seem to be his.
     public static Vector2? Nearer(List<Vector2> people, Vector2 head, Vector2 spot)
     {
         float own = Vector2.Distance(head, spot) - Margin;
         foreach (var other in people)
-            if (Vector2.Distance(other, spot) < own)
+            if (Vector2.DistanceSquared(other, spot) < own * own)
                 return other;
         return null;
     }
