@@ -128,6 +128,22 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((1, false), (clicks, Window.IsShowing));
     }
 
+    /// "Click to continue" means anywhere, also where the step leaves the screen free.
+    [Fact]
+    public void AClickOnTheGroundTurnsASpeechOver()
+    {
+        using var entered = Enter();
+        Marker("list");
+        var step = Step("list", click: "DirectPass");
+        step.GuideText = "Guide2";
+        Queue(step);
+        stage.Settle(0.5f);
+        Assert.True(Window.IsShowing);
+        stage.Hand.MoveTo(new System.Numerics.Vector2(stage.World.Renderer.Width / 2f, 20));
+        stage.Hand.ClickHere();
+        Assert.False(Window.IsShowing);
+    }
+
     [Fact]
     public void ACellThatShowsSomethingElseIsAnotherMarker()
     {
