@@ -47,6 +47,22 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void At_home_a_hero_shows_the_strength_of_the_level_that_he_has_just_reached()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        var hero = Me.GetHero(Gorm)!;
+        (int level, int power) = (hero.CurrentLevel, Me.HeroPower(hero));
+        var after = SerializationHelper.DeepClone(hero);
+        (after.Level, after.Exp) = (level + 1, 0);
+        Me.AddQuest([Gorm], SystemClock.UtcNow.AddHours(-1), 900, 0, Me.GetQuestInfo(2)!, 600);
+        WindowQuestAccount.Open(HeroUsage.Quest, 0, new() { QuestState = QuestRewardInfo.Won, TeamState = [after] });
+        stage.Settle(8);
+        Assert.Equal(level + 1, hero.CurrentLevel);
+        Assert.True(int.Parse(WindowQuestAccount.GetInstance()!.Object.GetBelow<TeamSlotCell>()!.MyPower.Value) > power);
+    }
+
+    [Fact]
     public void A_result_counts_once_although_it_comes_twice_and_no_window_shows_it()
     {
         const int slot = 2,

@@ -208,7 +208,8 @@ public sealed class WindowFloatup : Component, IWindow
             toast.Rect.LocalPosition = _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 };
             toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
             free = low + height + Gap;
-            if (fading == 1)
+            // The oldest gives way before it is pushed out of sight.
+            if (fading == 1 || free > Rect.Size.Y)
                 PutAway(i);
         }
     }

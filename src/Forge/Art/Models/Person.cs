@@ -111,7 +111,8 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         .Group(face)
         .Fine(() => m.If(Face == Face.Freckles, () => m.Repeat(3, i => m.Ball(0xc06a40, .009).At(.15 + i * .035, -.06 - i % 2 * .02, .235 - i * .027).Mirror())))
         .If(Face == Face.Glasses, () => m.Ring(Gold, .085, .011).Turn(y: 18).At(.112, -.03, .275).Mirror())
-        .If(Face == Face.Patch, () => m.Ball(Coal, .07, .065, .02).Turn(y: 20).At(.11, -.02, .262).Tube(Coal, .012, [-.2, .16, .19, .02, .1, .273, .2, 0, .21]))
+        .If(Face == Face.Patch, () => m.Ball(Coal, .085, .085, .035).Turn(y: 20).At(.112, -.025, .268)
+            .Tube(Coal, .012, [-.25, .18, .05, -.2, .16, .19, .02, .1, .283, .2, 0, .222, .295, -.05, .06]))
         .If(Face == Face.Beard, () => m.Ball(Shiny, .27, .22, .2, -90, 0).At(0, -.12, .06))
         .If(Face == Face.LongBeard, () => m.Lathe(Shiny, [0, -.52, .1, -.4, .2, -.2, .27, -.1, .2, -.06], round: 1).Scale(1, 1, .72).At(0, 0, .09))
         .If(Face is Face.Beard or Face.LongBeard or Face.Moustache, () => m
