@@ -290,7 +290,7 @@ public sealed class BubbleRoom : Graphic
     public bool Covers(RectTransform board)
     {
         var place = new Box2(board.AnchoredPosition - board.Pivot * board.Size, board.Size);
-        for (int i = 0; i < Math.Min(screenParts, taken.Count); i++)
+        for (int i = 0; i < screenParts; i++)
             if (taken[i].Intersect(place) is { Size: { X: > 0, Y: > 0 } })
                 return true;
         return false;
@@ -305,9 +305,7 @@ public sealed class BubbleRoom : Graphic
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].GetBelow<Balloon>() == null)
                 ScreenParts.AddTo(taken, Object.Children[i], Rect);
-        if (UIManager.TryGetWindow<TeachGuide>() is { IsShowing: true } guide)
-            foreach (var speech in (ReadOnlySpan<GuideSpeech>)[guide.LeftGuide, guide.RightGuide])
-                ScreenParts.AddTo(taken, speech.Object, Rect);
+        ScreenParts.AddSpeeches(taken, Rect);
         buttons = taken.Count;
     }
 }

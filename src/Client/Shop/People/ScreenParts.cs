@@ -12,6 +12,15 @@ public static class ScreenParts
     public static void AddTo(List<Box2> boxes, SceneObject part, RectTransform layer) =>
         Find(boxes, part, layer, new(default, layer.Size), group: -1);
 
+    /// What a guide is saying.
+    public static void AddSpeeches(List<Box2> boxes, RectTransform layer)
+    {
+        if (UIManager.TryGetWindow<TeachGuide>() is not { IsShowing: true } guide)
+            return;
+        AddTo(boxes, guide.LeftGuide.Object, layer);
+        AddTo(boxes, guide.RightGuide.Object, layer);
+    }
+
     static void Find(List<Box2> taken, SceneObject at, RectTransform layer, Box2 clip, int group)
     {
         if (!at.Active || at.Transform is not RectTransform rect || at.Get<Opacity>() is { Alpha: < 0.1f } || at.Get<Passing>() != null)

@@ -153,9 +153,7 @@ public sealed class WindowFloatup : Component, IWindow
         things.Clear();
         if (top != null)
             ScreenParts.AddTo(things, top, Rect);
-        if (UIManager.TryGetWindow<TeachGuide>() is { IsShowing: true } guide)
-            foreach (var speech in (ReadOnlySpan<GuideSpeech>)[guide.LeftGuide, guide.RightGuide])
-                ScreenParts.AddTo(things, speech.Object, Rect);
+        ScreenParts.AddSpeeches(things, Rect);
         float lowest = Rect.Size.Y / 2 + _tempFloatUpElem.Transform.LocalPosition.Y - _tempFloatUpElem.Rect.Size.Y / 2;
         for (int i = shown.Count - 1; i >= 0; i--)
         {
@@ -208,8 +206,8 @@ public sealed class WindowFloatup : Component, IWindow
             toast.Rect.LocalPosition = _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 };
             toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
             free = low + height + Gap;
-            // The oldest gives way before it is pushed out of sight.
-            if (fading == 1 || free > Rect.Size.Y)
+            // The oldest gives way when those after it push it out of sight.
+            if (fading == 1 || low + height / 2 > Rect.Size.Y)
                 PutAway(i);
         }
     }
