@@ -123,6 +123,11 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Place(thing, 0, 0);
         stage.World.Run(1.5f, 0.1f);
         Assert.Equal(0, arrow.Transform.LocalScale.X, 2);
+
+        Place(thing, 0, -40);
+        stage.World.Run(1.5f, 0.1f);
+        Assert.Equal(-90, MathF.Round(arrow.Arrow.LocalAngles.Z) - 360);
+        Assert.True(arrow.Label.LocalPosition.Y > 0); // not over the arrow
         thing.Object.DestroyNow();
         stage.World.Run(0.3f, 0.1f);
         Assert.True(arrow.Gone);

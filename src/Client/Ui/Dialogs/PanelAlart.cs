@@ -56,19 +56,19 @@ public sealed class PanelAlart : Component, IWindow
             Show(text);
     }
 
-    /// Nobody is interrupted while he haggles: it would lie over the goods.
-    static bool Haggling => UIManager.TryGetWindow<WindowSale>() != null;
+    /// Nobody is interrupted while he haggles or chooses what to make: it would lie over what the hand wants.
+    static bool Busy => UIManager.TryGetWindow<WindowSale>() != null || UIManager.TryGetWindow<NewWindowProductList>() != null;
 
     protected override void OnUpdate(float seconds)
     {
-        if (_canGetNewWord && _alartingInfo.Count > 0 && !Haggling)
+        if (_canGetNewWord && _alartingInfo.Count > 0 && !Busy)
             Next();
     }
 
     void Show(string text)
     {
         Forget();
-        if (!_canGetNewWord || Haggling)
+        if (!_canGetNewWord || Busy)
         {
             _alartingInfo.Add(text);
             return;
@@ -92,7 +92,7 @@ public sealed class PanelAlart : Component, IWindow
         MainItem.Object.Active = false;
         if (_alartingInfo.Count == 0)
             _closeTick = Ticks.Instance.Add(Idle, Close);
-        else if (!Haggling)
+        else if (!Busy)
         {
             string text = _alartingInfo[0];
             _alartingInfo.RemoveAt(0);

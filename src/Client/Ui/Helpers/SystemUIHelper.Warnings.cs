@@ -231,13 +231,20 @@ public static partial class SystemUIHelper
     public static void TellWhatOpens(Feature feature, string name) => SystemError(WhatOpens(feature, name));
 
     public static string WhatOpens(Feature feature, string name) =>
-        GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task
-            ? CompleteMainTaskToUnlock(task.RequireShopkeeperLevel, name, MultiStringHelper.MainTaskDesc(task.SourceID))
-            : "";
+        GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task ? CompleteMainTaskToUnlock(task, name) : "";
 
-    /// The task's level is named only while the player is below it.
-    static string CompleteMainTaskToUnlock(int level, string name, string task) =>
-        Me.Level < level
-            ? MultiStringHelper.Format("XLevelTaskToUnlock", level + 1, name, task)
-            : MultiStringHelper.Format("LaterTaskToUnlock", name, task);
+    /// The task's level is named only while the player is below it. Others may come first, even when its deed is done.
+    static string CompleteMainTaskToUnlock(TaskSource task, string name)
+    {
+        string deed = MultiStringHelper.MainTaskDesc(task.SourceID);
+        if (Me.Level < task.RequireShopkeeperLevel)
+            return MultiStringHelper.Format("XLevelTaskToUnlock", task.RequireShopkeeperLevel + 1, name, deed);
+        int before = TaskSource
+            .Chain.SkipWhile(row => row.SourceID != Me.DetailData.CurrentTask?.DataID)
+            .TakeWhile(row => row != task)
+            .Count();
+        return before > 0
+            ? MultiStringHelper.Format("TasksAwayToUnlock", name, deed, before)
+            : MultiStringHelper.Format("LaterTaskToUnlock", name, deed);
+    }
 }

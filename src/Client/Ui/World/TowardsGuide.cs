@@ -14,10 +14,14 @@ public sealed class TowardsGuide : Component
     static readonly Vector2 Half = new(50, 50);
     const float Glide = 900;
 
+    /// How far from the star its words stand.
+    const float Away = 34;
+
     static readonly Vector3 Nowhere = new(2147483648, 2147483648, 0);
 
     public Text Info;
-    public RectTransform Arrow;
+    public RectTransform Arrow,
+        Label;
 
     [NotCopied]
     public Transform? rootitem;
@@ -68,8 +72,7 @@ public sealed class TowardsGuide : Component
                 inscale = true;
                 Transform.ScaleTo(Vector2.Distance(place, point) <= 5 ? 0 : 1, 1).OnEnded(() => inscale = false);
             }
-            float angle = MathF.Atan2(place.Y, place.X) * 180 / MathF.PI;
-            SetAngle(Turning.FromAngles(new(0, 0, angle < 0 ? angle + 360 : angle)));
+            SetAngle(MathF.Atan2(place.Y, place.X) * 180 / MathF.PI);
         }
         return LastPos = Transform.LocalPosition;
     }
@@ -98,7 +101,13 @@ public sealed class TowardsGuide : Component
     public bool SpeaksFor(TowardsGuide other) =>
         Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector3.Distance(LastPos, other.LastPos) < Crowded;
 
-    public void SetAngle(Quaternion q) => Arrow.LocalRotation = q;
+    /// The words give way to an arrow that points down.
+    public void SetAngle(float degrees)
+    {
+        Arrow.LocalRotation = Turning.FromAngles(new(0, 0, degrees));
+        float side = degrees is > -150 and < -30 ? 1 : -1;
+        Label.LocalPosition = new(0, side * Away, 0);
+    }
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
 
