@@ -42,6 +42,21 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void Who_waited_in_the_shop_stands_there_when_the_player_comes_back()
+    {
+        using var entered = stage.Enter();
+        var customer = Buyer(1);
+        Open(customer);
+        var before = Arrive(customer).Transform.Position;
+        NPCController.GetInstance()!.RemoveAllCustomer();
+        stage.Settle(0.1f);
+        NPCController.GetInstance()!.UpdateGenerateVisitor();
+        stage.Settle(1);
+        Assert.Equal((before, ShopingHero.Status.Shopping), (Find(customer).Transform.Position, Find(customer).State));
+        Assert.True(Find(customer).FloatShoppingIcon!.MainFrame.Active);
+    }
+
+    [Fact]
     public void A_new_skin_changes_the_figure_and_not_the_way()
     {
         using var entered = stage.Enter();

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Morvex;
 
@@ -23,7 +24,8 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     Action<FloatingShoppingIcons>? face;
     SceneObject? figure;
     bool barred,
-        leaving;
+        leaving,
+        waits;
     string lastModelRequest = "";
     float pace,
         hurry = 1;
@@ -35,6 +37,15 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     protected Animator? _animator;
 
     public Walker Agent { get; private set; }
+
+    /// Where those stood whom the player left in the shop. When he comes back, they stand there still.
+    sealed class Waiting() : Dictionary<object, Vector3>(ReferenceEqualityComparer.Instance);
+
+    /// He has come in.
+    public bool PastDoor { get; set; }
+
+    /// The player's own record of this visit.
+    protected abstract object Visit { get; }
 
     /// The template of his figure.
     protected abstract string Looks { get; }
@@ -49,17 +60,25 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected override void OnDestroy()
     {
+        if (waits)
+            LocalPlayer.ThisRun<Waiting>()[Visit] = Transform.Position;
         if (board != null)
             WindowFloatBoard.Remove(board);
     }
 
-    /// Sets off from one of the points where people appear.
+    /// Sets off from one of the points where people appear, unless he is here already.
     protected void Come(Shop shop)
     {
         this.shop = shop;
         _navAgent.Init(Agent, shop, this);
         Object.Layer = Layer.ShopSceneNPC;
         pace = MathHelper.GetRandom(Slowest, Fastest);
+        if (LocalPlayer.ThisRun<Waiting>().Remove(Visit, out var place) && shop.IsInShop(place))
+        {
+            (Transform.Position, Transform.Rotation, PastDoor) = (place, TowardsPlayer, true);
+            UpdateAppearance(() => _navAgent.EnterShop([]));
+            return;
+        }
         Transform.Position = shop.SceneEnterPos(out int index);
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
     }
@@ -67,6 +86,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// To where people come from, or to the inn. Who has not appeared yet never will.
     protected void Go(Transform? inn = null)
     {
+        waits = false;
         if (figure != null)
             _navAgent.LeaveShop(inn);
         else
@@ -184,7 +204,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         _animator?.SetTrigger("idle02");
     }
 
-    protected IEnumerator FacePlayer() => Facing.Turn(Transform, Turning.Yaw(MathHelper.GetRandom(310, 319)));
+    static Quaternion TowardsPlayer => Turning.Yaw(MathHelper.GetRandom(310, 319));
+
+    protected IEnumerator FacePlayer() => Facing.Turn(Transform, TowardsPlayer);
 
     /// Stands until he leaves. Whoever is pushed from his cell finds another.
     protected IEnumerator KeepPlace()
@@ -240,6 +262,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     public void OnEndEnter()
     {
+        waits = true;
         FloatShoppingIcon?.HideMe(true);
         Run(_OnArrivedShop());
     }

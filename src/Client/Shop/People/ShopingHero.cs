@@ -15,13 +15,12 @@ public sealed class ShopingHero : ShopGuest
     public Status State { get; private set; }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
 
-    /// He has come in.
-    public bool PastDoor { get; set; }
-
     /// Shared with the player's state.
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
 
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
+
+    protected override object Visit => TheShoppingHeroInfo;
 
     protected override string Looks =>
         (IsHero ? Me.CurrentHeroAvatar(PeopleID) : TheShoppingHeroInfo.GetCivilianSource()?.Avatars.FirstOrDefault())?.Prefab ?? "";

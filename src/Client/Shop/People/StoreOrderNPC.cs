@@ -17,6 +17,8 @@ public sealed class StoreOrderNPC : ShopGuest
     /// The player's own record.
     public StoreOrderInfo StoreOrderInfo { get; private set; }
 
+    protected override object Visit => StoreOrderInfo;
+
     protected override string Looks => StoreOrderInfo.Source?.KeeperPrefabPath ?? "";
 
     protected override void OnCreate()
