@@ -95,9 +95,8 @@ public sealed partial class Gamer
 
     bool IsMarked(Category category) => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0;
 
-    /// The first page for sale with something new, if it is open.
-    public Category? PageWithNews =>
-        Array.FindIndex(categories, page => IsMarked(page) && HasPage(page)) is >= 0 and var found ? categories[found] : null;
+    /// Those for sale with something new, if they are open.
+    public IEnumerable<Category> PagesWithNews => categories.Where(page => IsMarked(page) && HasPage(page));
 
     HashSet<int> Fresh(Category category) =>
         fresh[(int)category] ??= [

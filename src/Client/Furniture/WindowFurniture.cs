@@ -22,6 +22,7 @@ public sealed class WindowFurniture : Component, IWindow
     {
         public int Tab;
         public PanelFurniture.Category Category;
+        public readonly HashSet<(int Tab, PanelFurniture.Category Page, int ID)> Shown = [];
     }
 
     static Memory Last => LocalPlayer.ThisRun<Memory>();
@@ -67,13 +68,18 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
-    /// Whoever follows the mark on the main screen's button finds what it means, page and row.
+    /// Whoever follows the mark on the main screen's button finds what it means, page and row. Once: after that he turns the pages himself.
     public static void TurnToNews()
     {
-        if (Me.PageWithNews is { } page)
-            (LastTabIndex, SavedCategory) = (0, page);
-        else if (Me.UnplacedNews.FirstOrDefault() is { } piece && Gamer.CategoryOf(piece) is { } kind)
-            (LastTabIndex, SavedCategory) = (1, kind);
+        var news = Me
+            .PagesWithNews.Select(page => (0, page, Me.GetNew(page).ToArray()))
+            .Concat(Me.UnplacedNews.Select(piece => (1, Gamer.CategoryOf(piece)!.Value, new[] { piece.SourceID })));
+        foreach (var (tab, page, ids) in news)
+            if (ids.Count(id => Last.Shown.Add((tab, page, id))) > 0)
+            {
+                (LastTabIndex, SavedCategory) = (tab, page);
+                return;
+            }
     }
 
     /// The main screen marks what is new, too.

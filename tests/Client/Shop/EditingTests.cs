@@ -88,6 +88,18 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_catalogue_turns_to_what_is_new_once()
+    {
+        using var entered = Enter();
+        Gamer.Instance.UnlockNew(PanelFurniture.Category.Mural, 1);
+        WindowFurniture.TurnToNews();
+        Assert.Equal(PanelFurniture.Category.Mural, WindowFurniture.SavedCategory);
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Rack;
+        WindowFurniture.TurnToNews();
+        Assert.Equal(PanelFurniture.Category.Rack, WindowFurniture.SavedCategory);
+    }
+
+    [Fact]
     public void A_new_piece_is_paid_for_once()
     {
         using var entered = Enter();

@@ -65,10 +65,14 @@ public sealed class FlyItems : Component
         if (end is { } counter)
             Transform.MoveAlong(PathOf(Rect.Position, counter), Seconds).Delay(Wait).OnDone(() => Object.Destroy());
         else
-        {
-            Transform.MoveYTo(Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
-            theicon.FadeTo(0, 0.3f).Delay(0.7f).OnDone(() => Object.Destroy());
-        }
+            Rise(theicon).OnDone(() => Object.Destroy());
+    }
+
+    /// Up into the air, and gone. Number and icon keep their distance.
+    public static Tween Rise(Graphic what)
+    {
+        what.Transform.MoveYTo(what.Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
+        return what.FadeTo(0, 0.3f).Delay(0.8f);
     }
 
     void LandExperience()

@@ -48,9 +48,8 @@ public sealed class PanelFlyItem : Component
         var text = Amount.Object.Clone(Object).Get<Text>()!;
         text.Object.Active = true;
         text.Value = $"+{reward.Value:N0}";
-        text.Transform.Position = from + new Vector3(0, 44, 0);
-        text.Transform.MoveYTo(text.Transform.LocalPosition.Y + 40, 1.1f).OnDone(() => text.Object.Destroy());
-        text.FadeTo(0, 0.3f).Delay(0.8f);
+        text.Transform.Position = from + new Vector3(0, 52, 0);
+        FlyItems.Rise(text).OnDone(() => text.Object.Destroy());
         ScenePlace.Make(FlyItems.PrefabFile, Object, made =>
         {
             if (made?.Get<FlyItems>() is not { } icon)
