@@ -56,8 +56,8 @@ public sealed class PanelAlart : Component, IWindow
             Show(text);
     }
 
-    /// Nobody is interrupted while he haggles or chooses what to make: it would lie over what the hand wants.
-    static bool Busy => UIManager.TryGetWindow<WindowSale>() != null || UIManager.TryGetWindow<NewWindowProductList>() != null;
+    /// It waits until nothing lies over the scene: there it would cover what the hand wants, and who haggles or chooses is not interrupted.
+    static bool Busy => UIManager.Instance?.TopWindow is { InputType: UIWindowInputType.Sole };
 
     protected override void OnUpdate(float seconds)
     {
