@@ -35,7 +35,7 @@ static class BuildOrder
                 )
         );
         SlotStrip? strip = machine ? PanelMachineContinueProduct.GetInstance() : PanelContinueProduct.GetInstance();
-        strip?.Appear();
+        strip?.Ask();
     }
 
     static int SecondsTo(DateTime time) => Math.Max(1, (int)Math.Ceiling((time - SystemClock.UtcNow).TotalSeconds));

@@ -104,8 +104,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
         if (group >= 0)
             Remember(group, type - (int)EquipmentTabs.Groups[group].First + 1);
-        // A newcomer sees all that there is, whatever another account looked at last.
-        else if (Me.OwnBlueprints.All(blueprint => blueprint.ProduceCount == 0))
+        // A newcomer sees all that there is, whatever another account looked at last. And nobody is led to an empty page.
+        else if (Me.OwnBlueprints.All(blueprint => blueprint.ProduceCount == 0) || Chosen().Count == 0)
             Remember(0, 0);
         Maintab.DoSelect(MainIndex);
         MarkMainTabs();
@@ -119,21 +119,24 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 
     protected override void ShowTab()
     {
-        if (MainIndex == Favourites)
-        {
-            datalist = Me.GetFavorOwnBlueprints();
-            if (SubIndex > 0)
-                datalist.RemoveAll(blueprint =>
-                    blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[SubIndex - 1].Has(row.Type)
-                );
-        }
-        else
-        {
-            var (first, last) = CurrentEquipGroupType.Types(SubIndex);
-            currenttype = first;
-            datalist = Me.GetOwnBlueprints(first, last);
-        }
+        datalist = Chosen();
         SortData();
+    }
+
+    /// The recipes of the tab.
+    List<BlueprintsInfo> Chosen()
+    {
+        if (MainIndex != Favourites)
+        {
+            (currenttype, var last) = CurrentEquipGroupType.Types(SubIndex);
+            return Me.GetOwnBlueprints(currenttype, last);
+        }
+        var liked = Me.GetFavorOwnBlueprints();
+        if (SubIndex > 0)
+            liked.RemoveAll(blueprint =>
+                blueprint.ProductEquipmentSource is not { } row || !EquipmentTabs.Groups[SubIndex - 1].Has(row.Type)
+            );
+        return liked;
     }
 
     void MarkMainTabs()

@@ -22,10 +22,9 @@ public sealed class PanelContinueProduct : SlotStrip
     protected override bool ForMachine => false;
 
     /// Whoever makes one thing after another needs the slots; over other windows they would only be in the way.
-    protected override int Waiting =>
-        DicOpenName.Contains(nameof(NewWindowProductList))
-            ? Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true })
-            : 0;
+    protected override bool Waits => DicOpenName.Contains(nameof(NewWindowProductList));
+
+    protected override int Finished => Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
 
     public static PanelContinueProduct? GetInstance() => UIManager.TryGetWindow<PanelContinueProduct>();
 

@@ -15,7 +15,8 @@ public abstract class SlotStrip : Component, IWindow
         CloseBtn;
 
     Routine? AutoHideTick;
-    bool mOpen;
+    bool mOpen,
+        sentHere;
     int waited;
 
     /// It has finished sliding in.
@@ -27,8 +28,13 @@ public abstract class SlotStrip : Component, IWindow
     float startx => (Rect.Size.X + FrameTF.Size.X) / 2;
     float endx => (Rect.Size.X - FrameTF.Size.X) / 2 + Overhang;
 
-    /// Finished pieces for which it stays, and comes when there are more of them.
-    protected virtual int Waiting => 0;
+    /// Pieces that wait to be collected.
+    protected abstract int Finished { get; }
+
+    /// It stays for them, and comes when there are more.
+    protected virtual bool Waits => false;
+
+    int Waiting => Waits || sentHere ? Finished : 0;
 
     /// Shows every slot as it is now, and tells the width that they take.
     protected abstract float ShowSlots();
@@ -81,7 +87,7 @@ public abstract class SlotStrip : Component, IWindow
 
     public void HideList()
     {
-        (opened, mOpen) = (false, false);
+        (opened, mOpen, sentHere) = (false, false, false);
         Slide(startx, OpenBtn, null);
     }
 
@@ -136,6 +142,13 @@ public abstract class SlotStrip : Component, IWindow
             HideLater();
         else if (!mOpen)
             OpenListAuto();
+    }
+
+    /// The player was told to collect something first: it stays until he has.
+    public void Ask()
+    {
+        sentHere = true;
+        Appear();
     }
 
     // ---- news

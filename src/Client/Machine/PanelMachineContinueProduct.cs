@@ -17,6 +17,8 @@ public sealed class PanelMachineContinueProduct : SlotStrip
 
     protected override bool ForMachine => true;
 
+    protected override int Finished => CellList.Count(static cell => cell is { Object.Active: true, isCraftDone: true });
+
     public static PanelMachineContinueProduct? GetInstance() => UIManager.TryGetWindow<PanelMachineContinueProduct>();
 
     public static void Open() => UIManager.Instance?.OpenWindow<PanelMachineContinueProduct>(PrefabFile, null, UIWindowInputType.Always);

@@ -5,7 +5,7 @@ public sealed partial class Gamer
 {
     public List<MailInfo> Mails { get; private set; } = [];
 
-    public bool HasNewMail => Mails.Exists(mail => !mail.HaveRead);
+    public bool HasNewMail => Mails.Exists(mail => !mail.IsOpened);
 
     public MailInfo? GetMail(int id) => Mails.Find(mail => mail.MailID == id);
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The mailbox in the street. Its flag is up while a letter is unread.
+/// The mailbox in the street. Its flag is up while a letter is unread, or its present untaken.
 public sealed class MailBoxTrigger : Component, IPointerDown, IPointerClick, IDrag
 {
     public SceneObject FlagNew,

@@ -98,8 +98,7 @@ public sealed class MailCell : Component
 
     public void ShowMarks(MailInfo mail)
     {
-        bool opened = mail.IsAttachedListNullOrEmpty ? mail.HaveRead : mail.HaveRecvAttached;
-        (OpenedFlag.Active, UnOpenFlag.Active, WithGift.Active) = (opened, !opened, !mail.IsAttachedListNullOrEmpty);
+        (OpenedFlag.Active, UnOpenFlag.Active, WithGift.Active) = (mail.IsOpened, !mail.IsOpened, !mail.IsAttachedListNullOrEmpty);
     }
 
     public void ShowSelected(bool selected) => SelectedBG.Active = selected;

@@ -19,8 +19,11 @@ public static class TaskStory
         {
             SourceID = talk.SourceID,
             SourceName = talk.SourceName,
-            Contents = [Says(words), Says($"Talk_DoneAlready_{task.DataID % Answers}")],
+            Contents = [Says(words), Says($"Talk_DoneAlready_{Number(task.DataID) % Answers}")],
         };
+
+        // Those who come one after another do not say the same.
+        static int Number(int task) => TaskSource.Chain.TakeWhile(row => row.SourceID != task).Count();
 
         TalkContent Says(string text) =>
             new()

@@ -21,7 +21,7 @@ public sealed class Panel_ShopUpgrade : Component
     public Image Btn_WithCoin,
         Sizechange;
 
-    /// In the rows of furniture, decorations, customers and charm.
+    /// In the rows of furniture, decorations, customers and panels.
     public Image[] Arrows = [];
     public SceneObject SizeGroup;
 
@@ -97,7 +97,7 @@ public sealed class Panel_ShopUpgrade : Component
         Show(0, CurrentFurnitureCount, NextFurnitureCount, cFurniture, nFurniture);
         Show(1, CurrentPlaceDecCount, NextPlaceDecCount, cDFurniture, nDFurniture);
         Show(2, CurrentCustomerCount, NextCustomerCount, cCustomer, nCustomer);
-        Show(3, CurrentDecCount, NextDecCount, Charm(oldwidth, oldheight), Charm(width, height));
+        Show(3, CurrentDecCount, NextDecCount, Panels(oldwidth, oldheight), Panels(width, height));
         CoinUseUnlockLevel.Value = MultiStringHelper.Format("NeedShopKeepToLevel", Me.BriefData.ShopLevel + 2);
         checkMoney();
     }
@@ -110,7 +110,8 @@ public sealed class Panel_ShopUpgrade : Component
         next.Color = Styles.Instance.Color(now == then ? "cream" : "gold");
     }
 
-    static int Charm(int rows, int columns) => (int)(ConfigCache.PlayerConfig.LuckyParam * (rows + columns + rows * columns));
+    /// Squares of the floor, and pieces of the two walls.
+    static int Panels(int rows, int columns) => (int)(ConfigCache.PlayerConfig.LuckyParam * (rows + columns + rows * columns));
 
     /// Coins do only for a keeper who has grown as far as the shop.
     bool NeedsLevel => CostCoin != 0 && Me.BriefData.ShopLevel >= Me.Level;

@@ -299,6 +299,8 @@ public sealed class UITalk : Component, IWindow
             );
             image.Color = (one.Talking ? Color.White : quiet).Fade(0);
             image.FadeTo(1, 0.25f);
+            if (one.IsKeeper)
+                KeeperInTalk.StandFor(image, left);
             rect.MoveXTo(slot, _enterSeconds)
                 .Ease(Ease.OutCubic)
                 .OnDone(() =>

@@ -44,7 +44,7 @@ public sealed partial class NewWindowWorkerList
         int group = groups.GroupOf(row);
         SystemUIHelper.UpdateSpriteAsync(GroupBadge, IconPath.WorkerLevelGroup(group));
         GroupName.Value = Words($"CraftGroupHelper_G{group}Name");
-        GroupDesc.Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", CraftGroups.PointsOf(row));
+        GroupDesc.Value = PointsToCome(row, worker);
         WorkerName.Value = worker == null ? "???" : MultiStringHelper.WorkerName(row.SourceID);
         Occupation.Value = worker == null ? WorkerLook.WayTo(row) : Words(row.Occupation);
         foreach (var part in LockedHide)
@@ -136,12 +136,18 @@ public sealed partial class NewWindowWorkerList
             );
     }
 
+    /// Of the next level. Of somebody who is still to come, what tells his talent.
+    static string PointsToCome(WorkerSource row, WorkerInfo? worker) =>
+        worker == null ? MultiStringHelper.Format("CraftGroupHelper_GroupDesc", CraftGroups.PointsOf(row))
+        : row.LevelInfo.ElementAtOrDefault(worker.Level + 1) is { } next
+            ? MultiStringHelper.Format("Worker_PointsToCome", worker.Level + 2, next.CraftPoints)
+        : "";
+
     void SetHired(WorkerInfo worker, bool hired, string news)
     {
         worker.Hired = hired;
         NPCController.GetInstance()?.MatchWorker(worker);
         WindowFloatup.Add(news);
-        ShowHireSlots();
-        UpdateDetail();
+        Gamer.DelegateOnWorkerInfoChanged.Raise(call => call(worker));
     }
 }

@@ -103,10 +103,13 @@ public sealed class CellWorkbench : Component
     }
 
     /// To the one without whom it cannot be built.
-    public void Btn_Hire() =>
+    public void Btn_Hire()
+    {
+        int worker = current_workbench.Source.HireWorkerToUnlock;
         WindowShopMain.Through(Feature.UnlockWorkerMenu, "unlockname_gj", () =>
-            SystemUIHelper.OpenWorkerList(Me.GetWorker(current_workbench.Source.HireWorkerToUnlock))
+            SystemUIHelper.OpenWorkerList(Me.GetWorker(worker), list => list.SelectWorker(worker))
         );
+    }
 
     /// What can be done with it is done in the list.
     public void ShowTheWay()

@@ -66,6 +66,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_takeoff);
         ClientNotifier.Instance.Bind(this);
+        Gamer.DelegateOnWorkerInfoChanged.Add(StaffChanged);
         ConfirmUpgrade.Active = UpgradeFinishEffect.Active = false;
     }
 
@@ -73,6 +74,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
+        Gamer.DelegateOnWorkerInfoChanged.Remove(StaffChanged);
         _furnitureIcon.DoClean();
         Leave(no_cam_move: false);
         SystemUIHelper.HideShopMain(false, nameof(WindowWorkspace));
@@ -128,6 +130,14 @@ public sealed partial class WindowWorkspace : Component, IWindow
         SystemUIHelper.FillCells(Benches, floats, FloatTMP, (panel, bench) => panel.Init(bench, this));
         foreach (var bench in Benches)
             bench.Placeholder.Active = bench.Info == null;
+    }
+
+    /// A bench may have waited for somebody who is hired now.
+    void StaffChanged(WorkerInfo worker)
+    {
+        foreach (var bench in Benches)
+            if (bench.Info == null)
+                ShowChanged(bench);
     }
 
     internal CellWorkbench? CellOf(Workbench bench) => BenchCellList.Find(cell => cell.Running && cell.BenchID == bench.Source.SourceID);

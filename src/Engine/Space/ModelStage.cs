@@ -21,9 +21,25 @@ sealed class ModelStage : Graphic
     {
         PixelsPerUnit = painter.PixelsPerUnit;
         ShownAt = World.FrameNumber;
-        if (Texture != null)
-            painter.Texture(Texture, new(default, Vector2.One), Area, Color, Material);
+        if (Texture == null)
+            return;
+        if (Object.Get<Contour>() is { Width: > 0 } contour)
+            foreach (var way in around)
+                painter.Texture(Texture, new(default, Vector2.One), Area with { Min = Area.Min + way * contour.Width }, contour.Color);
+        painter.Texture(Texture, new(default, Vector2.One), Area, Color, Material);
     }
+
+    static readonly Vector2[] around =
+    [
+        .. Enumerable.Range(0, 12).Select(static step => new Vector2(MathF.Cos(step * MathF.Tau / 12), MathF.Sin(step * MathF.Tau / 12))),
+    ];
+}
+
+/// On an interface element with models: a dark line around them, as drawn people have.
+public sealed class Contour : Component
+{
+    public float Width { get; set; }
+    public Color Color { get; set; }
 }
 
 /// Draws the models of all stages into textures, larger than they are shown.

@@ -66,6 +66,9 @@ public sealed class MailInfo
     public bool HaveRead => ReadDatetime != DateTime.MinValue;
     public bool HaveRecvAttached => RecvAttachedDatetime != DateTime.MinValue;
 
+    /// Nothing in it waits for the player any more.
+    public bool IsOpened => IsAttachedListNullOrEmpty ? HaveRead : HaveRecvAttached;
+
     public void SetRead() => ReadDatetime = SystemClock.UtcNow;
 
     public void SetRecvAttached() => RecvAttachedDatetime = SystemClock.UtcNow;

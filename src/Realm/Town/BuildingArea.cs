@@ -53,7 +53,8 @@ sealed class BuildingArea : Area
         player.Did(new Invested(id, (long)level.SingleInvestCoin * steps, steps));
         if (player.MayLevelUp(building))
             Raise(player, building);
-        player.Send(TownMessages.UpdateBuildingInfo, building);
+        else
+            player.Send(TownMessages.UpdateBuildingInfo, building);
     }
 
     void Grant(Player player, int buildingId, GamerCommand effect, int steps)
@@ -69,12 +70,13 @@ sealed class BuildingArea : Area
         var building = Owned(player, id);
         Refusal.Unless(player.MayLevelUp(building));
         Raise(player, building);
-        player.Send(TownMessages.UpdateBuildingInfo, building);
     }
 
+    /// The great news comes first, then whom it brings.
     void Raise(Player player, BuildingInfo building)
     {
         (building.Level, building.CurLevelInvestCount) = (building.Level + 1, 0);
+        player.Send(TownMessages.UpdateBuildingInfo, building);
         Bring(player, building, GainSource.BuildingLevelup);
         player.Did(new BuildingRaised(building.DataID, building.Level));
     }

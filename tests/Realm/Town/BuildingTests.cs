@@ -16,7 +16,7 @@ public sealed class BuildingTests : IDisposable
     public void TheHallBringsBuildingsAndWaitsForItsKeeper()
     {
         var ann = house.Citizen(level: 9);
-        var heard = ann.Fill(Hall).InOrder(AddGamerBuffer, UnlockBuildng, UpdateResourceBuildingLevelLimit, UpdateBuildingInfo);
+        var heard = ann.Fill(Hall).InOrder(AddGamerBuffer, UpdateBuildingInfo, UnlockBuildng, UpdateResourceBuildingLevelLimit);
         Assert.Equal([5, 14], heard.All(UnlockBuildng).Select(building => building.DataID));
         Assert.Equal(1, heard.One(UpdateBuildingInfo).Level);
 

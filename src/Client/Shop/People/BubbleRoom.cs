@@ -88,12 +88,12 @@ public sealed class BubbleRoom : Graphic
     {
         bubbles.RemoveAll(static bubble => bubble.Gone);
         signs.RemoveAll(static sign => sign.Gone);
-        if (bubbles.Count + signs.Count == 0 || ShopController.Instance == null || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
-            return;
-        WalkersLast();
         if (buttons == 0 || World.FrameNumber % Rhythm == 0)
             FindButtons();
         taken.RemoveRange(buttons, taken.Count - buttons);
+        if (bubbles.Count + signs.Count == 0 || ShopController.Instance == null || Object.Get<WindowFloatBoard>()?.Camera is not { } camera)
+            return;
+        WalkersLast();
         heads.Clear();
 
         var middle = ShopController.Instance!.Shop.GetCenterPosition();
@@ -284,12 +284,16 @@ public sealed class BubbleRoom : Graphic
         return found;
     }
 
+    /// Whoever asks later in this frame looks for another place.
+    public void Reserve(Vector2 spot, Vector2 half) => taken.Add(new(spot - half, 2 * half));
+
     // ---- what else is on the screen
 
-    /// Whether a board at its fixed place lies under a part of the main screen.
-    public bool Covers(RectTransform board)
+    /// Whether a board, or a part of it, lies under a part of the main screen. Of shop and town, each has its own.
+    public bool Covers(RectTransform board) => Covers(ScreenParts.Cover(board, Rect));
+
+    public bool Covers(Box2 place)
     {
-        var place = new Box2(board.AnchoredPosition - board.Pivot * board.Size, board.Size);
         for (int i = 0; i < screenParts; i++)
             if (taken[i].Intersect(place) is { Size: { X: > 0, Y: > 0 } })
                 return true;
@@ -299,8 +303,8 @@ public sealed class BubbleRoom : Graphic
     void FindButtons()
     {
         taken.Clear();
-        if (WindowShopMain.GetInstance() is { } screen)
-            ScreenParts.AddTo(taken, screen.Object, Rect);
+        if ((WindowShopMain.GetInstance()?.Object ?? TownMenuPanel.Instance?.Object) is { } screen)
+            ScreenParts.AddTo(taken, screen, Rect);
         screenParts = taken.Count;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].GetBelow<Balloon>() == null)

@@ -49,7 +49,7 @@ public static class ScreenParts
     }
 
     /// From the lower left corner of the layer, as the boards count.
-    static Box2 Cover(RectTransform rect, RectTransform layer)
+    public static Box2 Cover(RectTransform rect, RectTransform layer)
     {
         var box = rect.Box;
         var (one, other) = (Here(box.Min), Here(box.Max));

@@ -32,7 +32,6 @@ public sealed class TownEventCoinPanel : TownEventPanel
         CostBtn.Object.Active = CostSlider.Object.Active = !done;
         GetRewardBtn.Object.Active = CostDone.Active = done;
         CostBtn.Interactable = GetRewardBtn.Interactable = true;
-        MainProcessValue.Value = $"{PaidSteps}/{Steps}";
         CostSlider.Value = PaidSteps + 1;
         SliderChange();
     }
@@ -42,6 +41,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
         if (_townEventInfo == null)
             return;
         CostSlider.Value = MathF.Max(CostSlider.Value, PaidSteps + 1);
+        MainProcessValue.Value = $"{(Progress.IsSatisfied ? Steps : (int)CostSlider.Value)}/{Steps}";
         DoingProcessValue.Value = $"{Progress.InvestCount + CostCoinValue:N0} / {Target:N0}";
         (CostValue.Value, CostDisable.Active) = ($"{CostCoinValue:N0}", Me.Coin < CostCoinValue);
     }

@@ -118,10 +118,13 @@ public sealed partial class TownController : Component
             GetBuilding(info.DataID)?.UpdateShow();
         // Others may have waited for a taller hall.
         if (info?.Source?.Type == BuildingType.Hall)
-        {
-            _townBuildings.ForEach(static building => building.UpdateFloatboard());
-            _townResourceBuildings.ForEach(static group => group.UpdateFloatboard());
-        }
+            UpdateBoards();
+    }
+
+    public void UpdateBoards()
+    {
+        _townBuildings.ForEach(static building => building.UpdateFloatboard());
+        _townResourceBuildings.ForEach(static group => group.UpdateFloatboard());
     }
 
     public static void ShowBoards(bool show) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Town, show);

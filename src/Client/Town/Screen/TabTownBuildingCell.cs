@@ -6,6 +6,9 @@ public sealed class TabTownBuildingCell : Component
     public Text? _txtName;
     public Text _txtLockInfo;
     public SceneObject _objLocker;
+
+    /// A building only waits to be told to rise. The map has no such mark.
+    public SceneObject? Ready;
     public Image _imgIcon;
     public Button Tap;
 
@@ -50,6 +53,9 @@ public sealed class TabTownBuildingCell : Component
         SystemUIHelper.SetGray(_imgIcon, _info == null);
         (_objLocker.Active, Tap.Interactable, _txtLockInfo.Value) = (_info == null, _info != null, way);
         _txtName?.Value = name;
+        Ready?.Active = (_group?.Buildings ?? [building])
+            .Select(Me.GetBuildingInfo)
+            .Any(static info => info != null && Me.MayLevelUp(info));
     }
 
     public void CellClick()

@@ -50,7 +50,6 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     public void Translate()
     {
         ShopKeeperExpUp(new());
-        Tabs.Refresh();
     }
 
     void LockMenu()
@@ -72,6 +71,8 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     {
         (PlayerName.Value, ShopLevel.Value) = (Me.Name, $"{Me.Level + 1}");
         (ShopExpImg.Value, ExpText.Value) = (WindowShopMain.ExpShare, WindowShopMain.ExpWords);
+        TownController.Instance?.UpdateBoards(); // the hall may have waited for it
+        Tabs.Refresh();
     }
 
     [Observer(GameLogType.NickNameChanged)]

@@ -7,12 +7,17 @@ public sealed class PanelAlart : Component, IWindow
     const float Stay = 3.5f,
         Idle = 10;
 
+    /// Whoever opens a window sooner has hardly read it.
+    const float Read = 2.5f;
+
     public Image MainItem;
     public Text info;
 
     readonly List<string> _alartingInfo = [];
     bool _canGetNewWord = true;
     TickInfo? _closeTick;
+    Sequence? slide;
+    double since;
 
     /// Texts that came while the banner was still loading.
     sealed class Early : List<string>;
@@ -61,8 +66,18 @@ public sealed class PanelAlart : Component, IWindow
 
     protected override void OnUpdate(float seconds)
     {
-        if (_canGetNewWord && _alartingInfo.Count > 0 && !Busy)
+        if (Busy && !_canGetNewWord)
+            PutAside();
+        else if (_canGetNewWord && _alartingInfo.Count > 0 && !Busy)
             Next();
+    }
+
+    void PutAside()
+    {
+        slide?.Kill();
+        if (World.Time - since < Read)
+            _alartingInfo.Insert(0, info.Value);
+        Next();
     }
 
     void Show(string text)
@@ -79,7 +94,8 @@ public sealed class PanelAlart : Component, IWindow
         float edge = SystemUIHelper.OrgScreenSize.X;
         var rect = MainItem.Rect;
         rect.LocalPosition = rect.LocalPosition with { X = edge };
-        new Sequence()
+        since = World.Time;
+        slide = new Sequence()
             .Append(rect.MoveXTo(edge / 2 - 100, 1).Ease(Ease.OutBack))
             .Wait(Stay)
             .Append(rect.MoveXTo(edge, 0.5f).Ease(Ease.InCubic))

@@ -204,7 +204,9 @@ public sealed class WindowFloatup : Component, IWindow
                 : toast.Floor + Math.Clamp(toast.Aim - toast.Floor, -Glide * seconds, Glide * seconds);
             float low = Math.Max(free, toast.Floor - (height + Gap) * (1 - entered) + Rise * fading);
             toast.Rect.LocalPosition = _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 };
-            toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading);
+            // Whoever is pushed over the screen's upper edge fades on the way.
+            float pushed = i < shown.Count - 1 ? Math.Clamp(2 * (low + height - Rect.Size.Y) / height, 0, 1) : 0;
+            toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading) * (1 - pushed);
             free = low + height + Gap;
             // The oldest gives way when those after it push it out of sight.
             if (fading == 1 || low + height / 2 > Rect.Size.Y)

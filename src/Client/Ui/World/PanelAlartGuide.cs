@@ -71,11 +71,11 @@ public sealed class PanelAlartGuide : Component
             return;
         for (int i = 0; i < TGlist.Count; i++)
         {
+            TGlist[i].Silent = false;
+            for (int j = 0; j < i && !TGlist[i].Silent; j++)
+                TGlist[i].Silent = TGlist[j].SpeaksFor(TGlist[i]);
             TGlist[i].UpdatePos(camera);
-            bool said = false;
-            for (int j = 0; j < i && !said; j++)
-                said = TGlist[j].SpeaksFor(TGlist[i]);
-            TGlist[i].Object.GetOrAdd<Opacity>().Alpha = said ? 0 : 1;
+            TGlist[i].Object.GetOrAdd<Opacity>().Alpha = TGlist[i].Silent ? 0 : 1;
         }
     }
 }

@@ -2,13 +2,17 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.
+/// An arrow towards a thing beyond the edge of the screen, or under its buttons. It shrinks away when the thing comes into sight.
 public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
     /// Closer than this, one would lie over the other.
     const float Crowded = 90;
+
+    /// So near the edge, its thing is in sight. So much of it has to be.
+    const float Near = 5;
+    static readonly Vector2 Core = new(14, 14);
 
     /// Half of its size, and how quickly it moves out of the way.
     static readonly Vector2 Half = new(50, 50);
@@ -32,12 +36,17 @@ public sealed class TowardsGuide : Component
     [NotCopied]
     public bool TryRemove;
 
-    Vector3 Offset,
-        lastScreenPos;
+    Vector3 Offset;
 
     /// How far from the middle it may stand.
     Vector2 edge;
     bool inscale;
+
+    /// Where it would stand if nothing were in its way.
+    public Vector2 Wanted { get; private set; }
+
+    /// Another one speaks for it.
+    public bool Silent { get; set; }
 
     public Vector3 LastPos { get; private set; } = Nowhere;
 
@@ -59,32 +68,38 @@ public sealed class TowardsGuide : Component
     {
         if (TryRemove || rootitem.Live() is not { } thing)
             return LastPos;
-        var seen = ScenePlace.ToDesign(camera, thing.Position + Offset);
+        var seen = ScenePlace.ToDesign(camera, thing.Position + Offset).AsVector2();
         var middle = new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2;
-        var point = seen.AsVector2() - middle;
-        var place = Vector2.Clamp(point, -edge, edge);
-        GiveWay(place, middle, beyond: place != point);
-        if (seen != lastScreenPos)
+        var point = seen - middle;
+        Wanted = Vector2.Clamp(point, -edge, edge);
+        bool covered = BubbleRoom.Instance?.Covers(new Box2(seen - Core, 2 * Core)) == true,
+            needed = covered || Vector2.Distance(Wanted, point) > Near;
+        GiveWay(middle, needed);
+        if (!inscale && Transform.LocalScale.X != (needed ? 1 : 0))
         {
-            lastScreenPos = seen;
-            if (!inscale)
-            {
-                inscale = true;
-                Transform.ScaleTo(Vector2.Distance(place, point) <= 5 ? 0 : 1, 1).OnEnded(() => inscale = false);
-            }
-            SetAngle(MathF.Atan2(place.Y, place.X) * 180 / MathF.PI);
+            inscale = true;
+            Transform.ScaleTo(needed ? 1 : 0, 1).OnEnded(() => inscale = false);
+        }
+        if (needed)
+        {
+            var way = covered ? point - Rect.LocalPosition.AsVector2() : Wanted;
+            SetAngle(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
         }
         return LastPos = Transform.LocalPosition;
     }
 
     /// Buttons stand along the screen's edges, and customers come and go. When its thing has come into sight, it shrinks where it is.
-    void GiveWay(Vector2 place, Vector2 middle, bool beyond)
+    void GiveWay(Vector2 middle, bool needed)
     {
-        if (!beyond && Transform.LocalScale.X > 0)
+        if (!needed && Transform.LocalScale.X > 0)
             return;
-        var now = Rect.LocalPosition.AsVector2();
-        if (beyond && BubbleRoom.Instance is { } room)
-            place = room.Near(place + middle, now + middle, Half) - middle;
+        var (now, place) = (Rect.LocalPosition.AsVector2(), Wanted);
+        if (needed && !Silent && BubbleRoom.Instance is { } room)
+        {
+            place = room.Near(place + middle, now + middle, Half);
+            room.Reserve(place, Half);
+            place -= middle;
+        }
         float way = Vector2.Distance(now, place),
             step = Transform.LocalScale.X > 0 ? Glide * World.Delta : float.MaxValue;
         Rect.LocalPosition = new(way <= step ? place : Vector2.Lerp(now, place, step / way), 0);
@@ -99,7 +114,7 @@ public sealed class TowardsGuide : Component
 
     /// Signs that say the same side by side are one sign.
     public bool SpeaksFor(TowardsGuide other) =>
-        Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector3.Distance(LastPos, other.LastPos) < Crowded;
+        !Silent && Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector2.Distance(Wanted, other.Wanted) < Crowded;
 
     /// The words give way to an arrow that points down.
     public void SetAngle(float degrees)
