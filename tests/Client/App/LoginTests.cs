@@ -216,7 +216,7 @@ public sealed class LoginTests : IDisposable
         road.World.Run(0.3f);
         road.Device.Press(Key.Escape);
         road.Until(() => Warning == null, "the end of the question");
-        road.World.Run(0.3f);
+        road.World.Run(1.2f);
         road.Device.Press(Key.Escape);
         Read();
         Pointer.Click(Warning!.Tp2_Button2.Object);

@@ -26,16 +26,23 @@ public sealed class QuitGame : Component
 {
     const string Question = "QuitQuestion";
 
+    /// Whoever presses Escape again and again to get home does not want to leave the game.
+    const float Haste = 1;
+    double steppedBack = double.MinValue;
+
     /// Read from the window: others may close the question without an answer.
     public bool calledquit => UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question;
 
     protected override void OnUpdate(float seconds)
     {
-        if (World.Input.Released.Contains(Key.Escape))
-            Back();
+        if (!World.Input.Released.Contains(Key.Escape))
+            return;
+        bool hasty = World.Time - steppedBack < Haste;
+        steppedBack = World.Time;
+        Back(hasty);
     }
 
-    void Back()
+    void Back(bool hasty)
     {
         // Toasts, banner and boards are passed over; the curtain lets nothing through.
         if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null)
@@ -47,7 +54,10 @@ public sealed class QuitGame : Component
         if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
             return;
         if (top.Get<IHome>() != null)
-            OpenCloseAppWarning();
+        {
+            if (!hasty)
+                OpenCloseAppWarning();
+        }
         else if (top.Get<IBackKey>() is { } own)
             own.Back();
         else if (WayOut(top, Sheet(top)) is { Interactable: true } button)
