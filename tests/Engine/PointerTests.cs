@@ -125,6 +125,17 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickTurnsASwitchOnce()
+    {
+        var toggle = desk.Box("toggle", 0, 0, 100, 50).Add<Toggle>();
+        desk.Hand.DoubleClick(toggle.Object);
+        Assert.True(toggle.On);
+        desk.World.Run(1);
+        desk.Hand.DoubleClick(toggle.Object);
+        Assert.False(toggle.On);
+    }
+
+    [Fact]
     public void AButtonInAListClicksUntilTheListIsDragged()
     {
         var list = desk.Box("list", 0, 0, 400, 400);

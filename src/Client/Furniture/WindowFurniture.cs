@@ -22,6 +22,7 @@ public sealed class WindowFurniture : Component, IWindow
     {
         public int Tab;
         public PanelFurniture.Category Category;
+        public double ClosedAt = double.MinValue;
         public readonly HashSet<(int Tab, PanelFurniture.Category Page, int ID)> Shown = [];
     }
 
@@ -68,9 +69,14 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
+    /// Who comes back within so many seconds goes on where he was.
+    const double SameVisit = 60;
+
     /// Whoever follows the mark on the main screen's button finds what it means, page and row. Once: after that he turns the pages himself.
     public static void TurnToNews()
     {
+        if (World.Instance.Time - Last.ClosedAt < SameVisit)
+            return;
         var news = Me
             .PagesWithNews.Select(page => (0, page, Me.GetNew(page).ToArray()))
             .Concat(Me.UnplacedNews.Select(piece => (1, Gamer.CategoryOf(piece)!.Value, new[] { piece.SourceID })));
@@ -86,6 +92,7 @@ public sealed class WindowFurniture : Component, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
+        Last.ClosedAt = World.Time;
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
     }
 

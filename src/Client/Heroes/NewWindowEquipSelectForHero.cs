@@ -139,7 +139,7 @@ public sealed class NewWindowEquipSelectForHero : Component
 }
 
 /// One piece of the choice.
-public sealed class NewSelectEquipCell : GearCell
+public sealed class NewSelectEquipCell : GearCell, IFlips
 {
     public SceneObject CurrentEquipFlag,
         WornFlag,

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// A hero in the picker. A press puts him into the team or takes him out; one who rests can be woken for gems first.
-public sealed class TeamMemberCell : Component
+public sealed class TeamMemberCell : Component, IFlips
 {
     public HeroHead Head;
     public SceneObject SelectedFrame,

@@ -95,12 +95,16 @@ public sealed class Pointer
         && afterimage.Covers(world, pixel, target, Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0));
 
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
-    /// or has made another button of the one that is there. Nobody meant to press that, so it is dropped.
+    /// or has made another button of the one that is there, or which would only take back what that one did. Nobody meant to press that, so it is dropped.
     bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
         world.Time - Math.Max(last.Time, echoed) < DoubleClick
         && world.Time - last.Time < Volley
         && Trembles(world, pixel, last.At)
-        && (Above<IPointerClick>(hit) is var target && target != last.Target || StyleOf(target) != last.Style);
+        && (
+            Above<IPointerClick>(hit) is var target && target != last.Target
+            || StyleOf(target) != last.Style
+            || target?.Get<IFlips>() != null
+        );
 
     static string? StyleOf(SceneObject? button) => button?.Get<Button>()?.Style;
 

@@ -1,7 +1,7 @@
 namespace Morvex.Engine;
 
 /// On or off, alone or as one of a group.
-public sealed class Toggle : Control, IPointerClick
+public sealed class Toggle : Control, IPointerClick, IFlips
 {
     [Copied]
     bool on;

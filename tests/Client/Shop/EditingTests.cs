@@ -91,6 +91,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     public void The_catalogue_turns_to_what_is_new_once()
     {
         using var entered = Enter();
+        stage.World.Run(61, 1);
         Gamer.Instance.UnlockNew(PanelFurniture.Category.Mural, 1);
         WindowFurniture.TurnToNews();
         Assert.Equal(PanelFurniture.Category.Mural, WindowFurniture.SavedCategory);

@@ -1,0 +1,7 @@
+namespace Morvex.Engine;
+
+/// What a click turns on, and the next one off again. A double click counts as one there.
+public interface IFlips;
+
+/// For buttons that nothing else marks.
+public sealed class Flips : Component, IFlips;
