@@ -28,7 +28,7 @@ public sealed class ErrorReports(string path)
         await writing.WaitAsync();
         try
         {
-            // The oldest half goes when the file is full; a report is always taken, or its sender repeats it for ever.
+            // The oldest half goes when the file is full; a sound report is always taken, or its sender repeats it for ever.
             if (File.Exists(path) && new FileInfo(path).Length > LongestFile)
                 File.Move(path, path + ".old", overwrite: true);
             await File.AppendAllTextAsync(path, report);

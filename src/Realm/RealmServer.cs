@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Brevatis.Framework;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -6,7 +5,6 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 
@@ -143,23 +141,6 @@ public sealed class RealmServer : IAsyncDisposable
             string path = context.Request.Path;
             Thread.Post(() => Log.Error($"{path} failed: {failure.Message}"));
             throw;
-        }
-    }
-
-    /// Announcements on the server list: whatever stands in the data folder's notices.json.
-    public NoticeInfo[] Notices()
-    {
-        string path = Path.Combine(Options.Data, "notices.json");
-        if (!File.Exists(path))
-            return [];
-        try
-        {
-            return JsonSerializer.Deserialize(File.ReadAllText(path), AccountJson.Default.ListNoticeInfo)?.ToArray() ?? [];
-        }
-        catch (JsonException failure)
-        {
-            Log.Error($"notices.json: {failure.Message}");
-            return [];
         }
     }
 

@@ -29,8 +29,6 @@ public sealed class AudioTests : IDisposable
 
             public void Resume() => heard.Add($"resume {Volume}");
 
-            public void Stop() { }
-
             public void Dispose() { }
         }
     }

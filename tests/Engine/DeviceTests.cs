@@ -130,14 +130,12 @@ public sealed class DeviceTests : IDisposable
         using var server = new Server("HTTP/1.1 200 OK\r\nContent-Length: 30\r\nConnection: close\r\n\r\ncut off");
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
-        var waiting = Http.Instance.Get($"http://127.0.0.1:{((IPEndPoint)silent.LocalEndpoint).Port}/?password=secret");
         var cut = Http.Instance.Get(server.Address + "?password=secret");
         var wrong = Http.Instance.Get("no address?password=secret");
         Finish(cut, wrong);
-        Assert.False(waiting.Over);
-        waiting.Cancel();
+        Http.Instance.Patience = TimeSpan.FromMilliseconds(100);
+        var waiting = Http.Instance.Get($"http://127.0.0.1:{((IPEndPoint)silent.LocalEndpoint).Port}/?password=secret");
         Finish(waiting);
-        waiting.Cancel();
         Assert.True(cut.Failed && wrong.Failed && waiting.Failed);
         Assert.DoesNotContain(stage.Complaints, text => text.Contains("secret"));
     }

@@ -74,7 +74,7 @@ public sealed class TextInputTests : IDisposable
         input.MaxLength = 4;
         Play("ab");
         desk.Stage.Device.Clipboard = "\r\n😀";
-        input.Changed.Clear();
+        input.Changed.Set(told.Add);
         Play("[^V]");
         Assert.Equal("ab ", input.Value); // half an emoji would still fit
     }

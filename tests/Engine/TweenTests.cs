@@ -97,7 +97,7 @@ public sealed class TweenTests : IDisposable
                 .Append(new Sequence().Append(box.MoveXTo(4, 1)).Call(Note("inner")))
                 .Wait(1)
                 .Call(Note("last"))
-                .Insert(0, Note("first"));
+                .Insert(0, new Sequence().Call(Note("first")));
         string[] order = ["first", "big", "there", "turn", "inner", "last"];
         Make().OnDone(Note("done"));
         Pass(4, 60);

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text.Json;
 using Morvex.Engine;
 using Morvex.Forge.Art;
@@ -39,6 +40,20 @@ public class ArtTests
             )
             .ToList();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
+    }
+
+    /// A thing that fails while it is drawn lies in its bundle with nothing in it.
+    [Fact]
+    public void Everything_could_be_drawn()
+    {
+        var empty = new List<string>();
+        string bundles = Path.Combine(Repository.Root, "artifacts", "content", "AssetBundles");
+        foreach (string file in Directory.EnumerateFiles(bundles, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".json")))
+        {
+            using var bundle = ZipFile.OpenRead(file);
+            empty.AddRange(bundle.Entries.Where(entry => entry.Length == 0).Select(entry => entry.FullName));
+        }
+        Assert.Empty(empty);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using Morvex.Realm;
 using Morvex.Tests.Realm;
 

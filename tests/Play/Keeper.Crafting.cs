@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Lib;
 using Player = Morvex.Realm.Player;
 

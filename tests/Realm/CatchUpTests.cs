@@ -1,7 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Realm;
-using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 

@@ -18,4 +18,20 @@ public sealed class NoticeTests
         Assert.Equal(["now", "later"], ann.Listen().All(NetMessages.NewServerMessage).Select(notice => notice.Content));
         Assert.Equal(["now", "later"], ann.Reconnect().One(NetMessages.ServerMessages).Select(notice => notice.Content));
     }
+
+    /// The board of the server list opens by itself for each notice that a player has not read.
+    [Fact]
+    public void Only_notices_with_a_title_stand_on_the_board()
+    {
+        using var house = RealmHouse.Bare();
+        string file = Path.Combine(house.Folder, "notices.json");
+        File.WriteAllText(file, """[{ "Text": "The realm rests at ten.", "End": "2037-04-01T10:00:00" }]""");
+        Assert.Empty(house.Register("Ann").notices);
+        File.WriteAllText(
+            file,
+            """[{ "Text": "for the banner" }, { "ID": 3, "Title": "Spring", "Content": "Gifts for all", "Year": 2031, "Month": 4, "Day": 1 },]"""
+        );
+        var notice = Assert.Single(house.Login("Ann").notices);
+        Assert.Equal((3, "Spring", "Gifts for all", 2031), (notice.ID, notice.Title, notice.Content, notice.Year));
+    }
 }

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Forge.Art;
 using Morvex.Lib;
 

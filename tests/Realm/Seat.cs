@@ -30,8 +30,6 @@ public sealed class Seat : IDisposable
 
     public Heard Do<A, B, C, D, E>(Request<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => Do(kind.Pack(a, b, c, d, e));
 
-    public Heard Do<A, B, C, D, E, F>(Request<A, B, C, D, E, F> kind, A a, B b, C c, D d, E e, F f) => Do(kind.Pack(a, b, c, d, e, f));
-
     /// All that is said until the realm has dealt with the request.
     public Heard Do(RequestData request)
     {

@@ -6,10 +6,7 @@ public enum TourAccount
     /// A furnished shop, something of everything, and no guides.
     Stocked,
 
-    /// What every new player has.
-    New,
-
-    /// The same, and his first station begins at the login form.
+    /// What every new player has. His first station begins at the login form.
     Outside,
 }
 

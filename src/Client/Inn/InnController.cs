@@ -29,7 +29,6 @@ public sealed partial class InnController : Component
     public static INNChicken? Chicken => Instance._chicken.Live();
     public static INNCommander? WarCommand => Instance._commander.Live();
 
-    public IReadOnlyList<InnHero> Heroes => _innHeros;
     public IReadOnlyList<InnStoreNPC> Customers => _innStoreNPCs;
 
     public Vector3 EnterPoint => _innContext.Live()?.EnterPoint ?? default;

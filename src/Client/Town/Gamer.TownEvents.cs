@@ -7,8 +7,6 @@ public sealed partial class Gamer
     List<TownEventSource> _notReceivedTownEventSources = [];
     TickInfo? _tickInfoCheckNotRecvTownEvent;
 
-    public IReadOnlyList<TownEventInfo> TownEvents => _townEventInfos;
-
     public void InitTownEvents(List<TownEventInfo> events)
     {
         ReleaseTownEvents();

@@ -55,8 +55,6 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    public IReadOnlyCollection<AssetEntry> Entries => entries.Values;
-
     /// None when the file is not this bundle: missing, with a wrong checksum, or damaged. It stays open, and is read asset by asset.
     /// `fetch` brings one that is no file of its own into memory.
     public static Bundle? Open(string path, uint crc, Func<string, byte[]>? fetch = null)

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// A node of the one tree that holds the 3D world and the interface. What it does and how it looks are components.
@@ -32,7 +30,7 @@ public sealed class SceneObject : ILiving
 
     public string Name { get; set; }
 
-    /// Finds single objects from anywhere: see World.FindTagged.
+    /// A label for who reads the scene; the game finds nothing by it.
     public string Tag { get; set; } = "";
 
     public Layer Layer { get; set; }

@@ -18,17 +18,6 @@ public abstract class SignalBase<THandler> : ICloned
 
     public void Add(THandler handler) => handlers = [.. handlers, handler];
 
-    /// Takes away the last equal one.
-    public void Remove(THandler handler)
-    {
-        int at = Array.LastIndexOf(handlers, handler);
-        if (at >= 0)
-            handlers = [.. handlers[..at], .. handlers[(at + 1)..]];
-    }
-
-    /// Takes away all that code has added. What the template bound stays.
-    public void Clear() => handlers = [];
-
     /// Only this handler from now on, besides what the template bound.
     public void Set(THandler handler) => handlers = [handler];
 

@@ -71,12 +71,6 @@ public class Transform : Component
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
-
-    public void LookAt(Vector3 target)
-    {
-        if (Vector3.DistanceSquared(target, Position) > 1e-12f)
-            Rotation = Turning.Towards(target - Position);
-    }
 }
 
 /// Rotations in degrees.

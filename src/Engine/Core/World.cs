@@ -115,29 +115,6 @@ public sealed class World : IDisposable
 
     public SceneObject? FindScene(string name) => Root.Find(name);
 
-    /// The first object with this path ("UIManager/Canvas") in any scene.
-    public SceneObject? Find(string path)
-    {
-        foreach (var scene in Root.Children)
-            if (scene.Find(path) is { } found)
-                return found;
-        return null;
-    }
-
-    public SceneObject? FindTagged(string tag) => FindTagged(Root, tag);
-
-    static SceneObject? FindTagged(SceneObject at, string tag)
-    {
-        if (!at.ActiveInTree)
-            return null;
-        if (at.Tag == tag)
-            return at;
-        foreach (var child in at.Children)
-            if (FindTagged(child, tag) is { } found)
-                return found;
-        return null;
-    }
-
     /// Every component of the kind in all scenes.
     public List<T> FindAll<T>(bool inactiveToo = false)
         where T : class => Root.GetAllBelow<T>(inactiveToo);

@@ -29,13 +29,6 @@ public sealed class HttpCall : IWait
         : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all)
         : 0;
 
-    /// It ends as failed.
-    public void Cancel()
-    {
-        if (!Over)
-            stop.Cancel();
-    }
-
     /// No byte for so long means that none will come.
     internal void Await(TimeSpan next) => stop.CancelAfter(next);
 

@@ -18,9 +18,6 @@ public interface IRenderer : IDisposable
     /// One that is not even read until somebody shows it.
     Texture Promise(int width, int height, bool mipmaps, Func<Picture?> source);
 
-    /// Replaces a part of a texture; x and y count from the top left corner.
-    void Update(Texture texture, int x, int y, Picture part);
-
     /// Its pixels, back from graphics memory. Slow.
     Picture Download(Texture texture);
 

@@ -85,26 +85,6 @@ public abstract class Renderer : IRenderer
             texture.Half = Upload(picture.Halve(), mipmaps: true);
     }
 
-    public void Update(Texture texture, int x, int y, Picture part)
-    {
-        if (texture.Released)
-            return;
-        bool whole = part.Width == texture.Width && part.Height == texture.Height;
-        if (texture.Page != null && whole)
-            Write(texture.Id, texture.X - 1, texture.Y - 1, WithEdge(part));
-        else
-            Write(texture.Id, texture.X + x, texture.Y + y, part);
-        if (texture.Half == null)
-            return;
-        if (whole)
-            Update(texture.Half, 0, 0, part.Halve());
-        else
-        {
-            Release(texture.Half);
-            texture.Half = null;
-        }
-    }
-
     public Picture Download(Texture texture)
     {
         ObjectDisposedException.ThrowIf(texture.Released, texture);

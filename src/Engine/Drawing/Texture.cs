@@ -40,7 +40,4 @@ public sealed class Texture(int width, int height)
 
     /// Cameras draw with y up, so its first row is the lowest.
     internal bool Upturned { get; init; }
-
-    /// What else the renderer knows about it: the frame buffer of a camera's target.
-    internal object? Handle { get; set; }
 }

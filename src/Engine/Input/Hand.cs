@@ -166,8 +166,6 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Step();
     }
 
-    public void DragOnto(string path, string onto) => Drag(path, Touch(Need(onto)) - Touch(Need(path)));
-
     /// Turns the wheel over a thing; positive notches go up.
     public void Scroll(string path, float notches)
     {

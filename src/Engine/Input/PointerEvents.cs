@@ -6,11 +6,6 @@ namespace Morvex.Engine;
 /// at or above the hit one whose component handles that kind.
 public sealed class PointerEvent
 {
-    /// The mouse.
-    public const int MouseId = -1;
-
-    public int Id { get; init; } = MouseId;
-
     /// Pixels from the bottom left corner.
     public Vector2 Position { get; set; }
 

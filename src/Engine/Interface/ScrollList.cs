@@ -40,9 +40,6 @@ public sealed class ScrollList : Component
     /// The cells in sight, in order.
     public IReadOnlyList<SceneObject> Cells => cells;
 
-    /// The item that the first of them shows.
-    public int First => first;
-
     /// The cell that shows this item, if it is in sight.
     public SceneObject? CellOf(int index) => index >= first && index < first + cells.Count ? cells[index - first] : null;
 

@@ -30,9 +30,6 @@ public sealed class Animator : Component, IAnimated
     /// The clip that plays, or none.
     public string? Current => now.Name is { Length: > 0 } name ? name : null;
 
-    /// Seconds since its start.
-    public float Time => now.Time;
-
     /// Seconds of the first clip of this name; 0 when there is none.
     public float Length(string clip) => Find(clip)?.Length ?? 0;
 
@@ -48,8 +45,6 @@ public sealed class Animator : Component, IAnimated
         if (value)
             flags.Add(name);
     }
-
-    public bool GetBool(string name) => flags.Contains(name);
 
     public void SetFloat(string name, float value) => numbers[name] = value;
 

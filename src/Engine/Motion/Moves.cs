@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 
@@ -50,9 +49,6 @@ public static class Moves
         public Tween MoveXTo(float x, float seconds) => it.MoveTo(new(x, 0, 0), seconds, Axes.X);
 
         public Tween MoveYTo(float y, float seconds) => it.MoveTo(new(0, y, 0), seconds, Axes.Y);
-
-        public Tween MoveInWorldTo(Vector3 to, float seconds, Axes axes = Axes.All) =>
-            new Change<Vector3>(it, () => it.Position, value => it.Position = Only(axes, value, it.Position), to, seconds, mixVector);
 
         public Tween ScaleTo(Vector3 to, float seconds, Axes axes = Axes.All) =>
             new Change<Vector3>(it, () => it.LocalScale, value => it.LocalScale = Only(axes, value, it.LocalScale), to, seconds, mixVector);
@@ -107,8 +103,6 @@ public static class Moves
                 seconds,
                 mixNumber
             );
-
-        public Tween SizeTo(Vector2 to, float seconds) => new Change<Vector2>(it, () => it.Size, it.SetSize, to, seconds, mixVector2);
     }
 
     extension(Graphic it)

@@ -31,8 +31,6 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
     /// So many seconds after its start.
     public Sequence Insert(float seconds, Tween tween) => Add(seconds, tween, null);
 
-    public Sequence Insert(float seconds, Action action) => Add(seconds, null, action);
-
     public Sequence Call(Action action) => Add(end, null, action);
 
     public Sequence Wait(float seconds)

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// All running tweens of a world.

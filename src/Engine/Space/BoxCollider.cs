@@ -11,17 +11,6 @@ public sealed class BoxCollider : Component
     /// Others pass through it. The pointer finds it all the same.
     public bool Trigger { get; set; }
 
-    /// Takes the measures of everything shown on and below its object; stays as it is when there is nothing.
-    public void Fit()
-    {
-        var box = Box3.Empty;
-        foreach (var view in Object.GetAllBelow<ModelView>(inactiveToo: true))
-            if (view.Model is { } model && Matrix4x4.Invert(Transform.Matrix, out var inverse))
-                box = box.Join(new Box3(model.Min, model.Max).Transform(view.Transform.Matrix * inverse));
-        if (!box.IsEmpty)
-            (Centre, Size) = (box.Centre, box.Size);
-    }
-
     /// The upright box around it in the world.
     public Box3 WorldBox => Box3.Around(Centre, Size).Transform(Transform.Matrix);
 

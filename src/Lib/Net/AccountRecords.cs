@@ -48,7 +48,7 @@ namespace Morvex.Lib
 
     /// An announcement on the server list.
     [ProtoContract]
-    public sealed class NoticeInfo
+    public record NoticeInfo
     {
         [ProtoMember(1)]
         public int ID { get; set; }
@@ -81,7 +81,6 @@ namespace Morvex.Lib
     /// Reads and writes the account service's answers without reflection. Keys are the names of the members.
     [JsonSerializable(typeof(JsonStructs.LoginReturnInfo))]
     [JsonSerializable(typeof(JsonStructs.ClientVersionInfo))]
-    [JsonSerializable(typeof(List<NoticeInfo>))]
     public sealed partial class AccountJson : JsonSerializerContext;
 }
 

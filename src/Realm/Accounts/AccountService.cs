@@ -101,7 +101,7 @@ public sealed class AccountService(RealmServer realm)
                     Language = ClientServerInfo.PlayersLanguage,
                 },
             ],
-            notices = realm.Notices(),
+            notices = realm.Game.Areas.OfType<NoticeArea>().Single().Board(),
         };
 
     /// A realm and its client come in one package: there is never a newer client to fetch, only content.

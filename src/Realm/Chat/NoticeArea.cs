@@ -2,9 +2,12 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// What the owner of the realm tells all players, as notices.json in the data folder has it. Times are UTC and may be left out:
+/// What the owner of the realm tells all players, as notices.json in the data folder has it.
+/// A text runs through the banner. Times are UTC and may be left out:
 /// [{ "Text": "The realm rests at ten.", "Begin": "2027-04-01T09:45:00", "End": "2027-04-01T10:00:00" }]
-public sealed record Notice
+/// A title stands on the board of the server list, which opens by itself for each ID that a player has not read:
+/// [{ "ID": 1, "Title": "Spring", "Content": "Gifts for all.", "Year": 2027, "Month": 4, "Day": 1 }]
+public sealed record Notice : NoticeInfo
 {
     public string Text { get; set; } = "";
     public DateTime Begin { get; set; }
@@ -25,6 +28,13 @@ sealed class NoticeArea : Area
         Hears<LoggedIn>(Greet);
     }
 
+    /// Whoever asks is not in the game yet, so time may have stood still.
+    public NoticeInfo[] Board()
+    {
+        Server.Change(Advance);
+        return [.. notices.Rows.Where(notice => (notice.Title != "" || notice.Content != "") && notice.Begin <= Now && !IsOver(notice))];
+    }
+
     /// Who only lost his line has heard those that have begun.
     void Greet(Player player, LoggedIn login)
     {
@@ -41,11 +51,13 @@ sealed class NoticeArea : Area
             Server.Everyone.Send(NetMessages.NewServerMessage, message);
     }
 
+    static bool IsOver(Notice notice) => notice.End != default && notice.End <= Now;
+
     List<ServerMessageInfo> Messages(Predicate<Notice> wanted) =>
         [
             .. from entry in notices.Rows.Index()
             let notice = entry.Item
-            where notice.Text != "" && (notice.End == default || notice.End > Now) && wanted(notice)
+            where notice.Text != "" && !IsOver(notice) && wanted(notice)
             select new ServerMessageInfo
             {
                 ID = entry.Index + 1,

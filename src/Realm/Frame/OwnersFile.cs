@@ -34,7 +34,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string
             string json = File.ReadAllText(path);
             return [.. TableReader.Read<T[]>(json).Where((row, index) => IsSound(row, index, json))];
         }
-        catch (Exception failure) when (failure is FormatException or IOException)
+        catch (Exception failure) when (failure is FormatException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name}: {failure.Message}");
             return [];

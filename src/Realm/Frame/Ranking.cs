@@ -32,8 +32,6 @@ public sealed class Ranking
     public void Add(int id, long score) => Set(id, Score(id) + score);
 
     public void Remove(int id) => Entries.RemoveAll(entry => entry.Id == id);
-
-    public void Clear() => Entries.Clear();
 }
 
 public sealed partial class GameServer

@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
 using Morvex.Engine;
-using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -1,4 +1,3 @@
-using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 

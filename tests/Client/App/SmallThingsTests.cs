@@ -1,6 +1,7 @@
 using System.Net;
 using Brevatis.Framework;
 using Morvex.Engine;
+using Morvex.Tests.Realm;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -97,40 +98,65 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
-    public void ReportsArriveInOrderHoweverOftenTheyAreRefused()
+    public void ReportsArriveInOrderHoweverOftenTheServerFails()
     {
-        using var entered = stage.Enter();
         using var server = new PlainServer();
         var taken = new List<string>();
-        int refused = 0;
+        int failed = 0;
         server.Reply = (_, posted) =>
         {
-            if (++refused <= 2)
+            if (++failed <= 2)
                 return new([], 500);
+            if (posted.Contains("unreadable"))
+                return new([], 400);
             lock (taken)
                 taken.Add(WebUtility.UrlDecode(posted));
             return "";
         };
-        var reporter = new SceneObject("reporter").Add<LogReporter>();
-        reporter._reportUrl = server.Address + "/report";
-        stage.World.Frame(0);
-        Log.Error("an error is no crash");
-        Log.Exception(new InvalidOperationException("first https://x.org/login?password=secret"));
-        Log.Exception(new InvalidOperationException("second"));
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    stage.World.Frame(0.1f);
-                    lock (taken)
-                        return taken.Count == 2;
-                },
-                Patience.Longest
-            )
+        Report(
+            server.Address,
+            () =>
+            {
+                lock (taken)
+                    return taken.Count == 2;
+            },
+            "first https://x.org/login?password=secret",
+            "unreadable",
+            "second"
         );
-        reporter.Object.DestroyNow();
         Assert.Contains("first https://x.org/login?...", taken[0]);
         Assert.Contains("second", taken[1]);
         Assert.DoesNotContain("secret", taken[0]);
+    }
+
+    /// Each of these letters takes nine bytes on its way.
+    [Fact]
+    public void TheRealmTakesTheLongestReport()
+    {
+        using var house = RealmHouse.Bare();
+        string file = Path.Combine(house.Folder, "reports.txt");
+        Report(house.Server.LoginAddress, () => File.Exists(file), "long " + new string('长', 40_000));
+        Assert.Contains("long 长长长", File.ReadAllText(file));
+    }
+
+    void Report(string address, Func<bool> arrived, params string[] failures)
+    {
+        using var entered = stage.Enter();
+        var reporter = new SceneObject("reporter").Add<LogReporter>();
+        reporter._reportUrl = address + "/report";
+        stage.World.Frame(0);
+        Log.Error("an error is no crash");
+        foreach (string failure in failures)
+            Log.Exception(new InvalidOperationException(failure));
+        bool done = SpinWait.SpinUntil(
+            () =>
+            {
+                stage.World.Frame(0.1f);
+                return arrived();
+            },
+            Patience.Longest
+        );
+        reporter.Object.DestroyNow();
+        Assert.True(done);
     }
 }

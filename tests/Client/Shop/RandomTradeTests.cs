@@ -1,5 +1,4 @@
 using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brevatis.Framework;
 using Morvex.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

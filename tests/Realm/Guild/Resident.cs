@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Realm;
 using static Morvex.Lib.SocialMessages;

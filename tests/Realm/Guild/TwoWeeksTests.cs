@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using static Morvex.Lib.SocialMessages;
 
 namespace Morvex.Tests.Realm;

@@ -8,19 +8,3 @@ public interface IAnalytics
     /// `kind` says what it tells of: an event, a mission, the account, money. Values are whole numbers, truths and texts.
     void Report(string kind, string name, params ReadOnlySpan<(string Key, object Value)> facts);
 }
-
-/// Keeps the reports, for tests and tools.
-public sealed class MemoryAnalytics : IAnalytics
-{
-    public List<string> Reports { get; } = [];
-
-    public void Start(string application, string channel) => Reports.Add($"start {application} {channel}");
-
-    public void Report(string kind, string name, params ReadOnlySpan<(string Key, object Value)> facts)
-    {
-        string line = $"{kind} {name}";
-        foreach (var (key, value) in facts)
-            line += $" {key}={value}";
-        Reports.Add(line);
-    }
-}

@@ -12,6 +12,10 @@ public sealed partial class LogReporter : Component
     const int Most = 500;
     const float LongestPause = 60;
 
+    /// Letters that are sent of each. The realm takes 64 KiB, and a letter becomes up to nine bytes.
+    const int LongestCondition = 2_000,
+        LongestTrace = 5_000;
+
     /// One report. The names are those of the file and of the form.
     public sealed record LogParams(string type, string condition, string stack_trace, int user_id, string server_id, DateTime occur_time);
 
@@ -101,7 +105,7 @@ public sealed partial class LogReporter : Component
     string Address =>
         Uri.TryCreate(_reportUrl, UriKind.Absolute, out var whole) && !whole.IsFile ? _reportUrl : MorvexConfig.GetLoginURL() + _reportUrl;
 
-    /// In order, one at a time; the first stays until it was taken.
+    /// In order, one at a time; the first stays until it was taken, or refused for what it is.
     IEnumerator PostLog()
     {
         for (float pause = 1; _logCache.Count > 0; )
@@ -110,14 +114,14 @@ public sealed partial class LogReporter : Component
             var call = Http.Instance.Post(
                 Address,
                 ("type", first.type),
-                ("condition", first.condition),
-                ("stack_trace", first.stack_trace),
+                ("condition", Head(first.condition, LongestCondition)),
+                ("stack_trace", Head(first.stack_trace, LongestTrace)),
                 ("user_id", first.user_id.ToString(CultureInfo.InvariantCulture)),
                 ("server_id", first.server_id),
                 ("occur_time", first.occur_time.ToString(CultureInfo.CurrentCulture))
             );
             yield return call;
-            if (call is { Failed: false, Status: 200 })
+            if (call is { Failed: false, Status: 200 or 400 or 413 })
             {
                 pause = 1;
                 _logCache.Remove(first);
@@ -129,4 +133,6 @@ public sealed partial class LogReporter : Component
         }
         _reporting = false;
     }
+
+    static string Head(string text, int most) => text is { Length: var length } && length > most ? text[..most] : text;
 }

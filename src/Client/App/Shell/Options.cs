@@ -11,7 +11,7 @@ public sealed record Options
     public const string Help = """
         ./run                          play
         ./run --server ADDRESS         play on another realm
-        ./run --realm [--data DIR]     only serve: prints the login address, then an invitation code
+        ./run --realm                  only serve: prints the login address, then an invitation code
         ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
         ./run --show all --shot DIR    a picture of each of them; a list such as Mail,Bank takes only those
         ./run --tour DIR               a scripted player; a picture of each station goes into DIR
@@ -19,7 +19,7 @@ public sealed record Options
         ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME, --after CLICKS
         ./run --bench [--show NAME]    measures start, frames and memory; with a name only that sample, with `all` every window
         ./run --realm --bench          measures the realm with 1,000 players
-        Also: --data DIR, --size 1334x750, --language en|tw|cn
+        Also: --data DIR, --size 1334x750, --language en|tw|cn; with --realm: --data DIR, --ports WEB,GAME
         """;
 
     public string? Show { get; private set; }

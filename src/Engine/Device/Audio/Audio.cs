@@ -22,7 +22,6 @@ public interface IVoice : IDisposable
     void Play(float from = 0);
     void Pause();
     void Resume();
-    void Stop();
 }
 
 /// The sound of this program: silent until it is opened, and where there is no sound card.
@@ -37,7 +36,7 @@ public sealed class Audio : IDisposable
     public void Dispose() => Device.Dispose();
 }
 
-/// Remembers what would be heard: a clip that was started plays until it is stopped.
+/// Remembers what would be heard: a clip that was started plays until it is let go.
 public sealed class SilentAudio : IAudioDevice
 {
     public IVoice? Open(AudioClip clip, bool loop) => new Voice();
@@ -62,8 +61,6 @@ public sealed class SilentAudio : IAudioDevice
         public void Pause() => paused = true;
 
         public void Resume() => paused = false;
-
-        public void Stop() => started = false;
 
         public void Dispose() => started = false;
     }

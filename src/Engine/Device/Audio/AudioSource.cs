@@ -65,8 +65,6 @@ public sealed class AudioSource : Component
 
     public void Resume() => voice?.Resume();
 
-    public void Stop() => voice?.Stop();
-
     protected override void OnUpdate(float seconds)
     {
         if (Clip is { Released: true })

@@ -97,8 +97,6 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
         public void Resume() => Raylib.ResumeSound(sound);
 
-        public void Stop() => Raylib.StopSound(sound);
-
         public void Dispose()
         {
             if (device.open)
@@ -148,12 +146,6 @@ sealed unsafe class RaylibAudio : IAudioDevice
         public void Pause() => Raylib.PauseMusicStream(music);
 
         public void Resume() => Raylib.ResumeMusicStream(music);
-
-        public void Stop()
-        {
-            lock (device.streams)
-                Raylib.StopMusicStream(music);
-        }
 
         public void Feed() => Raylib.UpdateMusicStream(music);
 

@@ -34,7 +34,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         kit.Add("chip", 32, 24, brush => brush.Fill(Box(0, 0, 32, 24, 9), white, white.Shaded(0.12f)), slice: [11, 11, 11, 11]);
         Bubble(cream);
         Slots();
-        Decoration(white, gold, night);
+        Decoration(white, gold);
     }
 
     /// A wooden frame with brass corners around a dusk-coloured board.
@@ -128,7 +128,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         brush.Canvas.Restore();
     }
 
-    void Decoration(SKColor white, SKColor gold, SKColor night)
+    void Decoration(SKColor white, SKColor gold)
     {
         kit.Add("rays", 200, 200, brush =>
         {
@@ -154,8 +154,6 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
             brush.Fill(Svg("M0 7L160 5.5L320 7L160 8.5Z"), gold.Fade(0.75f));
             brush.Solid(Svg("M160 0L167 7L160 14L153 7Z"), gold, 1.5f, 1);
         });
-        // laid over the lower end of a list that goes on
-        kit.Add("fade", 8, 48, brush => brush.Fill(Box(0, 0, 8, 48, 0), night.Shaded().Fade(0), night.Shaded()));
         // a faint pattern that is tiled over large boards
         kit.Add("pattern", 72, 72, brush =>
         {

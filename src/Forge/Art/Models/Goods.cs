@@ -10,7 +10,6 @@ static class Resources
 
     public static void Iron(Sculpture m) => m.Ingots(Paints.Iron);
     public static void Copper(Sculpture m) => m.Ingots(new(0xe88a52, Finish.Metal));
-    public static void Steel(Sculpture m) => m.Ingots(Paints.Steel).Box(Blue, .16, .26, .44, .8).At(0, .235);
 
     public static void Gold(Sculpture m) => m.Look(-25, 30)
         .Repeat(9, i => m.Rod(Paints.Gold, .22, .09).At(i % 3 * .34 - .36 + i / 3 * .05, .09 * (i * 5 % 4), i / 3 * .3 - .3))
@@ -56,10 +55,6 @@ static class Resources
     public static void Herbs(Sculpture m) => m.Look(-10, 10).Repeat(7, i => m.Group(() => m.Tube(Moss, .025, [0, -.5, 0, 0, .5, 0])
         .Repeat(3, k => m.Puff(i % 2 == 0 ? Leaf : Moss, .08, [0, 0, .13, .1, .13, .24, 0, .44, -.13, .24, -.13, .1]).Turn(z: k * 50 - 50).At(0, .35)))
         .Turn(z: 51 - i * 17).At(0, 0, i % 2 * .12)).Rod(Red, .13, .14).At(0, -.1, .05).Ball(Pink, .08).At(-.2, .6, .2).Ball(Yellow, .08).At(.2, .5, .2);
-
-    public static void Crystal(Sculpture m) => m.Look(-15, 15).Puff(Stone, .6, [-.6, 0, .6, 0, .5, .16, .1, .24, -.4, .18]).At(0, -.08, .1)
-        .Repeat(5, i => m.Group(() => m.Lathe(Aqua, [.12, 0, .2, .1, .19, .75, 0, 1.05], 6).Sharp(), 1 - i * .16)
-            .Turn(z: new[] { 3, 24, -24, 12, -10 }[i]).At(new[] { 0, -.28, .3, -.1, .14 }[i], 0, i * .08));
 
     public static void Jewels(Sculpture m) => m.Look(-15, 30).Repeat(6, i => m.Gem(new[] { Ruby, Sapphire, Emerald, Amber, Amethyst, Rose }[i], .29)
         .Turn(x: -70 - i * 8, z: i * 25 - 50).At(i == 5 ? 0 : Math.Sin(i * 1.257) * .38, i == 5 ? .45 : .2, i == 5 ? .05 : Math.Cos(i * 1.257) * .36));

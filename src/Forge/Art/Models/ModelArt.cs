@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Forge.Art;
 
 /// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".

@@ -33,7 +33,4 @@ static class Provisions
     public static void Ship(Sculpture m) => m.Look(-25, 12).Puff(Wood, .46, [-.5, .3, .6, .34, .4, .02, -.36, 0], 1).Box(Pale, .95, .05, .4).At(0, .27)
         .Rod(Oak, .035, 1.1).At(0, .28).Puff(White, .2, [-.04, .45, .44, .5, .36, .82, -.04, 1.2], 1).At(.06, 0, .04)
         .Puff(Cream, .16, [-.06, .45, -.42, .48, -.06, 1.1], 1).Plate(Red, .03, [0, 0, .26, .07, 0, .14]).At(0, 1.26);
-    public static void Bottled(Sculpture m) => m.Goods(() => Ship(m), .62).At(-.06, .1).Rod(0xa8d8f0, .5, .07).Scale(1.5, 1, .7).At(0, .04)
-        .Ring(new(0xe4f4f2, Finish.Glass), .62, .035).Scale(1.35, .8, 1).At(0, .48).Rod(new(0xe4f4f2, Finish.Glass), .14, .34).Turn(z: -90).At(.8, .48)
-        .Rod(Pale, .12, .14).Turn(z: -90).At(1.12, .48).Box(Oak, 1.3, .08, .5).At(0, -.1).Look(-18, 10);
 }
