@@ -16,7 +16,10 @@ public sealed class AutoDarkPanel : Component
 
     public void FitScreen() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
 
-    /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it.
+    /// No larger are the signs that sit on a button's corner.
+    const float Badge = 40;
+
+    /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it, and so does a badge.
     (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)
     {
         var box = Rect.BoxOf(hole);
@@ -29,6 +32,16 @@ public sealed class AutoDarkPanel : Component
             var caption = Rect.BoxOf(child.Rect);
             low = Vector2.Min(low, caption.Min);
             high = Vector2.Max(high, caption.Max);
+        }
+        foreach (var sign in hole.Object.GetAllBelow<Image>())
+        {
+            var half = sign.Rect.Size / 2;
+            if (sign.Sprite == null || half.X > Badge / 2 || half.Y > Badge / 2)
+                continue;
+            // as large as it is when it does not pulse
+            var middle = Rect.BoxOf(sign.Rect).Centre;
+            low = Vector2.Min(low, middle - half);
+            high = Vector2.Max(high, middle + half);
         }
         return (low.X, low.Y, high.X, high.Y);
     }

@@ -45,7 +45,7 @@ public sealed partial class NPCController : Component
 
     // ---- who comes
 
-    /// Lets customers in until the shop has as many as it holds. Nobody is here twice.
+    /// Lets customers in until the shop has as many as it holds. Nobody is here twice, and nobody who was here already has to wait outside.
     public void UpdateGenerateVisitor()
     {
         if (_generatingVisitor || ShopController.Instance?.Context == null)
@@ -54,9 +54,12 @@ public sealed partial class NPCController : Component
         try
         {
             int limit = Me.GetVisitorLimit();
-            foreach (var customer in Me.DetailData.CustomerInfos.ToArray())
+            foreach (var customer in Me.DetailData.CustomerInfos.OrderByDescending(ShopGuest.StoodHere).ToArray())
             {
-                if ((LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit)
+                if (
+                    (LocalPlayer.CustomerON ? _shopingHeros.Count : SimpleCustomerList.CustomerCount) >= limit
+                    && !ShopGuest.StoodHere(customer)
+                )
                     break;
                 if (!HasCreatedShoppingHeroOrExistSameHuman(customer))
                     CreateShoppingHero(customer);

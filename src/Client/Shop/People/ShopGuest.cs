@@ -41,6 +41,9 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
     /// Where those stood whom the player left in the shop. When he comes back, they stand there still.
     sealed class Waiting() : Dictionary<object, Vector3>(ReferenceEqualityComparer.Instance);
 
+    /// He was in the shop when the player left it.
+    public static bool StoodHere(object visit) => LocalPlayer.ThisRun<Waiting>().ContainsKey(visit);
+
     /// He has come in.
     public bool PastDoor { get; set; }
 

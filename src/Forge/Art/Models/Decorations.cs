@@ -131,8 +131,8 @@ static class Decorations
         Carpet("runner", 1, 3, Plum, 0x9a6fb4, m => m.Repeat(4, i => m.Diamond(i % 2 == 0 ? Yellow : Pink, .24, 0, i * .56 - .84))),
         new("carpet_star", 3, 3, 1, (m, _) => m.Rod(0x2f4f7a, 1.4, .02).Rod(Gold, 1.3, .02).At(0, .006).Rod(0x3f6aa4, 1.24, .02).At(0, .012)
             .Group(() => m.Plate(Yellow, .02, [.. Enumerable.Range(0, 16)
-            .SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (i % 2 == 0 ? .95 : .42), Math.Cos(i * Math.PI / 8) * (i % 2 == 0 ? .95 : .42) })], .005))
-            .Turn(x: 90).At(0, .034)),
+            .SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28), Math.Cos(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28) })], .005))
+            .Turn(x: 90).At(0, .034).Group(() => m.Star(Cream, .15)).Turn(x: 90).At(0, .034, .94).Around(9)),
         new("carpet_bear", 2, 2, 1, (m, _) => m.Goods(() => Art.Resources.Fur(m), 1.16).Turn(x: -90).Scale(1, .25, 1).At(0, .05, .04)),
         new("carpet_flower", 2, 2, 1, (m, _) => m.Rod(Pink, .46, .02).At(0, 0, .45).Around(6).Rod(0xffb8c8, .36, .02).At(0, .006, .45).Around(6)
             .Rod(Yellow, .36, .02).At(0, .016)),
