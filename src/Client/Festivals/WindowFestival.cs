@@ -115,7 +115,7 @@ public sealed class WindowFestival : Component, IWindow
             return;
         if (!TheFestivalLotteryGroup.Busy)
         {
-            FestivalCoinValue.Value = $"{festival.Info.Token}";
+            FestivalCoinValue.Value = $"{festival.Info.Token:N0}";
             TheFestivalExchange.UpdateView(festival);
         }
         TheFestivalLotteryGroup.UpdateFreeLotteryTime();

@@ -209,7 +209,7 @@ public sealed class MachinePrice : Component
         else
             CostText.ShowShort(coinvalue, Me.Coin, row.UpdateCoin);
         CostText.ShowTools(toolsvalue, toolsicon, toolsname, row.UpdateToolType, row.UpdateToolCount);
-        CostValue.Value = $"{row.UpdateCurrency}";
+        CostValue.Value = $"{row.UpdateCurrency:N0}";
         EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount));
         CostBtn.Style = Me.MoneyEnough(0, row.UpdateCurrency) ? "button.spend" : "button.dull";
     }

@@ -31,7 +31,7 @@ public sealed class FirmHelpGet : Component
         Tile.Show(goods);
         Pieces.Value = $"{pieces}";
         Credit.Value = $"{credit}";
-        Coins.Value = $"{coins}";
+        Coins.Value = $"{coins:N0}";
         canquit = false;
         continueitem.KillTweens();
         continueitem.Transform.LocalScale = Vector3.Zero;

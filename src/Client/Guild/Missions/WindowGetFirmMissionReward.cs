@@ -40,7 +40,7 @@ public sealed class WindowGetFirmMissionReward : Component
     void ShowEarnings(FirmMissionInfo mission, int credit, int coins, int early)
     {
         _title.Show(mission.Result);
-        (_txtCredit.Value, _txtCoin.Value, _txtMissionResultMultiple.Value) = ($"{credit}", $"{coins}", $"{mission.ResultFactor:P0}");
+        (_txtCredit.Value, _txtCoin.Value, _txtMissionResultMultiple.Value) = ($"{credit}", $"{coins:N0}", $"{mission.ResultFactor:P0}");
         (_groupEarlyReward.Active, _txtEarlyRewardDesc.Value) = (early != 0, $"+{early}");
     }
 

@@ -11,7 +11,7 @@ public sealed class PanelPrice : Component
         else
             Log.Warning("Can not find Image for showing Price type");
         if (Object.GetBelow<Text>(inactiveToo: true) is { } text)
-            text.Value = $"{(currency != 0 ? currency : coin)}";
+            text.Value = $"{(currency != 0 ? currency : coin):N0}";
         else
             Log.Warning("Can not find Text for showing Price count");
     }
