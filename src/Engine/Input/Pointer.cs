@@ -35,6 +35,9 @@ public sealed class Pointer
     /// The player races the clock and knows where everything will be: his presses count at once.
     public bool Racing { get; set; }
 
+    /// Until then he knows what has gone, for he took it away with a key.
+    public double SureUntil { get; set; } = double.NegativeInfinity;
+
     internal void Step(World world)
     {
         afterimage.Step(world);
@@ -91,6 +94,7 @@ public sealed class Pointer
     /// Whether a click there was meant for something that has just gone. A drag may begin there all the same.
     bool IsStray(World world, Vector2 pixel, SceneObject? hit) =>
         !Racing
+        && world.Time > SureUntil
         && Above<IPointerClick>(hit) is { } target
         && afterimage.Covers(world, pixel, target, Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0));
 

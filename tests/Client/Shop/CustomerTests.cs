@@ -60,7 +60,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     public void After_a_fever_nobody_who_stands_in_the_shop_is_sent_out()
     {
         using var entered = stage.Enter();
-        CustomerInfo[] crowd = [.. Enumerable.Range(1, 6).Select(hero => Buyer(hero))];
+        CustomerInfo[] crowd = [.. Enumerable.Range(1, 8).Select(hero => Buyer(hero))];
         Open(crowd);
         var people = NPCController.GetInstance()!;
         int limit = Player.GetVisitorLimit();

@@ -28,7 +28,8 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkspaceOfABeginner")!);
         var cell = WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(cell => cell.CannotBuildMe.ActiveInTree)!;
-        var worker = Gamer.Instance.AddWorker(ConfigCache.WorkbenchSourceArray.GetBySourceID(cell.BenchID)!.HireWorkerToUnlock);
+        int wanted = ConfigCache.WorkbenchSourceArray.GetBySourceID(cell.BenchID)!.HireWorkerToUnlock;
+        var worker = Gamer.Instance.GetWorker(wanted) ?? Gamer.Instance.AddWorker(wanted);
         worker.Hired = true;
         Gamer.DelegateOnWorkerInfoChanged.Raise(call => call(worker));
         Assert.Equal((true, false), (cell.BuildMe.Active, cell.CannotBuildMe.Active));
