@@ -39,7 +39,7 @@ public sealed class FloatingFurnitureUpgrade : Component
         {
             var half = DoneImg.Rect.Size / 2;
             var home = Rect.AnchoredPosition + new Vector2(0, half.Y);
-            DoneImg.Rect.AnchoredPosition = room.Uncovered(home, half) - home;
+            DoneImg.Rect.AnchoredPosition = room.Covers(new Box2(home - half, 2 * half)) ? room.Uncovered(home, half) - home : default;
         }
         Object.GetOrAdd<Opacity>().Alpha = !DoneImg.Active && room.Covers(Rect) ? 0 : 1;
     }
