@@ -88,6 +88,21 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_lock_holds_a_piece_that_is_open_for_something_else()
+    {
+        using var entered = Enter();
+        var piece = Take(9);
+        var before = Place(piece.LocationInfo);
+        LocalPlayer.FurnitureEditableLocked = 1;
+        Drag(piece, 1, 0);
+        LocalPlayer.FurnitureEditableLocked = 0;
+        Assert.Equal(before, Place(piece.LocationInfo));
+        stage.Hand.Click("OBJ_Cancel");
+        stage.Settle();
+        Free();
+    }
+
+    [Fact]
     public void The_catalogue_turns_to_what_is_new_once()
     {
         using var entered = Enter();
