@@ -102,7 +102,13 @@ public sealed class Pointer
         !Racing
         && world.Time > SureUntil
         && Above<IPointerClick>(hit) is { } target
-        && afterimage.Covers(world, pixel, target, Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0));
+        && afterimage.Covers(
+            world,
+            pixel,
+            target,
+            Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0),
+            moved: !Trembles(world, pixel, last.At)
+        );
 
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
     /// or has made another button of the one that is there, or which would only take back what that one did. Nobody meant to press that, so it is dropped.

@@ -103,6 +103,22 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void After_a_floor_was_tried_the_view_is_what_it_was()
+    {
+        using var entered = Enter();
+        var camera = ShopCamera.GetInstance!;
+        camera.MoveToLook(Controller.Shop.GetGridCenterWorldPos(2, 2), 0.8f);
+        stage.Settle(2);
+        var before = camera.Transform.Position;
+        Controller.SetEditingShopAvatar(Array.Find(ConfigCache.ShopAvatarSourceArray, skin => skin.Type == ShopAvatarComponentType.Floor)!);
+        stage.Settle(2);
+        Assert.True(Vector3.Distance(before, camera.Transform.Position) > 1);
+        Controller.ResetEditingShopAvatar();
+        stage.Settle(2);
+        Assert.True(Vector3.Distance(before, camera.Transform.Position) < 0.1f);
+    }
+
+    [Fact]
     public void The_catalogue_turns_to_what_is_new_once()
     {
         using var entered = Enter();
