@@ -131,16 +131,15 @@ public sealed class PointerTests : IDisposable
         var page = desk.Box("page", 0, 0, 100, 50);
         Listen<Tapped>(page);
         desk.Hand.Click("page");
-        for (int click = 0; click < 4; click++)
+        desk.World.Run(0.5f, 0.1f);
+        desk.Hand.ClickHere();
+        page.Active = false;
+        desk.World.Pointer.ClickedAway();
+        foreach (float pause in (ReadOnlySpan<float>)[0.5f, 0.6f, 1])
         {
-            desk.World.Run(0.5f, 0.1f);
+            desk.World.Run(pause, 0.1f);
             desk.Hand.ClickHere();
-            if (click == 0)
-            {
-                page.Active = false;
-                desk.World.Pointer.ClickedAway();
-            }
-            Assert.Equal(click > 1, heard.Contains("below click"));
+            Assert.Equal(pause == 1, heard.Contains("below click"));
         }
     }
 

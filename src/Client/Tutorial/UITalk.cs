@@ -84,6 +84,7 @@ public sealed class UITalk : Component, IWindow
         _txtContent.Value = "";
         _rectTransformNameBar.Object.Active = _ObjNext.Active = false;
         _imgTalkBG.Object.GetOrAdd<Opacity>().Alpha = 1;
+        Object.GetOrAdd<Opacity>().Touchable = true;
     }
 
     /// The window is kept and shown again: nobody stays on its stage.
@@ -152,6 +153,9 @@ public sealed class UITalk : Component, IWindow
                 CloseTalk();
                 return;
             }
+            // While it fades, the hand is already on its way to something else.
+            Object.GetOrAdd<Opacity>().Touchable = false;
+            World.Pointer.ClickedAway();
             scene.Insert(0, _imgTalkBG.Object.Get<Opacity>()!.FadeTo(0, 0.5f));
             scene.Call(End);
             return;
@@ -189,7 +193,6 @@ public sealed class UITalk : Component, IWindow
     {
         var over = _talkoverCallback;
         CloseTalk();
-        World.Pointer.ClickedAway();
         over?.Invoke();
     }
 

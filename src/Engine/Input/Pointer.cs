@@ -15,7 +15,8 @@ public sealed class Pointer
         Volley = 0.8f;
 
     /// Who clicks so quickly through pages does not read them.
-    const float Rhythm = 0.8f;
+    const float Rhythm = 0.8f,
+        Longest = 2;
 
     /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
     const float Reaction = 0.3f;
@@ -27,7 +28,8 @@ public sealed class Pointer
     double echoed, // the last press that was dropped
         pressed = double.NegativeInfinity,
         beat = double.PositiveInfinity, // seconds between the last two presses, if they were on one spot
-        held = double.NegativeInfinity;
+        held = double.NegativeInfinity,
+        letGo = double.NegativeInfinity;
     bool wasDown,
         hadFocus;
     readonly Afterimage afterimage = new();
@@ -68,7 +70,11 @@ public sealed class Pointer
         if (WentDown)
             Press(now, world);
         else if (begins)
+        {
             (now.PressPosition, echoed) = (now.Position, world.Time);
+            if (world.Time < held)
+                held = Math.Min(letGo, world.Time + Rhythm);
+        }
         else if (wasDown)
         {
             Drag(now, world);
@@ -127,7 +133,7 @@ public sealed class Pointer
     public void ClickedAway()
     {
         if (beat < Rhythm)
-            held = World.Instance.Time + Rhythm;
+            (held, letGo) = (World.Instance.Time + Rhythm, World.Instance.Time + Longest);
     }
 
     static string? StyleOf(SceneObject? button) => button?.Get<Button>()?.Style;

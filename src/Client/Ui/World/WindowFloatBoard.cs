@@ -22,6 +22,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     Camera? _camera;
     bool open;
+    (Vector3, Quaternion, float, float) seenFrom;
 
     public static WindowFloatBoard? Instance => UIManager.TryGetWindow<WindowFloatBoard>();
 
@@ -194,6 +195,10 @@ public sealed class WindowFloatBoard : Graphic, IWindow
         var all = All;
         if (!all._visible || Camera is not { } camera)
             return;
+        // Whatever has moved the camera, or turned it: no board is left behind.
+        var now = (camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView, camera.Size);
+        all._dirtyAll |= now != seenFrom;
+        seenFrom = now;
         for (int i = 0; i < all._floatboards.Count; i++)
         {
             var board = all._floatboards[i];
