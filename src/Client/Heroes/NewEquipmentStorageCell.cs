@@ -164,7 +164,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
             GamerCommandType.Add_SpecResource_Count => MultiStringHelper.GetSpecResourceName(command.Target),
             _ => MultiStringHelper.SpecUpGradeItemName(command.Target),
         };
-        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}x{command.Value}");
+        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}×{command.Value}");
     }
 
     // ---- buttons

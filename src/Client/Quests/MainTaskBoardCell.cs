@@ -107,6 +107,6 @@ public sealed class TaskRewardCell : Component
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
-            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
+            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value}";
     }
 }
