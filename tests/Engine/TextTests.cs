@@ -72,6 +72,7 @@ public sealed class TextTests : IDisposable
     [InlineData("他也是田里的顶梁柱。", true, "他也是田里|的顶梁柱。")]
     [InlineData("他也是田里的顶梁柱。", false, "他也是田里的顶梁|柱。")] // what somebody types does not jump
     [InlineData("他也是田里的顶梁\n柱。", true, "他也是田里的顶梁\n|柱。")]
+    [InlineData("我来买的，顺便说说闲话。", true, "我来买的，|顺便说说闲话。")]
     public void No_text_ends_with_half_a_word_on_a_line_of_its_own(string value, bool rich, string expected)
     {
         var text = Make(value, rich: rich);

@@ -120,17 +120,22 @@ sealed class TextLayout
             return;
         (brokenAt, centred, even, lineCount) = (width, centre, false, 0);
         Break(width, keep: true);
-        if (!text.Wrap || lineCount < 2 || !centred && !EndsInScraps())
+        if (!text.Wrap || lineCount < 2)
+            return;
+        bool spread = centred || EndsInScraps(),
+            brief = rich && lineCount == 2; // what somebody is typing stays where it is
+        if (!spread && !brief)
             return;
         even = true;
         float height = Extent().Y;
-        bool phrases = (centred || lineCount == 2) && Break(width, keep: false, phrases: true).Y <= height;
-        width = EvenWidth(height, phrases);
+        bool phrases = (centred || brief) && Break(width, keep: false, phrases: true).Y <= height;
+        if (spread)
+            width = EvenWidth(height, phrases);
         lineCount = 0;
         Break(width, keep: true, phrases);
     }
 
-    /// A word's last character alone on a line reads like a mistake. What somebody is typing stays where it is.
+    /// A word's last character alone on a line reads like a mistake.
     bool EndsInScraps()
     {
         var last = lines[lineCount - 1];
