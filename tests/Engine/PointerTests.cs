@@ -125,6 +125,26 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void AfterQuickPagesOneClickMoreMeansNothing()
+    {
+        Listen<Tapped>(desk.Box("below", 0, 0, 100, 50));
+        var page = desk.Box("page", 0, 0, 100, 50);
+        Listen<Tapped>(page);
+        desk.Hand.Click("page");
+        for (int click = 0; click < 4; click++)
+        {
+            desk.World.Run(0.5f, 0.1f);
+            desk.Hand.ClickHere();
+            if (click == 0)
+            {
+                page.Active = false;
+                desk.World.Pointer.ClickedAway();
+            }
+            Assert.Equal(click > 1, heard.Contains("below click"));
+        }
+    }
+
+    [Fact]
     public void ADoubleClickTurnsASwitchOnce()
     {
         var toggle = desk.Box("toggle", 0, 0, 100, 50).Add<Toggle>();

@@ -139,6 +139,12 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         return liked;
     }
 
+    public void MarkNews()
+    {
+        MarkMainTabs();
+        OnMainTabShown();
+    }
+
     void MarkMainTabs()
     {
         for (int i = 0; i < Favourites; i++)

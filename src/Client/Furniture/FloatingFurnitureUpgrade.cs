@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Counts down over a piece or a bench that is being upgraded; then it says that the thing wants a tap.
@@ -28,9 +30,19 @@ public sealed class FloatingFurnitureUpgrade : Component
         RemoveArrow();
     }
 
-    /// Half a clock between two panels would only puzzle. The mark that it is done has an arrow.
-    protected override void OnUpdate(float seconds) =>
-        Object.GetOrAdd<Opacity>().Alpha = !DoneImg.Active && BubbleRoom.Instance?.Covers(Rect) == true ? 0 : 1;
+    /// Half a clock between two panels would only puzzle. The mark that it is done is wanted: it comes out from under them.
+    protected override void OnUpdate(float seconds)
+    {
+        if (BubbleRoom.Instance is not { } room)
+            return;
+        if (DoneImg.Active)
+        {
+            var half = DoneImg.Rect.Size / 2;
+            var home = Rect.AnchoredPosition + new Vector2(0, half.Y);
+            DoneImg.Rect.AnchoredPosition = room.Covers(new Box2(home - half, 2 * half)) ? room.Uncovered(home, half) - home : default;
+        }
+        Object.GetOrAdd<Opacity>().Alpha = !DoneImg.Active && room.Covers(Rect) ? 0 : 1;
+    }
 
     void RemoveArrow()
     {

@@ -23,7 +23,9 @@ public sealed partial class Furniture
 
     public void OnBeginDrag(PointerEvent e)
     {
-        if (!_isEditing || Source is not { } row)
+        if (Fixed)
+            e.PassOn = true;
+        if (!_isEditing || Fixed || Source is not { } row)
             return;
         Panel_FurnitureCFG.GetInstance()?.HideMenu(true);
         _shop.ShowGridPlane(row.PlaceLayer);
@@ -35,7 +37,7 @@ public sealed partial class Furniture
     /// Moves in whole cells. It stops at the walls and slides along them; over other pieces it only shows that it cannot stay.
     public void OnDrag(PointerEvent e)
     {
-        if (!_isEditing || Source is not { } row)
+        if (!_isEditing || Fixed || Source is not { } row)
             return;
         Moving = true;
         var hit = Hit(e.Position);
@@ -71,9 +73,12 @@ public sealed partial class Furniture
             SetRotation(back ? 0 : 90);
     }
 
+    /// The lock holds it also when it was opened for something else than moving it.
+    bool Fixed => LocalPlayer.FurnitureEditableLocked == 1 && LocationInfo.Placed && !IsPreviewFurniture;
+
     public void OnEndDrag(PointerEvent e)
     {
-        if (!_isEditing)
+        if (!_isEditing || Fixed)
             return;
         Moving = false;
         _shop.HideGridPlane();

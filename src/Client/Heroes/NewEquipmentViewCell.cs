@@ -124,6 +124,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
             return;
         ProduceFavoriteAndHistory.RemoveNewBluePrint(EquipmentID);
         checkflag();
+        NewWindowProductList.GetInstance()?.MarkNews();
     }
 
     public void updateFavor() => (LikeFlag.Active, DislikeFlag.Active) = (isFavorite, !isFavorite);

@@ -34,7 +34,7 @@ public sealed class PanelGrowthFund : Component
             _txtHavntBoughtGrowthFundTotalCurrency.Value,
             _txtHaveBoughtGrowthFundHaveGotCurrency.Value,
             _txtHavetBoughtGrowthFundLeftCurrency.Value
-        ) = ($"{total}", $"{got}", $"{total - got}");
+        ) = ($"{total:N0}", $"{got:N0}", $"{total - got:N0}");
         SystemUIHelper.FillCells(fund.LevelRewards, _cellsGrowthFundStage, _tempCellGrowthFundLevelStage, static (cell, stage) =>
             cell.UpdateShow(stage)
         );

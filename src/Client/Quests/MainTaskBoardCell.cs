@@ -108,5 +108,7 @@ public sealed class TaskRewardCell : Component
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
             RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value}";
+        else if (reward.Type == GamerCommandType.Add_Item_Count)
+            RewardItemCount.Value = $"{RewardFacts.Name(reward)} ×{reward.Value}";
     }
 }

@@ -35,11 +35,10 @@ public sealed class AutoDarkPanel : Component
         }
         foreach (var sign in hole.Object.GetAllBelow<Image>())
         {
-            var half = sign.Rect.Size / 2;
-            if (sign.Sprite == null || half.X > Badge / 2 || half.Y > Badge / 2)
+            var (half, middle) = (sign.Rect.Size / 2, Rect.BoxOf(sign.Rect).Centre);
+            if (sign.Sprite == null || half.X > Badge / 2 || half.Y > Badge / 2 || !box.Contains(middle))
                 continue;
             // as large as it is when it does not pulse
-            var middle = Rect.BoxOf(sign.Rect).Centre;
             low = Vector2.Min(low, middle - half);
             high = Vector2.Max(high, middle + half);
         }

@@ -153,6 +153,8 @@ public sealed class TeachGuide : Component, IWindow
         if (AwaitsTap)
         {
             DoneCurrentGuide();
+            if (!IsShowing)
+                World.Pointer.ClickedAway();
             return;
         }
         if (step.OptFuncName == FirstWorkspace)

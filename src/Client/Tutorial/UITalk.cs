@@ -189,6 +189,7 @@ public sealed class UITalk : Component, IWindow
     {
         var over = _talkoverCallback;
         CloseTalk();
+        World.Pointer.ClickedAway();
         over?.Invoke();
     }
 

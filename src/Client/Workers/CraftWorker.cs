@@ -238,7 +238,10 @@ public sealed class CraftWorker : Component
             return;
         Info = Me.GetWorker(Info.DataID) ?? Info;
         if (!Info.AwaitsPoints)
+        {
             RemoveArrow();
+            LocalPlayer.ThisRun<Told>().Remove(Info.DataID);
+        }
         if (!Info.AwaitsPoints && !Info.HeldAtLimit)
             RemoveBoard();
         else if (_LevelUpFloatBoardElem != null)
@@ -246,6 +249,9 @@ public sealed class CraftWorker : Component
         else
             AddBoard(Agent.Object);
     }
+
+    /// Those of whom the notice has told already that they have points. Their stars remain.
+    sealed class Told : HashSet<int>;
 
     void AddBoard(SceneObject figure)
     {
@@ -264,7 +270,7 @@ public sealed class CraftWorker : Component
         if (!Info.AwaitsPoints)
             return;
         SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
-        if (UIManager.TryGetWindow<NewWindowWorkerList>() == null) // there he can see it
+        if (UIManager.TryGetWindow<NewWindowWorkerList>() == null && LocalPlayer.ThisRun<Told>().Add(Info.DataID)) // there he can see it
             PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
     }
 

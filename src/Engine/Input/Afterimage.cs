@@ -74,12 +74,18 @@ sealed class Afterimage
             }
         }
 
-        public SceneObject? At(Vector2 pixel)
+        public SceneObject? At(Vector2 pixel) => Find(pixel).Clickable;
+
+        /// What could be aimed at there. A surface as large as the screen is clicked anywhere, and is meant only where the hand still is.
+        public SceneObject? Aim(Vector2 pixel, Vector2 screen, bool moved) =>
+            Find(pixel) is var surface && moved && surface.Place.Size == screen ? null : surface.Clickable;
+
+        Surface Find(Vector2 pixel)
         {
             for (int i = surfaces.Count - 1; i >= 0; i--)
                 if (surfaces[i].Place.Contains(pixel))
-                    return surfaces[i].Clickable;
-            return null;
+                    return surfaces[i];
+            return default;
         }
 
         public bool Shows(SceneObject clickable)
@@ -104,13 +110,15 @@ sealed class Afterimage
     }
 
     /// Whether something else could be clicked there within the last seconds that is gone now, while this was not in sight yet.
-    public bool Covers(World world, Vector2 pixel, SceneObject clickable, float seconds)
+    /// The hand may have moved since the last click.
+    public bool Covers(World world, Vector2 pixel, SceneObject clickable, float seconds, bool moved)
     {
+        var screen = new Vector2(world.Renderer.Width, world.Renderer.Height);
         now.Take(world);
         foreach (var sight in sights)
             if (
                 world.Time - sight.Time < seconds
-                && sight.At(pixel) is { } other
+                && sight.Aim(pixel, screen, moved) is { } other
                 && other != clickable
                 && !now.Shows(other)
                 && !sight.Shows(clickable)

@@ -14,6 +14,9 @@ public sealed class Pointer
     const float DoubleClick = 0.45f,
         Volley = 0.8f;
 
+    /// Who clicks so quickly through pages does not read them.
+    const float Rhythm = 0.8f;
+
     /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
     const float Reaction = 0.3f;
 
@@ -21,7 +24,10 @@ public sealed class Pointer
         before = [];
     SceneObject? clicked; // what a release on it would click
     (SceneObject? Target, string? Style, Vector2 At, double Time) last = (null, null, default, double.NegativeInfinity);
-    double echoed; // the last press that was dropped
+    double echoed, // the last press that was dropped
+        pressed = double.NegativeInfinity,
+        beat = double.PositiveInfinity, // seconds between the last two presses, if they were on one spot
+        held = double.NegativeInfinity;
     bool wasDown,
         hadFocus;
     readonly Afterimage afterimage = new();
@@ -34,6 +40,9 @@ public sealed class Pointer
 
     /// The player races the clock and knows where everything will be: his presses count at once.
     public bool Racing { get; set; }
+
+    /// Until then he knows what has gone, for he took it away with a key.
+    public double SureUntil { get; set; } = double.NegativeInfinity;
 
     internal void Step(World world)
     {
@@ -91,20 +100,35 @@ public sealed class Pointer
     /// Whether a click there was meant for something that has just gone. A drag may begin there all the same.
     bool IsStray(World world, Vector2 pixel, SceneObject? hit) =>
         !Racing
+        && world.Time > SureUntil
         && Above<IPointerClick>(hit) is { } target
-        && afterimage.Covers(world, pixel, target, Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0));
+        && afterimage.Covers(
+            world,
+            pixel,
+            target,
+            Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0),
+            moved: !Trembles(world, pixel, last.At)
+        );
 
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
     /// or has made another button of the one that is there, or which would only take back what that one did. Nobody meant to press that, so it is dropped.
     bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
-        world.Time - Math.Max(last.Time, echoed) < DoubleClick
-        && world.Time - last.Time < Volley
-        && Trembles(world, pixel, last.At)
-        && (
-            Above<IPointerClick>(hit) is var target && target != last.Target
-            || StyleOf(target) != last.Style
-            || target?.Get<IFlips>() != null
-        );
+        world.Time < held && Trembles(world, pixel, last.At) && Above<IPointerClick>(hit) != last.Target
+        || world.Time - Math.Max(last.Time, echoed) < DoubleClick
+            && world.Time - last.Time < Volley
+            && Trembles(world, pixel, last.At)
+            && (
+                Above<IPointerClick>(hit) is var target && target != last.Target
+                || StyleOf(target) != last.Style
+                || target?.Get<IFlips>() != null
+            );
+
+    /// What was there has been clicked away. A hand that did so in a quick rhythm goes on for a click or two, and means nothing by them.
+    public void ClickedAway()
+    {
+        if (beat < Rhythm)
+            held = World.Instance.Time + Rhythm;
+    }
 
     static string? StyleOf(SceneObject? button) => button?.Get<Button>()?.Style;
 
@@ -141,6 +165,8 @@ public sealed class Pointer
 
     void Press(PointerEvent now, World world)
     {
+        beat = Trembles(world, now.Position, now.PressPosition) ? world.Time - pressed : double.PositiveInfinity;
+        pressed = world.Time;
         now.PressPosition = now.Position;
         now.Dragging = false;
         // all is settled now: what a handler closes or opens gets nothing of this press

@@ -17,8 +17,6 @@ public readonly struct OwnedDesigns
                 flags[pieces[i].DataID] = true;
     }
 
-    public int Count => flags.AsSpan().Count(true);
-
     public bool Has(int id) => id >= 0 && id < flags.Length && flags[id];
 
     public bool HasAll(DecorationGroupSource suite)

@@ -27,7 +27,13 @@ sealed class FurnitureGoals : Area
             ConfigCache.DecorationGroupSourceArray.GetBySourceID(goal.P1)?.DecorationIDs.Count(Designs(player).Has) ?? 0
         );
         Measures(AchieveIDs.InShopDecorationPoint, player => player.GetDecorationPoints());
-        Measures(AchieveIDs.CollectDecorationTypes, player => Designs(player).Count);
+        Measures(AchieveIDs.CollectDecorationTypes, player =>
+            player
+                .Decorations.Where(piece => piece.Source is { subtype: not SubFurnitureType.Jiedaitai })
+                .Select(piece => piece.DataID)
+                .Distinct()
+                .Count()
+        );
         Measures(AchieveIDs.FullCollectDecorationTypes, player =>
         {
             var owned = Designs(player);

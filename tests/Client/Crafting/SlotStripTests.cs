@@ -1,3 +1,5 @@
+using Brevatis.Framework;
+
 namespace Morvex.Tests.Client;
 
 public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStage>
@@ -14,5 +16,22 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
         stage.Settle();
         Assert.False(strip.opened);
         SampleStage.None(stage.Complaints);
+    }
+
+    [Fact]
+    public void It_stays_until_the_player_has_collected_what_he_was_told_to()
+    {
+        using var entered = stage.Enter();
+        var slot = Gamer.Instance.GetAllProductSlots[0];
+        (slot.EquipmentDataID, slot.CompletionTime) = (11, SystemClock.UtcNow);
+        PanelContinueProduct.Open("test", forceopen: true);
+        stage.Settle();
+        PanelContinueProduct.GetInstance()!.Ask();
+        stage.World.Run(8, 0.1f);
+        Assert.True(PanelContinueProduct.GetInstance()!.opened);
+        slot.EquipmentDataID = 0;
+        stage.World.Run(7, 0.1f);
+        Assert.False(PanelContinueProduct.GetInstance()!.opened);
+        PanelContinueProduct.Close("test");
     }
 }

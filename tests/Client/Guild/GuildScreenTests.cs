@@ -107,6 +107,21 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void TheMailboxsFlagStaysUpForAPresent()
+    {
+        using var entered = stage.Enter();
+        var letter = new MailInfo
+        {
+            Content = new() { ID = 1, AttachedList = [new(GamerCommandType.Add_Currency, 10)] },
+        };
+        Me.SetMails([letter]);
+        letter.SetRead();
+        Assert.True(Me.HasNewMail);
+        letter.SetRecvAttached();
+        Assert.False(Me.HasNewMail);
+    }
+
+    [Fact]
     public void ALetterThatExpiresWhileItIsReadGivesWayToTheNext()
     {
         using var entered = stage.Enter();

@@ -57,6 +57,26 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
+    public void After_a_fever_nobody_who_stands_in_the_shop_is_sent_out()
+    {
+        using var entered = stage.Enter();
+        CustomerInfo[] crowd = [.. Enumerable.Range(1, 8).Select(hero => Buyer(hero))];
+        Open(crowd);
+        var people = NPCController.GetInstance()!;
+        int limit = Player.GetVisitorLimit();
+        Assert.InRange(limit, 1, crowd.Length - 1);
+        foreach (var customer in crowd.Skip(limit))
+            new SceneObject("guest", people.Object).Add<ShopingHero>().Init(customer, ShopController.Instance!.Shop);
+        var guests = stage.World.FindAll<ShopingHero>();
+        Assert.True(stage.World.RunUntil(() => guests.TrueForAll(guest => guest.State == ShopingHero.Status.Shopping), 200, 0.05f));
+        guests.ForEach(guest => guest.Object.Destroy());
+        people.RemoveAllCustomer();
+        stage.Settle(0.1f);
+        people.UpdateGenerateVisitor();
+        Assert.Equal(crowd.Length, people.ShopingHeros.Count);
+    }
+
+    [Fact]
     public void A_new_skin_changes_the_figure_and_not_the_way()
     {
         using var entered = stage.Enter();

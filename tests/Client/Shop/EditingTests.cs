@@ -88,6 +88,37 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_lock_holds_a_piece_that_is_open_for_something_else()
+    {
+        using var entered = Enter();
+        var piece = Take(9);
+        var before = Place(piece.LocationInfo);
+        LocalPlayer.FurnitureEditableLocked = 1;
+        Drag(piece, 1, 0);
+        LocalPlayer.FurnitureEditableLocked = 0;
+        Assert.Equal(before, Place(piece.LocationInfo));
+        stage.Hand.Click("OBJ_Cancel");
+        stage.Settle();
+        Free();
+    }
+
+    [Fact]
+    public void After_a_floor_was_tried_the_view_is_what_it_was()
+    {
+        using var entered = Enter();
+        var camera = ShopCamera.GetInstance!;
+        camera.MoveToLook(Controller.Shop.GetGridCenterWorldPos(2, 2), 0.8f);
+        stage.Settle(2);
+        var before = camera.Transform.Position;
+        Controller.SetEditingShopAvatar(Array.Find(ConfigCache.ShopAvatarSourceArray, skin => skin.Type == ShopAvatarComponentType.Floor)!);
+        stage.Settle(2);
+        Assert.True(Vector3.Distance(before, camera.Transform.Position) > 1);
+        Controller.ResetEditingShopAvatar();
+        stage.Settle(2);
+        Assert.True(Vector3.Distance(before, camera.Transform.Position) < 0.1f);
+    }
+
+    [Fact]
     public void The_catalogue_turns_to_what_is_new_once()
     {
         using var entered = Enter();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
@@ -28,6 +29,23 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
             Assert.True(Camera.Fullof());
             Assert.InRange(Camera.Camera.Size, Camera.OrthographicSizeMin, Camera.OrthographicSizeMax);
         }
+    }
+
+    [Fact]
+    public void TheHallSaysThatItMayRiseAsSoonAsItsKeeperHasGrown()
+    {
+        using var entered = stage.Enter();
+        Show("TownYoung");
+        var hall = Me.GetHallBuilding()!;
+        (hall.LastInvestTime, hall.CurLevelInvestCount) = (SystemClock.UtcNow, hall.CurLevelInvestCount + hall.StepsLeft);
+        Me.Exp = 0;
+        TownController.Instance!.UpdateBoards();
+        bool Marked() => stage.World.FindAll<FloatingBuildingInfo>().Find(board => board.ID == hall.DataID)!.newlab.Active;
+        Assert.False(Marked());
+        Me.Exp = GamerLevelHelper.LevelToExp(hall.Source!.LevelDatas[hall.Level + 1].NeedKeeperLevel);
+        ClientNotifier.Instance.NotifyAll(GameLogType.ShopKeeperExpUp);
+        Assert.True(Marked());
+        Assert.Contains(stage.World.FindAll<TabTownBuildingCell>(), cell => cell.Ready is { ActiveInTree: true });
     }
 
     [Theory, InlineData(1000, 750), InlineData(1280, 800)]

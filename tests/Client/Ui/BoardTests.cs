@@ -133,6 +133,23 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(arrow.Gone);
     }
 
+    [Fact]
+    public void ArrowsThatSayDifferentThingsStandSideBySide()
+    {
+        using var entered = Enter();
+        WindowFloatBoard.Open();
+        PanelAlartGuide.Open(Thing(-40, 0), "points");
+        stage.Settle(0.2f);
+        var panel = UIManager.TryGetWindow<PanelAlartGuide>()!;
+        panel.AddGuideArrow(Thing(-40, 1), "finished");
+        panel.AddGuideArrow(Thing(-40, 1), "finished");
+        stage.Settle(2);
+        var shown = panel.Object.GetAllBelow<TowardsGuide>().Where(arrow => arrow.Object.Get<Opacity>()!.Alpha > 0).ToList();
+        Assert.Equal(["points", "finished"], shown.Select(arrow => arrow.Info.Value));
+        Assert.True(Vector3.Distance(shown[0].LastPos, shown[1].LastPos) > 90);
+        UIManager.TryCloseWindow<PanelAlartGuide>();
+    }
+
     [Theory]
     [InlineData(180, -30, 270, 18)]
     [InlineData(300, -30, 30, 18)]

@@ -1,4 +1,6 @@
 using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -18,6 +20,19 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Open(Sample.Find("BenchImproved")!);
         PressEscape();
         Assert.False(WindowWorkspace.GetInstance()?.UpgradeFinishEffect.Active);
+    }
+
+    [Fact]
+    public void ABenchCanBeBuiltAsSoonAsItsWorkerIsHired()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkspaceOfABeginner")!);
+        var cell = WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(cell => cell.CannotBuildMe.ActiveInTree)!;
+        int wanted = ConfigCache.WorkbenchSourceArray.GetBySourceID(cell.BenchID)!.HireWorkerToUnlock;
+        var worker = Gamer.Instance.GetWorker(wanted) ?? Gamer.Instance.AddWorker(wanted);
+        worker.Hired = true;
+        Gamer.DelegateOnWorkerInfoChanged.Raise(call => call(worker));
+        Assert.Equal((true, false), (cell.BuildMe.Active, cell.CannotBuildMe.Active));
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class QuitGame : Component
     {
         if (!World.Input.Released.Contains(Key.Escape))
             return;
+        World.Pointer.SureUntil = World.Time + Haste;
         bool hasty = World.Time - steppedBack < Haste;
         steppedBack = World.Time;
         Back(hasty);

@@ -206,5 +206,11 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
             tmpsimple.InitMeSimple(index);
     }
 
-    public void DescPanelClose() => TheDescPanel.Active = false;
+    /// A press on another figure asks for that one.
+    public void DescPanelClose()
+    {
+        TheDescPanel.Active = false;
+        if (Pointer.ClickableAt(World, World.Input.Position) is { } next && next.Name.StartsWith("About", StringComparison.Ordinal))
+            Pointer.Click(next);
+    }
 }

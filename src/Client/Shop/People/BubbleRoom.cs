@@ -300,6 +300,14 @@ public sealed class BubbleRoom : Graphic
         return false;
     }
 
+    /// The nearest place at which a board is not under a part of the main screen.
+    public Vector2 Uncovered(Vector2 home, Vector2 half)
+    {
+        var rim = half + new Vector2(Rim);
+        return FreeSpots.Near(taken.GetRange(0, screenParts), home, home, half, new(rim, Vector2.Max(default, Rect.Size - 2 * rim)))
+            ?? home;
+    }
+
     void FindButtons()
     {
         taken.Clear();

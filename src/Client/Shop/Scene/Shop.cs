@@ -241,6 +241,6 @@ public sealed partial class Shop : Component, IShop
         if (_shopAppearance == null)
             return;
         _shopAppearance.ChangeAvatar(src);
-        ShopCamera.GetInstance?.MoveToLook(GetGridCenterWorldPos(_row / 2, _column / 2), 0, WindowFloatBoard.UpdateAllBoard);
+        ShopCamera.GetInstance?.LookAside(GetGridCenterWorldPos(_row / 2, _column / 2), WindowFloatBoard.UpdateAllBoard, zoomRange: 0);
     }
 }

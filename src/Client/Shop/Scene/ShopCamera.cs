@@ -112,11 +112,14 @@ public sealed partial class ShopCamera : Component
 
     (Vector3 Place, Vector3? Chosen)? beforeLook;
 
-    /// Looks there for as long as something is being placed. LookBack returns, unless the player has moved the view himself.
-    public void LookAside(Vector3 point, Action updated)
+    /// Looks there for as long as something is being placed or tried. LookBack returns, unless the player has moved the view himself.
+    public void LookAside(Vector3 point, Action updated, float? zoomRange = null)
     {
         var before = beforeLook ?? (Transform.Position, chosen);
-        MoveToLook(point, updated);
+        if (zoomRange is { } zoom)
+            MoveToLook(point, zoom, updated);
+        else
+            MoveToLook(point, updated);
         beforeLook = before;
     }
 

@@ -302,13 +302,20 @@ public sealed partial class ShopController : Component
     }
 
     /// It was bought: it stays.
-    public void EndEditingShopAvatar() => LeaveSkin();
+    public void EndEditingShopAvatar()
+    {
+        if (LeaveSkin() != null)
+            _shopCamera.LookBack(WindowFloatBoard.UpdateAllBoard);
+    }
 
     /// The skin in use comes back.
     public void ResetEditingShopAvatar()
     {
-        if (LeaveSkin() is { } tried && (tried.Type == ShopAvatarComponentType.Wall ? Me.UsingWall : Me.UsingFloor) is { } inUse)
+        if (LeaveSkin() is not { } tried)
+            return;
+        if ((tried.Type == ShopAvatarComponentType.Wall ? Me.UsingWall : Me.UsingFloor) is { } inUse)
             _shop.ChangeAvatar(inUse);
+        _shopCamera.LookBack(WindowFloatBoard.UpdateAllBoard);
     }
 
     ShopAvatarSource? LeaveSkin()

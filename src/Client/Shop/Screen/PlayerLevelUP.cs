@@ -56,10 +56,24 @@ public sealed class PlayerLevelUP : Component, IWindow
             ClosePanel();
             return;
         }
-        var lines = row.StageInfos.Select(Line).Where(line => line.Words != null).ToList();
+        var lines = row.StageInfos.Select(Line).Concat(Awaited(news.Level)).Where(line => line.Words != null).ToList();
         if (lines.Count == 0)
             lines.Add(("icon.star", Words("LevelUp_Nothing")));
         SystemUIHelper.FillCells(lines, ModelTextList, ModelText, (cell, line) => cell.Show(line.Picture, line.Words!));
+    }
+
+    /// What has waited for this level on pages of its own: chests in the catalogue, and benches.
+    static IEnumerable<(string Picture, string? Words)> Awaited(int level)
+    {
+        if (Me.BriefData.HasUnlockFeature(Feature.UnlockStoragePage))
+            foreach (var chest in ConfigCache.StorageSource)
+                if (chest.UnlockType == SourceUnlockType.ByKeeperLevel && chest.UnlockByKeeperLevel == level)
+                    yield return (
+                        IconPath.FurnitureIconImagePath(chest, 0, small: true),
+                        Opens(MultiStringHelper.FurnitureName(chest.SourceID, FurnitureType.Storage))
+                    );
+        if (Me.DetailData.WorkBenchInfos.Exists(bench => bench.GetNxtLevelInfo()?.KeepLevelNeed == level))
+            yield return ("icon.anvil", Words("LevelUp_Benches"));
     }
 
     /// Without words for what the player has already, and for what needs none.

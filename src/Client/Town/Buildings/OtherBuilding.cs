@@ -43,6 +43,29 @@ public sealed class OtherBuilding : InvestWindow
 
     protected override void OnCreate() => Tabs.OnSwitchTabCallbacks = ShowTab;
 
+    protected override void OnEnable()
+    {
+        Gamer.DelegateOnWorkerInfoChanged.Add(WorkerChanged);
+        Gamer.DelegateOnHeroInfoChanged.Add(HeroChanged);
+    }
+
+    protected override void OnDisable()
+    {
+        Gamer.DelegateOnWorkerInfoChanged.Remove(WorkerChanged);
+        Gamer.DelegateOnHeroInfoChanged.Remove(HeroChanged);
+    }
+
+    /// A new level of the house raises the limits of its people, which are told one by one.
+    void WorkerChanged(WorkerInfo worker) => ShowPeople();
+
+    void HeroChanged(HeroInfo hero) => ShowPeople();
+
+    void ShowPeople()
+    {
+        if (_info is { Source: { } row } info)
+            ShowRelations(info, row.Type);
+    }
+
     void Show(int buildingID)
     {
         Select(buildingID);

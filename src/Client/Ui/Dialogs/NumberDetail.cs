@@ -18,6 +18,13 @@ public sealed class NumberDetail : Component
 
     public void CloseMe() => Object.Destroy();
 
+    /// A press elsewhere puts it away; one on the bar does so by itself.
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.Pointer.WentDown && !Object.Parent!.Rect.Covers(World.Input.Position))
+            CloseMe();
+    }
+
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);

@@ -7,6 +7,9 @@ public sealed class PanelAlart : Component, IWindow
     const float Stay = 3.5f,
         Idle = 10;
 
+    /// From the screen's right edge: beside the list of materials.
+    const float Aside = 196;
+
     /// Whoever opens a window sooner has hardly read it.
     const float Read = 2.5f;
 
@@ -96,7 +99,7 @@ public sealed class PanelAlart : Component, IWindow
         rect.LocalPosition = rect.LocalPosition with { X = edge };
         since = World.Time;
         slide = new Sequence()
-            .Append(rect.MoveXTo(edge / 2 - 100, 1).Ease(Ease.OutBack))
+            .Append(rect.MoveXTo(edge / 2 - Aside, 1).Ease(Ease.OutBack))
             .Wait(Stay)
             .Append(rect.MoveXTo(edge, 0.5f).Ease(Ease.InCubic))
             .Call(Next);

@@ -63,7 +63,7 @@ public sealed class FlyItems : Component
     {
         SystemUIHelper.ProcessEventReward(reward, theicon, null, theicon.Rect.Size);
         if (end is { } counter)
-            Transform.MoveAlong(PathOf(Rect.Position, counter), Seconds).Delay(Wait).OnDone(() => Object.Destroy());
+            Carry(Transform, Rect.Position, counter).OnDone(() => Object.Destroy());
         else
             Rise(theicon).OnDone(() => Object.Destroy());
     }
@@ -74,6 +74,9 @@ public sealed class FlyItems : Component
         what.Transform.MoveYTo(what.Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
         return what.FadeTo(0, 0.3f).Delay(0.8f);
     }
+
+    /// To a counter. The number goes along: something else may be shown where they set out.
+    public static Tween Carry(Transform what, Vector3 from, Vector3 to) => what.MoveAlong(PathOf(from, to), Seconds).Delay(Wait);
 
     void LandExperience()
     {

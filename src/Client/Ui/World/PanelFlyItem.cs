@@ -48,8 +48,12 @@ public sealed class PanelFlyItem : Component
         var text = Amount.Object.Clone(Object).Get<Text>()!;
         text.Object.Active = true;
         text.Value = $"+{reward.Value:N0}";
-        text.Transform.Position = from + new Vector3(0, 52, 0);
-        FlyItems.Rise(text).OnDone(() => text.Object.Destroy());
+        var above = new Vector3(0, 52, 0);
+        text.Transform.Position = from + above;
+        if (end is { } counter)
+            FlyItems.Carry(text.Transform, from + above, counter + above).OnDone(() => text.Object.Destroy());
+        else
+            FlyItems.Rise(text).OnDone(() => text.Object.Destroy());
         ScenePlace.Make(FlyItems.PrefabFile, Object, made =>
         {
             if (made?.Get<FlyItems>() is not { } icon)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex;
 
-/// An arrow towards a thing beyond the edge of the screen, or under its buttons. It shrinks away when the thing comes into sight.
+/// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.
 public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
@@ -10,9 +10,8 @@ public sealed class TowardsGuide : Component
     /// Closer than this, one would lie over the other.
     const float Crowded = 90;
 
-    /// So near the edge, its thing is in sight. So much of it has to be.
+    /// So near the edge, its thing is in sight.
     const float Near = 5;
-    static readonly Vector2 Core = new(14, 14);
 
     /// Half of its size, and how quickly it moves out of the way.
     static readonly Vector2 Half = new(50, 50);
@@ -72,8 +71,7 @@ public sealed class TowardsGuide : Component
         var middle = new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2;
         var point = seen - middle;
         Wanted = Vector2.Clamp(point, -edge, edge);
-        bool covered = BubbleRoom.Instance?.Covers(new Box2(seen - Core, 2 * Core)) == true,
-            needed = covered || Vector2.Distance(Wanted, point) > Near;
+        bool needed = Vector2.Distance(Wanted, point) > Near;
         GiveWay(middle, needed);
         if (!inscale && Transform.LocalScale.X != (needed ? 1 : 0))
         {
@@ -81,10 +79,7 @@ public sealed class TowardsGuide : Component
             Transform.ScaleTo(needed ? 1 : 0, 1).OnEnded(() => inscale = false);
         }
         if (needed)
-        {
-            var way = covered ? point - Rect.LocalPosition.AsVector2() : Wanted;
-            SetAngle(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
-        }
+            SetAngle(MathF.Atan2(Wanted.Y, Wanted.X) * 180 / MathF.PI);
         return LastPos = Transform.LocalPosition;
     }
 
