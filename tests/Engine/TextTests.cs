@@ -69,6 +69,19 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData("他也是田里的顶梁柱。", true, "他也是田里|的顶梁柱。")]
+    [InlineData("他也是田里的顶梁柱。", false, "他也是田里的顶梁|柱。")] // what somebody types does not jump
+    [InlineData("他也是田里的顶梁\n柱。", true, "他也是田里的顶梁\n|柱。")]
+    [InlineData("我来买的，顺便说说闲话。", true, "我来买的，|顺便说说闲话。")]
+    public void No_text_ends_with_half_a_word_on_a_line_of_its_own(string value, bool rich, string expected)
+    {
+        var text = Make(value, rich: rich);
+        text.Rect.SetWidth(Width(text, "他也是田里的顶梁"));
+        Assert.Equal(expected, Lines(text));
+        Assert.Equal(2, (int)MathF.Round(text.PreferredSize.Y / text.Size / text.LineStep));
+    }
+
+    [Theory]
     [InlineData("<color=red>red</color> and <b>bold</b>", "red and bold")]
     [InlineData("<color=#FF000080>never closed", "never closed")]
     [InlineData("a < b, <3 and <unknown>", "a < b, <3 and <unknown>")]

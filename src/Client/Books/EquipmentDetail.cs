@@ -109,7 +109,7 @@ public abstract class EquipmentDetail : Component, IWindow
     {
         Tile.Show(Key, AsRecipe);
         Chip.Show(Key.eQuality);
-        ECount.Value = $"x{Count}";
+        ECount.Value = $"×{Count}";
     }
 
     protected virtual void CheckBuild()
@@ -140,7 +140,7 @@ public abstract class EquipmentDetail : Component, IWindow
             $"{DeviceClock.Instance.ToLocal(blueprint.UnlockTime):yyyy-MM-dd}"
         );
         for (int i = 0; i < QualityItemAccountValue.Length; i++)
-            QualityItemAccountValue[i].Value = $"x{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
+            QualityItemAccountValue[i].Value = $"×{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
     }
 
     public void OpenQualityDescPanel(int quality)

@@ -196,7 +196,7 @@ public sealed class FurnitureModelTypeCell : Component
     {
         var stage = row.FurinitureLevelDatas[first];
         Curflag.Active = level >= first && level <= last;
-        GridInfo.Value = $"{stage.OccupyColumns}x{stage.OccupyRows}";
+        GridInfo.Value = $"{stage.OccupyColumns}×{stage.OccupyRows}";
         LevelInfo.Value = MultiStringHelper.Format("XLevelX", first == last ? $"{first + 1}" : $"{first + 1}-{last + 1}");
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureIconImagePath(row, first, small: true));
     }

@@ -24,7 +24,7 @@ public sealed class ExchangeProduceItem : Component
         {
             var dialog = root.Get<ExchangeProduceItem>()!;
             dialog.NoZan.Active = false;
-            (dialog.costvalue.Value, dialog.NameCount.Value) = ($" x {cost}", $" x {count}");
+            (dialog.costvalue.Value, dialog.NameCount.Value) = ($" × {cost}", $" × {count}");
             SystemUIHelper.UpdateSpriteAsync(dialog.Icon, name);
             dialog.CBtn.Answers(dialog.CloseWarning, LeftAct);
             dialog.KBtn.Answers(dialog.CloseWarning, RightAct);

@@ -63,7 +63,7 @@ public sealed class FurnitureBookBaseInfo : Component
 
     static List<(string Icon, string Text)> Usage(IFurnitureSource row, IFurnitureLevelSourceEntity level, bool simple)
     {
-        string size = $"{level.OccupyColumns}x{level.OccupyRows}";
+        string size = $"{level.OccupyColumns}×{level.OccupyRows}";
         var room =
             row is DecorationSource && !Furniture.IsDesk(row)
                 ? (IconPath.GridDecoration, $"{Words("ShopPage_ShopInfo2")} {size}")

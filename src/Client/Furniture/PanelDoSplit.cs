@@ -45,8 +45,8 @@ public sealed class PanelDoSplit : Component
     {
         (DBtn.Interactable, UBtn.Interactable) = (mincount < todelete, todelete < maxcount);
         ToDeleteCount.Value = $"{todelete}";
-        DecorationCount.Value = $"x{todelete}";
-        ExchangeCoinCount.Value = $"x{cKey.SplitPrice * todelete:N0}";
+        DecorationCount.Value = $"×{todelete}";
+        ExchangeCoinCount.Value = $"×{cKey.SplitPrice * todelete:N0}";
     }
 
     public void ubtnDown() => steps.Press(count => Choose(todelete + count) < maxcount);

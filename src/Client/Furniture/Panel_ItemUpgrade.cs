@@ -62,7 +62,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         );
         UIFurnitureUpgradeItem.Show(row, record.Level, _upgradeItem1, _upgradeItem2, sign: "");
         SizeChangeGroup.Active = (now.OccupyRows, now.OccupyColumns) != (then.OccupyRows, then.OccupyColumns);
-        (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}x{now.OccupyRows}", $"{then.OccupyColumns}x{then.OccupyRows}");
+        (SizeChange1.Value, SizeChange2.Value) = ($"{now.OccupyColumns}×{now.OccupyRows}", $"{then.OccupyColumns}×{then.OccupyRows}");
         UpgradeTime.Value = TimeHelper.GetRemainTimeStrAuto(then.BuildSeconds);
         ShowPrices();
         Me.DoUIGuideCheck(

@@ -15,7 +15,7 @@ public sealed class DialogCreateFirm : Component, IWindow
     public void OnWindowOpen()
     {
         PanelName.InitDic();
-        _foundCost.Value = $"x{ConfigCache.PlayerConfig.FirmFounderCost}";
+        _foundCost.Value = $"×{ConfigCache.PlayerConfig.FirmFounderCost}";
         _inputFirmName.Value = "";
         _inputFirmName.Focus();
     }

@@ -86,7 +86,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
 
     void CountOwned() =>
         ECount.Value =
-            $"x{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, includeBetterQuality: true, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
+            $"×{EquipmentCount = Me.GetEquipmentsCount(EquipmentID, Quality.Common, includeBetterQuality: true, includeEquiping: false, includeCanntSale: true, includeLocked: true)}";
 
     // ---- marks
 

@@ -55,7 +55,7 @@ public sealed class UseExpConfirm : Component
         }
         (item, pupil, currentTargetid) = (used, found, targetID);
         SystemUIHelper.UpdateSpriteAsync(ItemIcon, item.Icon);
-        (ItemName.Value, HeldCount.Value) = (MultiStringHelper.ItemShowName(item, true) ?? "", $"x{Held(item)}");
+        (ItemName.Value, HeldCount.Value) = (MultiStringHelper.ItemShowName(item, true) ?? "", $"×{Held(item)}");
         (TargetName.Value, ItemDesc.Value) = (
             MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name),
             MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value)

@@ -52,7 +52,7 @@ public sealed class PanelVipState : Component
         (NormalGroup.Active, VipGroup.Active) = (!Me.IsVip, Me.IsVip);
         if (ConfigCache.VipCardSourceArray is [var first, ..])
             FirstCard.UpdateShow(first);
-        DailyGems.Value = $"x{ConfigCache.VipGuardianConfig.DailyCurrency}";
+        DailyGems.Value = $"×{ConfigCache.VipGuardianConfig.DailyCurrency}";
         bool waits = Me.GetNextTimeGainVipDailyReward(out var next);
         RewardFlag.Active = Ready.Active = Take.Interactable = waits;
         NextGems.Object.Parent!.Active = !waits;

@@ -107,8 +107,8 @@ public sealed class TaskRewardCell : Component
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
-            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} x{reward.Value}";
+            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value}";
         else if (reward.Type == GamerCommandType.Add_Item_Count)
-            RewardItemCount.Value = $"{RewardFacts.Name(reward)} x{reward.Value}";
+            RewardItemCount.Value = $"{RewardFacts.Name(reward)} ×{reward.Value}";
     }
 }

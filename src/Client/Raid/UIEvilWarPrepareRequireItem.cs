@@ -82,7 +82,7 @@ public sealed class UIEvilWarPrepareRequireItem : Component
         if (need?.EquipmentID != requirement.EquipmentID)
             Tile.Show(new(requirement.EquipmentID, requirement.Source?.Blueprints.BaseQuality ?? Quality.Common));
         need = requirement;
-        (EquipName.Value, HeldCount.Value) = (MultiStringHelper.EquipName(need.EquipmentID), $"x{HandIn.Held(Goods)}");
+        (EquipName.Value, HeldCount.Value) = (MultiStringHelper.EquipName(need.EquipmentID), $"×{HandIn.Held(Goods)}");
         (GotCount.Value, RequireCount.Value) = ($"{need.GotCount}", $"/{need.RequireCount}");
         GotCount.Color = need.HaveAchieved ? SystemUIHelper.ColorGreen : SystemUIHelper.ColorRed;
         GreenGem.Active = need.HaveAchieved;

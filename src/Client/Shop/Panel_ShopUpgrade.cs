@@ -86,7 +86,7 @@ public sealed class Panel_ShopUpgrade : Component
         CostText.ShowCoins(MyCoin, CostCoin);
         if (CostCoin == 0)
             MyCoin.Value = Words("isFreeFirstTime");
-        (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} X {oldheight}", $"{width} X {height}");
+        (CurrentSize.Value, NextSize.Value) = ($"{oldwidth} × {oldheight}", $"{width} × {height}");
         bool rows = width != oldwidth,
             columns = height != oldheight;
         SystemUIHelper.UpdateSpriteAsyncWithNativeSize(

@@ -66,7 +66,7 @@ public sealed class PanelTeamSetting : Component
         );
         BuyMoreObj.Active = NextSlot != null;
         BuyMoreObj.MoveToLast();
-        (BuyMoreObj_Costval.Value, BuyMoreObj_Slotval.Value) = ($"x{NextSlot?.CostGem}", $"{Owned}/{Most}");
+        (BuyMoreObj_Costval.Value, BuyMoreObj_Slotval.Value) = ($"×{NextSlot?.CostGem}", $"{Owned}/{Most}");
     }
 
     public void ClickToBuyMoreTeamslots()

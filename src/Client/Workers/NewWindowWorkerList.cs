@@ -198,7 +198,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     void ShowHireSlots() => HireSlots.Value = $"{Me.GetHiredWorkerCount()}/{Me.DetailData.CurrentWorkerHireCapacity + Me.extraWorkerCount}";
 
-    void ShowExpItems() => ExpItemCount.Value = $"x{Me.GetMyItem(ExpItem)?.Count ?? 0}";
+    void ShowExpItems() => ExpItemCount.Value = $"×{Me.GetMyItem(ExpItem)?.Count ?? 0}";
 
     [Observer(GameLogType.WorkerSlotUpdate)]
     public void WorkerSlotUpdate(GameEvent e) => ShowHireSlots();

@@ -29,6 +29,9 @@ sealed class TextLayout
     // Where readers of Chinese breathe.
     const string Pauses = "。，：；！？";
 
+    /// So many sizes are too little for a last line: two Chinese characters and a full stop.
+    const float Scraps = 3.1f;
+
     string value = "",
         font = "";
     float size,
@@ -41,7 +44,8 @@ sealed class TextLayout
     Line[] lines = new Line[1];
     int lineCount;
     float brokenAt = float.NaN;
-    bool even;
+    bool centred,
+        even;
 
     // Groups ask for two widths in turn: the free one and the one there is.
     (float Width, Vector2 Size) measured = (float.NaN, default),
@@ -111,18 +115,34 @@ sealed class TextLayout
     void Arrange(Text text, in Box2 box)
     {
         float width = text.Wrap ? box.Size.X : float.PositiveInfinity;
-        bool centred = (int)text.Align % 3 == 1;
-        if (width == brokenAt && centred == even)
+        bool centre = (int)text.Align % 3 == 1;
+        if (width == brokenAt && centre == centred)
             return;
-        (brokenAt, even, lineCount) = (width, centred, 0);
+        (brokenAt, centred, even, lineCount) = (width, centre, false, 0);
         Break(width, keep: true);
-        if (!centred || !text.Wrap || lineCount < 2)
+        if (!text.Wrap || lineCount < 2)
             return;
+        bool spread = centred || EndsInScraps(),
+            brief = rich && lineCount == 2; // what somebody is typing stays where it is
+        if (!spread && !brief)
+            return;
+        even = true;
         float height = Extent().Y;
-        bool phrases = Break(width, keep: false, phrases: true).Y <= height;
-        width = EvenWidth(height, phrases);
+        bool phrases = (centred || brief) && Break(width, keep: false, phrases: true).Y <= height;
+        if (spread)
+            width = EvenWidth(height, phrases);
         lineCount = 0;
         Break(width, keep: true, phrases);
+    }
+
+    /// A word's last character alone on a line reads like a mistake.
+    bool EndsInScraps()
+    {
+        var last = lines[lineCount - 1];
+        return rich
+            && last.Width < Math.Min(Scraps * size, brokenAt / 3)
+            && last.First < last.End
+            && items[last.First - 1].Character != '\n';
     }
 
     /// The least width that takes no more lines: a centred text does not end with one short word below a full line.

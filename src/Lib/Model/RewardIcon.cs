@@ -41,7 +41,7 @@ public static class RewardIcon
                 or GamerCommandType.Add_BusinessBadge
                 or GamerCommandType.Add_SecretCoin;
 
-    /// Whether "x" and the amount stand beside the icon.
+    /// Whether "×" and the amount stand beside the icon.
     public static bool ShowsCount(GamerCommandType type) =>
         IsCounted(type) || type is GamerCommandType.Add_Worker_Exp or GamerCommandType.Add_Hero_Exp;
 

@@ -179,7 +179,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(305, popup.leftgroup.Width);
         popup.CloseMe();
         stage.Settle();
-        Assert.Equal(["x7"], Window<GetItem>().Object.GetAllBelow<RewardCell>().Select(cell => cell._txtCount.Value));
+        Assert.Equal(["×7"], Window<GetItem>().Object.GetAllBelow<RewardCell>().Select(cell => cell._txtCount.Value));
         Window<GetItem>().CloseMe();
         Assert.Equal(1, closed);
         Assert.Null(UIManager.TryGetWindow<GetItem>());

@@ -68,7 +68,7 @@ public static partial class MultiStringHelper
         if (!subtitle)
             return title;
         return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value)
-            : below ? $"x{value}"
+            : below ? $"×{value}"
             : "";
 
         static string Unlock(string name) => Format("UnlockRack", name);

@@ -31,7 +31,7 @@ public sealed class HelperCellView : Component
     public void UpdateCell(int userID, int pieces)
     {
         Member.Show(userID);
-        Count.Value = $"x{pieces}";
+        Count.Value = $"×{pieces}";
     }
 }
 

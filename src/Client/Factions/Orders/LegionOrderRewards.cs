@@ -55,7 +55,7 @@ public sealed class LegionOrderRewardCell : Component
             return;
         bool strength = command.Type == GamerCommandType.Add_Legion_Force,
             goods = GamerCommandHelper.IsAddEquipment(command.Type);
-        (Count.Value, needcount.Value) = (strength ? $"+{command.Value}" : $"x{command.Value}", $"{pieces}");
+        (Count.Value, needcount.Value) = (strength ? $"+{command.Value}" : $"×{command.Value}", $"{pieces}");
         (DoneFlag.Active, Background.Object.Active) = (reached == true, goods);
         if (!strength)
             SystemUIHelper.UpdateSpriteAsync(Icon, RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "");

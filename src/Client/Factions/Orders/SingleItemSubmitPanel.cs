@@ -79,7 +79,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     void Begin(EquipmentKey key, int most)
     {
         (goods, maxcount) = (key, Math.Min(HandIn.Held(key), most));
-        AvailableCount.Value = $"x{maxcount}";
+        AvailableCount.Value = $"×{maxcount}";
         Choose(int.MaxValue);
     }
 

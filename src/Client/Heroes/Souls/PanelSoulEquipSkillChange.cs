@@ -64,7 +64,7 @@ public sealed class SoulEquipSkillView : Component
     {
         if (ConfigCache.SoulEquipConfig.GetSkill(page.SourceID - SoulItems.FirstSkill) is { } skill)
             Skill.Show(skill);
-        (HeldCount.Value, use) = ($"x{page.Count}", () => replace(page));
+        (HeldCount.Value, use) = ($"×{page.Count}", () => replace(page));
     }
 
     public void ClickUseChange() => use?.Invoke();

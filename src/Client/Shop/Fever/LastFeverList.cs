@@ -104,7 +104,7 @@ public sealed class SaleFeverDetailCell : Component
         Tile.Show(key);
         (Name.Value, SaleCount.Value, SaleGain.Value) = (
             MultiStringHelper.EquipName(key.DataID),
-            $"x{sales.TheCount}",
+            $"×{sales.TheCount}",
             Digits.Short(sales.TheGain)
         );
     }

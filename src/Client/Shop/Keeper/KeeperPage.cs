@@ -127,7 +127,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     {
         var (shop, detail) = (Me.GetCurrentShopSource(), Me.DetailData);
         (PlayerName.Value, PlayerID.Value) = (Me.Name, $"ID: {Me.ShowID}");
-        Shopsize.Value = $"{shop.Row}x{shop.Column}";
+        Shopsize.Value = $"{shop.Row}×{shop.Column}";
         DecorationCount.Value = $"{Me.GetPlacedDecorationSizeCount()}/{shop.DecorationCapacity}";
         FurnitureCount.Value = $"{Me.GetPlacedFurnitureSizeCount()}/{shop.FurnitureCapacity}";
         DecorationPointCount.Value = $"{Me.DecorationPointsCount:N0}";
@@ -159,7 +159,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     {
         var (now, next) = (Me.GetCurrentShopSource(), Me.GetNxtLevelShopData());
         (canUpgrade.Active, alreadyMax.Active) = (next != null, next == null);
-        (UpgradeOrgSize.Value, UpgradeNextSize.Value) = ($"{now.Row} X {now.Column}", $"{next?.Row} X {next?.Column}");
+        (UpgradeOrgSize.Value, UpgradeNextSize.Value) = ($"{now.Row} × {now.Column}", $"{next?.Row} × {next?.Column}");
         int sign =
             next == null
                 ? 4

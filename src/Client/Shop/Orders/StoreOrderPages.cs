@@ -15,7 +15,7 @@ public sealed class StoreOrderWaitAccept : Component
 
     public void SetOrderInfo(StoreOrderInfo order)
     {
-        _totalexpadd.Value = $"x{order.GetGainExp(onlyshow: true)}";
+        _totalexpadd.Value = $"×{order.GetGainExp(onlyshow: true)}";
         _totalcoin.Value = $"{Me.StoreOrderCoins(order, onlyshow: true):N0}";
         _txtDealTime.Value = MultiStringHelper.Format(
             "Order_DealTime",
@@ -106,8 +106,8 @@ public sealed class StoreOrderSettlement : Component
         SystemUIHelper.FillCells(order.RequireItems, _submitItems, _gbUIRequireItem, (cell, item) => cell.SetOrderItem(item));
         Track.Show(order);
         _txtRewardProgress.Value = MultiStringHelper.Format("OrderRewardFormat", order.GetGainRewardItems().Count, order.RewardItems.Count);
-        _txtRewardExpProgress.Value = $"x{order.GetGainExp(onlyshow: false)}";
-        _txtRewardCoinProgress.Value = $"x{Me.StoreOrderCoins(order, onlyshow: false):N0}";
+        _txtRewardExpProgress.Value = $"×{order.GetGainExp(onlyshow: false)}";
+        _txtRewardCoinProgress.Value = $"×{Me.StoreOrderCoins(order, onlyshow: false):N0}";
         CanClose = false;
         ContinueItem.KillTweens();
         ContinueItem.Color = ContinueItem.Color with { A = 0 };

@@ -51,7 +51,7 @@ public sealed class StoreOrderRewardItem : Component
 
     public void SetReward(GamerCommand reward, bool earned)
     {
-        (ItemReward, DonePoint.Active, _txtRewardCount.Value) = (reward, earned, $"x{reward.Value}");
+        (ItemReward, DonePoint.Active, _txtRewardCount.Value) = (reward, earned, $"×{reward.Value}");
         bool piece = GamerCommandHelper.IsAddEquipment(reward.Type);
         SystemUIHelper.UpdateSpriteAsync(
             _imgBG,

@@ -131,7 +131,7 @@ public sealed class CellGameCommand : Component
             return;
         }
         SystemUIHelper.UpdateSpriteAsyncWithSetSize(ItemSourceIcon, Experience, SetSizeItemSource, DoAct: loaded);
-        ItemSourceCount.Value = $"x{item.Command.Value}";
+        ItemSourceCount.Value = $"×{item.Command.Value}";
     }
 
     // ---- more about it

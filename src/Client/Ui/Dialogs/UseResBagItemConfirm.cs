@@ -39,7 +39,7 @@ public sealed class UseResBagItemConfirm : Component
         SystemUIHelper.UpdateSpriteAsync(UseItemIcon, src.Icon);
         UseItemLastCount.Value = MultiStringHelper.Format("ItemUseFrameDesc_ItemLastCount", item.Count);
         UseItemName.Value = MultiStringHelper.Format("ItemUseFrameDesc_UseItemName", MultiStringHelper.ItemShowName(src, true));
-        GetItemCount.Value = $"x{src.Command.Value}";
+        GetItemCount.Value = $"×{src.Command.Value}";
         string? gain = src.Command.Type switch
         {
             GamerCommandType.Add_SpecUpgradeItem_Count => IconPath.UpgradeToolIcon((UpgradeToolType)src.Command.Target),
