@@ -135,7 +135,7 @@ public sealed class PointerTests : IDisposable
         desk.Hand.ClickHere();
         page.Active = false;
         desk.World.Pointer.ClickedAway();
-        foreach (float pause in (ReadOnlySpan<float>)[0.5f, 0.6f, 1])
+        foreach (float pause in (ReadOnlySpan<float>)[0.4f, 0.4f, 1])
         {
             desk.World.Run(pause, 0.1f);
             desk.Hand.ClickHere();
