@@ -3,7 +3,7 @@ namespace Morvex;
 /// Who comes with a main task, and what he says.
 public static class TaskStory
 {
-    const int Answers = 8;
+    const int Answers = 16;
 
     public static TalkSource? Story(this TaskInfo task) => ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0);
 
