@@ -230,7 +230,8 @@ public sealed class BubbleRoom : Graphic
             unsettled
             || World.FrameNumber % Rhythm == 0
                 && (strayed || FreeSpots.InTheWay(faces, spot, half) != null || Strung.Nearer(people, board, spot) != null);
-        if (looks && !AimedAt(spot, half))
+        // After the view has moved, the hand lies anywhere.
+        if (looks && !(unsettled ? Me.IsExcitedState : AimedAt(spot, half)))
             return false;
         Take(balloon, spot, scale);
         return true;
