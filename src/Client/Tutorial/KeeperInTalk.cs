@@ -15,7 +15,6 @@ public sealed class KeeperInTalk : Component
     static readonly Color ink = new(0.12f, 0.08f, 0.14f);
 
     Image picture;
-    ModelView? view;
 
     public static void StandFor(Image picture, bool left)
     {
@@ -29,7 +28,6 @@ public sealed class KeeperInTalk : Component
             var contour = stand.Object.Add<Contour>();
             (contour.Width, contour.Color) = (Line, ink);
             var made = builder.Dress(figure, thing, stand.Object, inInterface: true);
-            stand.view = made.GetBelow<ModelView>();
             Layers.SetLayer(stand.Object, Layer.UI, recursive: true);
             stand.Rect.AnchorMin = stand.Rect.AnchorMax = new(0.5f, 0);
             stand.Rect.AnchoredPosition = new(0, -Depth);
@@ -49,6 +47,7 @@ public sealed class KeeperInTalk : Component
     void TakeLight()
     {
         Object.GetOrAdd<Opacity>().Alpha = picture.Alpha;
-        view?.Tint = picture.Color with { A = 1 };
+        // the finished picture, not the cloth: a model lit by half the light would have another skin
+        Object.Get<Graphic>()?.Color = picture.Color with { A = 1 };
     }
 }
