@@ -76,6 +76,16 @@ public sealed class BusinessRewardBook : Component, IWindow
         }
     }
 
+    public void GoToWaiting()
+    {
+        for (int level = 1; level <= Me.BusinessLevel; level++)
+            if (Me.HaveBusinessLvRewardUpTo(level))
+            {
+                GotoCell(level - 1);
+                return;
+            }
+    }
+
     /// False while the list is too short for that.
     public bool GotoCell(int index)
     {

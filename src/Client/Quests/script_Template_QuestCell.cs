@@ -43,7 +43,7 @@ public sealed class script_Template_QuestCell : Component
         if (isLocked)
             return;
         ShowProgress(progress, demand);
-        ShowRewards(progress.Source!, demand.Stage);
+        ShowRewards(progress.Source!, demand);
     }
 
     void ShowProgress(QuestProgressInfo progress, QuestDemand demand)
@@ -61,18 +61,18 @@ public sealed class script_Template_QuestCell : Component
         SystemUIHelper.UpdateSpriteAsync(CoverBookImage, IconPath.QuestBook(demand.Step));
     }
 
-    void ShowRewards(QuestSource quest, QuestStageSourceEntity stage)
+    void ShowRewards(QuestSource quest, QuestDemand demand)
     {
         int stock = Me.getSpecResourceCount(quest.SpecialResourceID),
             capacity = GameCalculator.getCurrentShopMaxInventory(Me.DetailData);
         SystemUIHelper.UpdateSpriteAsync(NormalReward_icon, IconPath.SpecResource(quest.SpecialResourceID));
         SystemUIHelper.UpdateSpriteAsync(BossHead, IconPath.QuestBossIcon(quest.SourceID));
-        NormalReward_Count.Value = $"{stage.MinProductionCount}-{stage.MaxProductionCount}";
+        NormalReward_Count.Value = demand.Finds;
         (NormalReward_Mycount.Value, NormalReward_Mycount.Color) = (
             $"{stock}/{capacity}",
             stock < capacity ? Color.White : SystemUIHelper.ColorGreen
         );
-        BossReward_Count.Value = $"{stage.BossReward}";
+        BossReward_Count.Value = $"{demand.Stage.BossReward}";
     }
 
     public void BtnOnClick()

@@ -43,6 +43,9 @@ public sealed partial class TeamSlotCell
         _UpdateShow(gainExp);
     }
 
+    /// Who was hurt has learned less, also when he is well again by now.
+    public void ExplainGain() => QuestExp.Value = MultiStringHelper.Format("Team_HurtGain", QuestExp.Value);
+
     void SetHeroModel(SceneObject model)
     {
         (var play, onModel) = (onModel, null);

@@ -132,6 +132,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
             (hero.State, hero.StateBeginTime, hero.StateEndTime) = (after.State, after.StateBeginTime, after.StateEndTime);
             cell.SlotIndex = team.IndexOf(hero);
             cell.UpdateShow(MyRewardInfo, hero, Math.Max(0, after.TotalExp() - hero.TotalExp()));
+            if (after.QuestHurtCount > hero.QuestHurtCount)
+                cell.ExplainGain();
         });
         ShowPower();
     }

@@ -18,6 +18,12 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
             )
             : new(step, stage, false, stage.RequirePower, stage.BaseExp);
     }
+
+    /// By how much a boss fight brings more.
+    public double Bounty => Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
+
+    /// How much of its special material it brings, without the team's skills.
+    public string Finds => $"{(int)(Stage.MinProductionCount * Bounty)}-{Math.Ceiling(Stage.MaxProductionCount * Bounty)}";
 }
 
 /// What a team amounts to. The team windows preview with this, and the realm decides with it. The first hero leads.

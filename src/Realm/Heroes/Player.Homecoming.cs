@@ -71,7 +71,7 @@ public sealed partial class Player
     }
 
     /// A team that was back long ago has rested meanwhile.
-    static TimeSpan Waited(HeroInfo hero) =>
+    public static TimeSpan Waited(HeroInfo hero) =>
         hero.StateEndTime < SystemClock.UtcNow ? SystemClock.UtcNow - hero.StateEndTime : TimeSpan.Zero;
 
     /// What breaks stays on the hero, until it is repaired or given up.

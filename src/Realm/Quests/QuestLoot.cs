@@ -16,8 +16,6 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
 
     static QuestRewardData Rules => ConfigCache.QuestConfig.RewardParam;
 
-    double BossFactor => demand.Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
-
     public List<GamerCommand> Draw(bool senior)
     {
         List<GamerCommand> rewards =
@@ -37,7 +35,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
     {
         int plain = dice.Next(demand.Stage.MinProductionCount, demand.Stage.MaxProductionCount + 1);
         return (int)(
-            plain * BossFactor * (1 + skills.OfTeam(SkillEffect.GetExtraResource) + (senior ? SeniorFinds : 0)) + dice.NextDouble()
+            plain * demand.Bounty * (1 + skills.OfTeam(SkillEffect.GetExtraResource) + (senior ? SeniorFinds : 0)) + dice.NextDouble()
         );
     }
 
@@ -48,7 +46,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
             Math.Ceiling(
                 full
                     * Math.Min(1, demand.Stage.ExploreSeconds / FullPaySeconds)
-                    * BossFactor
+                    * demand.Bounty
                     * (1 + skills.OfTeam(SkillEffect.GetExtraCoin))
             );
     }

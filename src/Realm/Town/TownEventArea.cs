@@ -157,7 +157,8 @@ sealed class TownEventArea : Area
         foreach (var quest in held.Progresses)
         foreach (var hero in Away(player, quest))
         {
-            player.Release(hero, HeroState.TownTask, TimeSpan.FromSeconds(quest.Objective!.Duration), hurt: false, tell: false);
+            var rest = TimeSpan.FromSeconds(quest.Objective!.Duration) - Player.Waited(hero);
+            player.Release(hero, HeroState.TownTask, rest, hurt: false, tell: false);
             player.Train(hero, row.HeroExp, tell: true);
         }
     }

@@ -68,9 +68,9 @@ public sealed class TownEventTests : IDisposable
         var end = ann.Do(FightTownEventBegin, 11, [hero.DataID]).One(UnachieveTownEvent).Progresses[0].HeroQuestEndDateTime;
         Assert.Equal(HeroState.TownTask, ann.Ask(player => player.Hero(hero.DataID).State));
         Assert.False(ann.Do(FightTownEventDone, 11).Has(EventGetReward));
-        house.Pass(end - house.Now);
+        house.Pass(2 * (end - house.Now)); // nobody has come for them, so they have rested already
         ann.Do(FightTownEventDone, 11).One(EventGetReward);
-        Assert.NotEqual(HeroState.TownTask, ann.Ask(player => player.Hero(hero.DataID).State));
+        Assert.Equal(HeroState.Normal, ann.Ask(player => player.Hero(hero.DataID).State));
     }
 
     [Fact]
