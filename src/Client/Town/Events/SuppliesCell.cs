@@ -15,6 +15,7 @@ public sealed class SuppliesCell : Component
         LackProductBtn,
         ExchangeBtn,
         ExchangeBtnDisable,
+        Reap,
         CompleteFlag;
 
     TownEventObjectiveProgress? _submitItem;
@@ -46,7 +47,12 @@ public sealed class SuppliesCell : Component
             _ => (IconPath.CoinFile, Words("NameCoin")),
         };
 
-    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        // The bins go on filling.
+        Repeat(ShowReap, 1, 1);
+    }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
@@ -81,6 +87,7 @@ public sealed class SuppliesCell : Component
         (CompleteFlag.Active, SubmitBtn.Object.Active, ExchangeBtn.Active) = (met, !met && !lacking, lacking && !IsGoods);
         if (ExchangeBtn.Active)
             (ExchangePrice.Value, ExchangeBtnDisable.Active) = ($"{costgem:N0}", Me.Currency < costgem);
+        ShowReap();
         ProductBtn.Active = lacking && IsGoods && Check() is { CanProduct: true, LackStuff: false };
         LackProductBtn.Active = lacking && IsGoods && !ProductBtn.Active;
     }
@@ -108,7 +115,16 @@ public sealed class SuppliesCell : Component
         );
     }
 
-    // ---- buying
+    // ---- fetching and buying
+
+    void ShowReap() =>
+        Reap.Active =
+            _submitItem is { IsSatisfied: false }
+            && Wanted.Type == Resource_Type_Count
+            && Missing > 0
+            && Me.GetReapableCount(Wanted.ResourceType) > 0;
+
+    public void BtnClick_Reap() => Me.EmptyBins();
 
     public void BtnClick_Exchange()
     {
