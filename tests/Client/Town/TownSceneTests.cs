@@ -145,6 +145,24 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void WhatTheBinsHoldIsOfferedBesideTheMissingMaterial()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventSupplies");
+        var type = ConfigCache.TownEventSourceArray.GetBySourceID(14)!.Objectives[1].ResourceType;
+        var stock = Me.DetailData.ResourcesInfo[type];
+        var bin = Me.PlacedBins(type)[0];
+        (stock.CurrentCount, bin.CurrentResource) = (2, 30);
+        stage.Settle();
+        Assert.NotNull(stage.Hand.FindReachable("Reap"));
+        // the realm says nothing more when it has put them into the stores
+        stock.CurrentCount = 500;
+        stage.Settle(0.1f);
+        Assert.Null(stage.Hand.FindReachable("Reap"));
+        Assert.NotNull(stage.Hand.FindReachable("SubmitBtn"));
+    }
+
+    [Fact]
     public void TheMapLeadsToThoseForWhomHeroesAreOut()
     {
         using var entered = stage.Enter();

@@ -20,7 +20,8 @@ public sealed class SuppliesCell : Component
 
     TownEventObjectiveProgress? _submitItem;
     int progressIndex,
-        eventID;
+        eventID,
+        stock;
 
     TownEventObjective Wanted => _submitItem!.Objective!;
     bool IsGoods => Wanted.Type == Equipment_ID_Quality_Count;
@@ -34,6 +35,8 @@ public sealed class SuppliesCell : Component
             SpecResource_Type_Count => GameCalculator.SpecResourcePriceByCurrency(Wanted.SpecResourceID, Missing),
             _ => 0,
         };
+
+    int Stock => Wanted.Type == Resource_Type_Count ? Me.getResourceCount(Wanted.ResourceType) : 0;
 
     (string Icon, string Name) Look =>
         Wanted.Type switch
@@ -55,6 +58,13 @@ public sealed class SuppliesCell : Component
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    /// What was reaped comes without an event.
+    protected override void OnUpdate(float seconds)
+    {
+        if (_submitItem != null && Stock != stock)
+            UpdateCell(new());
+    }
 
     public void InitItem(TownEventObjectiveProgress progress, int index, int eventID)
     {
@@ -81,6 +91,7 @@ public sealed class SuppliesCell : Component
     {
         if (_submitItem == null)
             return;
+        stock = Stock;
         bool met = _submitItem.IsSatisfied,
             lacking = !met && Missing > 0;
         CostText.ShowShort(ProcessValue, met ? Wanted.Amount : Wanted.Held(Me), Wanted.Amount);
