@@ -21,7 +21,7 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override bool ForMachine => false;
 
-    /// Whoever makes one thing after another needs the slots, or has made what a favour asks for; over other windows they would only be in the way.
+    /// The workshop needs the slots, and a favour that asks for pieces; over other windows they would only be in the way.
     protected override bool Waits => DicOpenName.Overlaps([nameof(NewWindowProductList), nameof(TownEventSuppliesPanel)]);
 
     protected override int Finished => Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
