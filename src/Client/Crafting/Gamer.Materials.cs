@@ -14,8 +14,15 @@ public sealed partial class Gamer
             PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
         );
 
+    public void EmptyBins()
+    {
+        bool reaped = ReapAllBins();
+        AudioManager.TryPlaySFX(reaped ? AudioManager.sound_resource : AudioManager.sound_click);
+        WindowFloatup.Add(reaped ? Words("Produce_ResourceCollected") : Words("Produce_NoResourceToCollect"));
+    }
+
     /// False when none of them had anything that the shop could take.
-    public bool ReapAllBins()
+    bool ReapAllBins()
     {
         var (now, reaped) = (SystemClock.UtcNow, false);
         foreach (var bin in DetailData.ResourceBinInfos.FindAll(bin => bin.Placed))

@@ -199,12 +199,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         });
     }
 
-    public void ReapRes()
-    {
-        bool reaped = Me.ReapAllBins();
-        AudioManager.TryPlaySFX(reaped ? AudioManager.sound_resource : AudioManager.sound_click);
-        WindowFloatup.Add(reaped ? Words("Produce_ResourceCollected") : Words("Produce_NoResourceToCollect"));
-    }
+    public void ReapRes() => Me.EmptyBins();
 
     // ---- news
 

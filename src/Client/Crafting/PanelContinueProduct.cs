@@ -21,8 +21,8 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override bool ForMachine => false;
 
-    /// Whoever makes one thing after another needs the slots; over other windows they would only be in the way.
-    protected override bool Waits => DicOpenName.Contains(nameof(NewWindowProductList));
+    /// The workshop needs the slots, and a favour that asks for pieces; over other windows they would only be in the way.
+    protected override bool Waits => DicOpenName.Overlaps([nameof(NewWindowProductList), nameof(TownEventSuppliesPanel)]);
 
     protected override int Finished => Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
 

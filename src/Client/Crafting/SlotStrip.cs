@@ -14,6 +14,9 @@ public abstract class SlotStrip : Component, IWindow
     public Button OpenBtn,
         CloseBtn;
 
+    /// On the way in.
+    public SceneObject FinishedMark;
+
     Routine? AutoHideTick;
     bool mOpen,
         sentHere;
@@ -52,7 +55,7 @@ public abstract class SlotStrip : Component, IWindow
         FrameTF.AnchoredPosition = FrameTF.AnchoredPosition with { X = startx };
         ShowButton(OpenBtn, pressable: true);
         waited = Waiting;
-        Repeat(LookForFinished, 1, 1);
+        Repeat(LookForFinished, 0, 1);
     }
 
     void LookForFinished()
@@ -61,6 +64,7 @@ public abstract class SlotStrip : Component, IWindow
         if (waiting > waited)
             Appear();
         waited = waiting;
+        FinishedMark.Active = Finished > 0;
     }
 
     public virtual void OnWindowClose()

@@ -47,7 +47,7 @@ public sealed class HeroStatus : Component
         NewHeroCell.GetTeamPos(usage, hero) switch
         {
             0 => Words("Hero_TeamLeader"),
-            > 0 and var position => MultiStringHelper.Format("Hero_inTeam", position),
+            > 0 and var position => MultiStringHelper.Format("Hero_inTeam", position + 1),
             _ => usage == HeroUsage.Normalview && hero.IsHeldBack() ? Words("Hero_Limited") : Words("Hero_isNormal"),
         };
 }

@@ -11,6 +11,9 @@ public sealed partial class NewWindowHeroList
 
     ITeamEditor? Editor => TeamEditors.Find(Usage);
 
+    /// Who could take the place that the player is filling.
+    HeroInfo? NextForTeam => Editor is { } editor ? CurrentHeroInfos.Find(hero => hero.isNormal && !editor.HeroInTeam(hero.DataID)) : null;
+
     int TeamPos => NewHeroCell.GetTeamPos(Usage, CurrentHeroInfo!);
 
     void OfferTeamButton(HeroInfo hero)
@@ -24,11 +27,11 @@ public sealed partial class NewWindowHeroList
             : NewHeroCell.ShowSwitchPos(Usage, TeamPos) ? BtnSwitchPos
             : BtnJoin
         ).Active = true;
-        SwitchLabel.Value = wanted == 0 ? Words("BtnName_ToLeader") : MultiStringHelper.Format("BtnName_ToMember", wanted);
+        SwitchLabel.Value = wanted == 0 ? Words("BtnName_ToLeader") : MultiStringHelper.Format("BtnName_ToMember", wanted + 1);
         JoinLabel.Value =
             editor.TeamMember.Get(wanted) < 1 ? Words("BtnName_JoinTeam")
             : wanted == 0 ? Words("BtnName_ChangeLeader")
-            : MultiStringHelper.Format("BtnName_ChangeMember", wanted);
+            : MultiStringHelper.Format("BtnName_ChangeMember", wanted + 1);
     }
 
     public void JoinQuest()

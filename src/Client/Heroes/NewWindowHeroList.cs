@@ -70,8 +70,8 @@ public sealed partial class NewWindowHeroList : Component, IWindow
         SelectDropDown.FakeInitIt(CreateCells, LocalPlayer.HeroSortType);
         CreateCells();
         Slide(todetail && info != null, 0);
-        if ((info ?? CurrentHeroInfos.FirstOrDefault()) is { } first)
-            SelectCell(first.DataID);
+        if ((info ?? NextForTeam ?? CurrentHeroInfos.FirstOrDefault()) is { } first)
+            Pick(first.DataID);
         if (!inDetail)
             Me.DoUIGuideCheck(TeachUIConditions.HeroList_Left);
     }
@@ -100,6 +100,14 @@ public sealed partial class NewWindowHeroList : Component, IWindow
             _ => [],
         };
         MainLSR.Refill(CurrentHeroInfos.Count);
+    }
+
+    void Pick(int heroID)
+    {
+        SelectCell(heroID);
+        int index = CurrentHeroInfos.FindIndex(hero => hero.DataID == heroID);
+        if (MainLSR.Cells.Count > 0 && index >= MainLSR.Cells.Count)
+            MainLSR.ScrollTo(index);
     }
 
     public void SelectCell(int heroID)

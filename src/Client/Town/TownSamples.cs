@@ -44,6 +44,11 @@ static class TownSamples
     static void TownMapOpen()
     {
         Enter(() => AtLevel(2));
+        var (back, away) = (Offer(5), Offer(9));
+        LocalPlayer.TagRead(back);
+        LocalPlayer.TagRead(away);
+        SendOut(back, minutes: -1);
+        SendOut(away, minutes: 11);
         TownMap.Open();
     }
 
@@ -105,7 +110,10 @@ static class TownSamples
     static void TownEventTeam()
     {
         Ask(9, static _ => { });
-        TownEventHeroQuestPanel.GetInstance()!.SetHeroInfo(Me.GetHero(2));
+        var panel = TownEventHeroQuestPanel.GetInstance()!;
+        panel.SetHeroInfo(Me.GetHero(2));
+        panel.CurrentHeroPos = 1;
+        panel.SetHeroInfo(Me.GetHero(3));
     }
 
     [Sample]

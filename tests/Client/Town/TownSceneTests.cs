@@ -128,6 +128,55 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
     }
 
+    [Fact]
+    public void AFreePlaceOfAFavourIsOfferedToTheStrongestWhoCanTakeIt()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventTeam");
+        var panel = TownEventHeroQuestPanel.GetInstance()!;
+        var strongest = Me.GetHeros().FindAll(hero => hero.isNormal).OrderByDescending(Me.HeroPower).ToList();
+        (panel.TeamMember[0], panel.TeamMember[1], strongest[1].State) = (strongest[0].DataID, -1, HeroState.Questing);
+        panel.UpdateCellPower(0);
+        stage.World.FindAll<PrepareMemberCell>()[1].ChangeHero();
+        stage.Settle();
+        Assert.Equal(strongest[2].DataID, NewWindowHeroList.Instance!.CurrentHeroID);
+        stage.Hand.Click("BtnJoin");
+        Assert.Equal([strongest[0].DataID, strongest[2].DataID], panel.TeamMember.Take(2));
+    }
+
+    [Fact]
+    public void WhatTheBinsHoldIsOfferedBesideTheMissingMaterial()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventSupplies");
+        var type = ConfigCache.TownEventSourceArray.GetBySourceID(14)!.Objectives[1].ResourceType;
+        var stock = Me.DetailData.ResourcesInfo[type];
+        var bin = Me.PlacedBins(type)[0];
+        (stock.CurrentCount, bin.CurrentResource) = (2, 30);
+        stage.Settle();
+        Assert.NotNull(stage.Hand.FindReachable("Reap"));
+        // the realm says nothing more when it has put them into the stores
+        stock.CurrentCount = 500;
+        stage.Settle(0.1f);
+        Assert.Null(stage.Hand.FindReachable("Reap"));
+        Assert.NotNull(stage.Hand.FindReachable("SubmitBtn"));
+    }
+
+    [Fact]
+    public void TheMapLeadsToThoseForWhomHeroesAreOut()
+    {
+        using var entered = stage.Enter();
+        Show("TownMapOpen");
+        Assert.Equal(
+            2,
+            stage.World.FindAll<TownEventFloatboard>().Count(sign => sign.Bubble.ActiveInTree && sign.Object.GetAbove<TownMap>() != null)
+        );
+        stage.Hand.Click("TownMap/EventSign");
+        stage.Settle();
+        Assert.NotNull(TownEventHeroQuestPanel.GetInstance());
+        Assert.Null(UIManager.TryGetWindow<TownMap>());
+    }
+
     /// Where the camera can pan to, and with nothing over him that would take the tap.
     [Fact]
     public void EverybodyWithARequestHasASignAndCanBeTapped()

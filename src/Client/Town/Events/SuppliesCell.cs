@@ -15,11 +15,13 @@ public sealed class SuppliesCell : Component
         LackProductBtn,
         ExchangeBtn,
         ExchangeBtnDisable,
+        Reap,
         CompleteFlag;
 
     TownEventObjectiveProgress? _submitItem;
     int progressIndex,
-        eventID;
+        eventID,
+        stock;
 
     TownEventObjective Wanted => _submitItem!.Objective!;
     bool IsGoods => Wanted.Type == Equipment_ID_Quality_Count;
@@ -34,6 +36,8 @@ public sealed class SuppliesCell : Component
             _ => 0,
         };
 
+    int Stock => Wanted.Type == Resource_Type_Count ? Me.getResourceCount(Wanted.ResourceType) : 0;
+
     (string Icon, string Name) Look =>
         Wanted.Type switch
         {
@@ -46,9 +50,21 @@ public sealed class SuppliesCell : Component
             _ => (IconPath.CoinFile, Words("NameCoin")),
         };
 
-    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+    protected override void OnEnable()
+    {
+        ClientNotifier.Instance.Bind(this);
+        // The bins go on filling.
+        Repeat(ShowReap, 1, 1);
+    }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
+
+    /// What was reaped comes without an event.
+    protected override void OnUpdate(float seconds)
+    {
+        if (_submitItem != null && Stock != stock)
+            UpdateCell(new());
+    }
 
     public void InitItem(TownEventObjectiveProgress progress, int index, int eventID)
     {
@@ -75,12 +91,14 @@ public sealed class SuppliesCell : Component
     {
         if (_submitItem == null)
             return;
+        stock = Stock;
         bool met = _submitItem.IsSatisfied,
             lacking = !met && Missing > 0;
         CostText.ShowShort(ProcessValue, met ? Wanted.Amount : Wanted.Held(Me), Wanted.Amount);
         (CompleteFlag.Active, SubmitBtn.Object.Active, ExchangeBtn.Active) = (met, !met && !lacking, lacking && !IsGoods);
         if (ExchangeBtn.Active)
             (ExchangePrice.Value, ExchangeBtnDisable.Active) = ($"{costgem:N0}", Me.Currency < costgem);
+        ShowReap();
         ProductBtn.Active = lacking && IsGoods && Check() is { CanProduct: true, LackStuff: false };
         LackProductBtn.Active = lacking && IsGoods && !ProductBtn.Active;
     }
@@ -108,7 +126,16 @@ public sealed class SuppliesCell : Component
         );
     }
 
-    // ---- buying
+    // ---- fetching and buying
+
+    void ShowReap() =>
+        Reap.Active =
+            _submitItem is { IsSatisfied: false }
+            && Wanted.Type == Resource_Type_Count
+            && Missing > 0
+            && Me.GetReapableCount(Wanted.ResourceType) > 0;
+
+    public void BtnClick_Reap() => Me.EmptyBins();
 
     public void BtnClick_Exchange()
     {

@@ -13,9 +13,11 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     public SceneObject Status_Prepare,
         Status_Doing,
         Status_Done,
-        PrepareDisableBtn;
+        PrepareDisableBtn,
+        Together;
     public Button TeamOut;
     public Text MyPower,
+        TogetherPower,
         QuestTime;
     public Countdown TimeValue;
     public ProgressBar TimePrcess;
@@ -31,7 +33,8 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
 
     TownEventObjectiveProgress Quest => _townEventInfo.Progresses[0];
     TownEventObjective Objective => Quest.Objective!;
-    int Power => Me.TeamPower(TeamMember.Select(Me.GetHero).OfType<HeroInfo>().ToList());
+    List<HeroInfo> Team => [.. TeamMember.Select(Me.GetHero).OfType<HeroInfo>()];
+    int Power => Me.TeamPower(Team);
     bool powerEnough => Power >= Objective.ForceRequirement;
 
     public HeroUsage Usage => HeroUsage.TownEvent;
@@ -90,6 +93,8 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     void UpdatePower()
     {
         CostText.Show(MyPower, Power, Objective.ForceRequirement);
+        int more = Power - Team.Sum(Me.HeroPower);
+        (Together.Active, TogetherPower.Value) = (more > 0, $"+{more:N0}");
         PrepareDisableBtn.Active = !powerEnough;
     }
 

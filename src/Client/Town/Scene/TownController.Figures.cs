@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The people who stand in the town with a request. One figure brings its events one after another.
@@ -31,6 +33,17 @@ public sealed partial class TownController
 
     public bool HasExistSameDyanmicEventTrigger(TownEventInfo info) =>
         _dynamicEventTriggers.Exists(figure => figure.TriggerPrefabPath == info.Source?.DynamicTriggerPrefab);
+
+    /// Those for whom heroes are out, or back.
+    public IEnumerable<TownDynamicEventTrigger> FiguresWithHelpers =>
+        Me.getHeroQuestEvent().Select(GetDynamicEventTrigger).OfType<TownDynamicEventTrigger>();
+
+    /// Metres from the fountain, to the viewer's right and towards him.
+    public Vector2 OnLand(TownDynamicEventTrigger figure)
+    {
+        var spot = _sceneContext!.Transform.PointToLocal(figure.Transform.Position);
+        return new(-spot.X, spot.Z);
+    }
 
     TownDynamicEventTrigger CreateDynamicEventTrigger(TownEventInfo info)
     {

@@ -6,6 +6,9 @@ public sealed class TownMap : Component, IWindow
     public const string PrefabFile = "Assets/Prefabs/UI/Town/PanelTownMap.prefab";
 
     public Text DTLevel;
+    public TownEventFloatboard AwaySign;
+
+    readonly List<TownEventFloatboard> AwaySigns = [];
 
     public static void Open() => UIManager.Instance?.OpenWindow<TownMap>(PrefabFile);
 
@@ -17,6 +20,21 @@ public sealed class TownMap : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         DTLevel.Value = $"{Me.GetHallBuilding()?.Level + 1}";
+        SystemUIHelper.FillCells(TownController.Instance?.FiguresWithHelpers ?? [], AwaySigns, AwaySign, ShowAway);
+    }
+
+    /// Heroes help there, or are back: what the button to the map sums up.
+    void ShowAway(TownEventFloatboard sign, TownDynamicEventTrigger figure)
+    {
+        var spot = TownChart.OnMap(TownController.Instance!.OnLand(figure));
+        sign.Rect.AnchoredPosition = new(spot.X, -spot.Y);
+        sign.Follow(() => figure.EventInfo, GoThere);
+
+        void GoThere()
+        {
+            Close();
+            figure.FocusAndShowEvent();
+        }
     }
 
     public void OnWindowClose() { }

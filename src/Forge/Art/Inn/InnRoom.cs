@@ -72,8 +72,8 @@ static class InnRoom
     /// It stands open, with the evening behind it.
     static Sculpture Door(this Sculpture m) => m.Group(() => m
         .Sheet((new(-.7f, 0, .13f), Sunset), (new(.7f, 0, .13f), Sunset), (new(.7f, 2.5f, .13f), Evening), (new(-.7f, 2.5f, .13f), Evening))
-        .Flat(new(0x4c3c68, Finish.Glow), [-.7, 0, .7, 0, .7, .9, .4, 1.25, .1, .9, -.15, .7, -.4, 1, -.7, .75]).At(0, 0, .14)      // roofs
-        .Flat(Light, [.33, .6, .47, .6, .47, .8, .33, .8]).At(0, 0, .15)
+        .House(1.1, 0x5c4878).At(-.36, 0, .135)
+        .House(1.42, 0x4c3c68).At(.3, 0, .145)
         .Box(Beam, .2, 2.5, .4).At(.78, 0).Mirror()
         .Box(Beam, 1.95, .24, .44).At(0, 2.45)
         .Group(() => m
@@ -82,6 +82,13 @@ static class InnRoom
             .Box(Coal, 1.2, .09, .12).At(-.62, 1.9)
             .Ball(Gold, .08).At(-1.12, 1.2, -.08)).Turn(y: 108).At(.72, 0, .2)
         .Ring(Iron, .16, .035).At(0, 2.95, .1));
+
+    /// Across the street, dark against the sky, with its windows lit.
+    static Sculpture House(this Sculpture m, double height, uint colour) => m.Group(() => m
+        .Pane(new(colour, Finish.Glow), .66, height - .4)
+        .Flat(new(colour, Finish.Glow), [-.4, height - .42, .4, height - .42, 0, height])
+        .Pane(new(colour, Finish.Glow), .11, .34).At(.2, height - .3)
+        .Repeat(4, i => m.Pane(Lamplight, .12, .16).At(i % 2 * .28 - .14, height - .64 - i / 2 * .34, .005)));
 
     /// Small lights on a sagging string.
     static Sculpture Garland(this Sculpture m, double length)

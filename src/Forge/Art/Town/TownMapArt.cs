@@ -1,4 +1,5 @@
 using System.Numerics;
+using Morvex.Lib;
 using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 using static Morvex.Forge.Art.Quarter;
@@ -20,7 +21,11 @@ sealed class TownMapPainting(Brush b, Kit kit, TownPlan plan)
 
     static readonly SKColor Meadow = new(0xffb9ce86), Forest = new(0xff5f9270), Water = new(0xff7cb0d8), Rock = new(0xffa394b8);
 
-    static SKPoint OnMap(Vector2 at) => new(Width / 2 + at.X * 11.5f, Height / 2 + (at.Y - 1) * 9.6f);
+    static SKPoint OnMap(Vector2 at)
+    {
+        var spot = TownChart.OnMap(at);
+        return new(Width / 2 + spot.X, Height / 2 + spot.Y);
+    }
 
     static SKPath Path(FormattableString data) => Svg(FormattableString.Invariant(data));
 
