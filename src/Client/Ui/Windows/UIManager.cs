@@ -226,7 +226,10 @@ public sealed partial class UIManager : Component
             DestroyWindowInst(request.Template, instance);
             UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
+            {
+                LastClosing = World.Time;
                 SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+            }
         }
         if (held)
             HandOver();
@@ -298,6 +301,9 @@ public sealed partial class UIManager : Component
     /// The one that the player deals with: toasts, banner, boards and the guide are passed over.
     public WindowInfo? TopWindow =>
         _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
+
+    /// When such a one has closed, by the player's hand or by itself.
+    public double LastClosing { get; private set; } = double.NegativeInfinity;
 
     /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
     public bool IsBlockInput()
