@@ -140,9 +140,9 @@ public sealed class TeachGuide : Component, IWindow
     /// that the last words were about.
     public void ScreenClick()
     {
-        var framed = AwaitsTap ? _highlightTargetUnit : null;
+        var (step, framed) = (_step, AwaitsTap ? _highlightTargetUnit : null);
         TurnPage();
-        if (IsShowing || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
+        if (step == _step || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
             return;
         if (framed?.Frames(control, tap.Position) == true || World.Pointer.Arrived && IsPlainButton(control))
             World.Pointer.HandOn(control);

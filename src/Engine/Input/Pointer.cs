@@ -16,7 +16,7 @@ public sealed class Pointer
 
     /// Who clicks so quickly through pages does not read them.
     const float Rhythm = 0.8f,
-        Longest = 2;
+        Longest = 3;
 
     /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
     const float Reaction = 0.3f;

@@ -43,7 +43,7 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// "Finish this at once?" goes when the piece is ready, and the key was meant for it.
     [Theory]
-    [InlineData(0.5f, false), InlineData(1.5f, true)]
+    [InlineData(2, false), InlineData(4, true)]
     public void WhoseWindowHasJustGoneDoesNotWantToLeaveTheGame(float later, bool asks)
     {
         using var entered = stage.Enter();

@@ -27,7 +27,8 @@ public sealed class QuitGame : Component
     const string Question = "QuitQuestion";
 
     /// Whoever presses Escape again and again to get home does not want to leave the game, nor does he whose window has gone by itself.
-    const float Haste = 1;
+    const float Haste = 1,
+        Surprise = 3;
     double steppedBack = double.MinValue;
 
     /// Read from the window: others may close the question without an answer.
@@ -38,7 +39,7 @@ public sealed class QuitGame : Component
         if (!World.Input.Released.Contains(Key.Escape))
             return;
         World.Pointer.SureUntil = World.Time + Haste;
-        bool hasty = World.Time - Math.Max(steppedBack, UIManager.Instance?.LastClosing ?? 0) < Haste;
+        bool hasty = World.Time - steppedBack < Haste || World.Time - UIManager.Instance?.LastVanishing < Surprise;
         steppedBack = World.Time;
         Back(hasty);
     }

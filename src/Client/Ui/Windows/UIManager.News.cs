@@ -19,10 +19,10 @@ public sealed partial class UIManager
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
+    bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
+
     bool Collects =>
-        World.Time - _collected < Stride
-        && World.Time - World.Pointer.LastPress < Breath
-        && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
+        HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
 
     static bool IsOfShop(Type window) => window == typeof(WindowShopMain) || window == typeof(WindowSale);
 
@@ -31,9 +31,9 @@ public sealed partial class UIManager
         World.Pointer.Racing = SellsInFever;
         if (_news.Count == 0)
             return;
-        if (SellsInFever || Collects || GetWindow<LastFeverList>() != null)
+        if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
-        if (World.Time < _calmAt)
+        if (World.Time < _calmAt || HandIsBusy)
             return;
         var news = _news.ToArray();
         _news.Clear();

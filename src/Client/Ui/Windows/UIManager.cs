@@ -9,6 +9,9 @@ public sealed partial class UIManager : Component
         floatingRoot,
         reserveRoot;
 
+    /// What happens within so many seconds of a press comes from it.
+    const float Answer = 0.5f;
+
     readonly List<WindowInfo> _openedWindows = [];
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
@@ -227,7 +230,8 @@ public sealed partial class UIManager : Component
             UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
             {
-                LastClosing = World.Time;
+                if (World.Time - World.Pointer.LastPress > Answer)
+                    LastVanishing = World.Time;
                 SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
             }
         }
@@ -302,8 +306,8 @@ public sealed partial class UIManager : Component
     public WindowInfo? TopWindow =>
         _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
 
-    /// When such a one has closed, by the player's hand or by itself.
-    public double LastClosing { get; private set; } = double.NegativeInfinity;
+    /// When one has closed by itself, and not under the player's hand.
+    public double LastVanishing { get; private set; } = double.NegativeInfinity;
 
     /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
     public bool IsBlockInput()
