@@ -27,7 +27,7 @@ static class WindowMotion
     public static void Close(SceneObject window)
     {
         if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true })
-            Fade(window, 0.12f);
+            Fade(window, 0.12f, Ease.InCubic);
         window.KillTweens();
         window.Find(BoxName)?.KillTweens();
     }
@@ -35,17 +35,17 @@ static class WindowMotion
     /// For a window that is about to close and takes longer over its leave. Gives the picture that does.
     public static SceneObject Leave(SceneObject window, float seconds)
     {
-        var picture = Fade(window, seconds);
+        var picture = Fade(window, seconds, Ease.OutQuad);
         window.GetOrAdd<Opacity>().Alpha = 0;
         return picture;
     }
 
-    static SceneObject Fade(SceneObject window, float seconds)
+    static SceneObject Fade(SceneObject window, float seconds, Ease ease)
     {
         var picture = window.Picture();
         (picture.Name, picture.Index) = (PictureName, window.Index);
-        picture.GetOrAdd<Opacity>().FadeTo(0, seconds).Ease(Ease.InCubic).OnDone(picture.Destroy);
-        picture.Find(BoxName)?.Transform.ScaleTo(0.96f, seconds).Ease(Ease.InCubic);
+        picture.GetOrAdd<Opacity>().FadeTo(0, seconds).Ease(ease).OnDone(picture.Destroy);
+        picture.Find(BoxName)?.Transform.ScaleTo(0.96f, seconds).Ease(ease);
         return picture;
     }
 }
