@@ -108,7 +108,7 @@ public sealed class TeachGuide : Component, IWindow
             && ground?.GetAbove<Canvas>() == null
         )
         {
-            GoOn();
+            TurnPage();
             return;
         }
         bool resized = DarkScreen.Rect.Size.X != GlobalVar.designwidth;
@@ -136,16 +136,24 @@ public sealed class TeachGuide : Component, IWindow
             CountWrongPress();
     }
 
-    /// A tap on nothing in particular. One on the very thing that the last words were about uses it.
+    /// A tap on the layer over everything. Who has gone to a button for it means that, and so does who taps the very thing
+    /// that the last words were about.
     public void ScreenClick()
     {
-        var framed = AwaitsTap ? _highlightTargetUnit : null;
-        GoOn();
-        if (!IsShowing && World.Pointer.Current is { } tap)
-            framed?.TakeTap(tap.Position);
+        var (step, framed) = (_step, AwaitsTap ? _highlightTargetUnit : null);
+        TurnPage();
+        if (step == _step || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
+            return;
+        if (framed?.Frames(control, tap.Position) == true || World.Pointer.Arrived && IsPlainButton(control))
+            World.Pointer.HandOn(control);
     }
 
-    void GoOn()
+    /// What costs something wants a click of its own, and nobody aims at the ground around a window.
+    bool IsPlainButton(SceneObject control) =>
+        control.Get<Control>() is { Interactable: true } and not IUnhurried { Pause: > 0 } && control.Rect.Size.X < Rect.Size.X;
+
+    /// Bound to the speech itself.
+    public void TurnPage()
     {
         if (_step is not { } step || Speech.SetCatDesc())
             return;
@@ -169,7 +177,7 @@ public sealed class TeachGuide : Component, IWindow
         if (_step is not { } step || !InSight)
             return false;
         if (AwaitsTap)
-            GoOn();
+            TurnPage();
         else if (step.DarkScreen && UIManager.Instance?.TopWindow?.Type != typeof(WindowShopMain))
             CountWrongPress();
         else

@@ -118,15 +118,9 @@ public sealed class TeachGuideUnit : Component
         TeachguideMgr.Maybe?.OnGuideUnitDeactive(this);
     }
 
-    /// Hands on a tap that the speech about it took: to a control that is no larger than this marker.
-    public void TakeTap(Vector2 pixel)
-    {
-        if (MyMapItem || !Rect.Box.Contains(Rect.FromPixels(pixel)) || Pointer.ClickableAt(World, pixel) is not { } control)
-            return;
-        var spare = Rect.Size + new Vector2(Rim) - control.Rect.Size;
-        if (spare is { X: >= 0, Y: >= 0 })
-            Pointer.Click(control);
-    }
+    /// Whether it marks the control there, which is then no larger than this.
+    public bool Frames(SceneObject control, Vector2 pixel) =>
+        !MyMapItem && Rect.Box.Contains(Rect.FromPixels(pixel)) && Rect.Size + new Vector2(Rim) - control.Rect.Size is { X: >= 0, Y: >= 0 };
 
     // ---- what the shown step follows
 

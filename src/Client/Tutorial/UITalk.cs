@@ -84,7 +84,6 @@ public sealed class UITalk : Component, IWindow
         _txtContent.Value = "";
         _rectTransformNameBar.Object.Active = _ObjNext.Active = false;
         _imgTalkBG.Object.GetOrAdd<Opacity>().Alpha = 1;
-        Object.GetOrAdd<Opacity>().Touchable = true;
     }
 
     /// The window is kept and shown again: nobody stays on its stage.
@@ -134,32 +133,21 @@ public sealed class UITalk : Component, IWindow
 
     void UpdateUI()
     {
+        if (Line is not { } line)
+        {
+            Finish();
+            return;
+        }
         int shown = _talkProgress;
-        var line = Line;
         (_canNext, spoken) = (false, false);
         _ObjNext.Active = false;
         typing?.Kill();
         scene = new Sequence();
         scene.On(this);
-        UpdateSide(_stagingLeftCharacters, line?.PeopleLeft ?? [], line, left: true);
-        UpdateSide(_stagingRightCharacters, line?.PeopleRight ?? [], line, left: false);
+        UpdateSide(_stagingLeftCharacters, line.PeopleLeft, line, left: true);
+        UpdateSide(_stagingRightCharacters, line.PeopleRight, line, left: false);
         if (shown == 0)
             FadeIn(scene, line);
-        if (line == null)
-        {
-            _rectTransformNameBar.Object.Active = false;
-            if (_canskip)
-            {
-                CloseTalk();
-                return;
-            }
-            // While it fades, the hand is already on its way to something else.
-            Object.GetOrAdd<Opacity>().Touchable = false;
-            World.Pointer.ClickedAway();
-            scene.Insert(0, _imgTalkBG.Object.Get<Opacity>()!.FadeTo(0, 0.5f));
-            scene.Call(End);
-            return;
-        }
         scene.Call(() =>
         {
             // a tap may have shown the words already, or another line
@@ -189,11 +177,30 @@ public sealed class UITalk : Component, IWindow
         _ObjNext.Active = true;
     }
 
-    void End()
+    /// The hand is already on its way to something else: only a picture of the stage takes its time.
+    void Finish()
     {
-        var over = _talkoverCallback;
+        World.Pointer.ClickedAway();
+        _rectTransformNameBar.Object.Active = _ObjNext.Active = false;
+        var over = _canskip ? null : _talkoverCallback;
+        var stage = WindowMotion.Leave(Object, _exitSeconds);
+        LeaveTo(stage, _leftCharacterParentRectTransform, _stagingLeftCharacters, left: true);
+        LeaveTo(stage, _rightCharacterParentRectTransform, _stagingRightCharacters, left: false);
         CloseTalk();
         over?.Invoke();
+    }
+
+    /// The people themselves: the keeper is no picture.
+    void LeaveTo(SceneObject stage, RectTransform side, List<StagingCharacter> standing, bool left)
+    {
+        var place = stage.Find(side.Object.Name)!;
+        SceneNodeHelper.RemoveAllChildrenImmediate(place);
+        foreach (var figure in standing.Select(static one => one.ShowImage.Rect))
+        {
+            figure.Object.SetParent(place);
+            figure.MoveXTo(Outside(figure, left), _exitSeconds);
+        }
+        standing.Clear();
     }
 
     StagingCharacter? Speaker(TalkContent? line) =>
@@ -230,11 +237,11 @@ public sealed class UITalk : Component, IWindow
 
     float ScreenEdge(bool left) => Rect.FromPixels(new(left ? 0 : World.Renderer.Width, 0)).X;
 
-    void UpdateSide(List<StagingCharacter> standing, string[] people, TalkContent? line, bool left)
+    void UpdateSide(List<StagingCharacter> standing, string[] people, TalkContent line, bool left)
     {
         foreach (var one in standing.ToArray())
         {
-            if (line == null || GetSameNameCharacterIndexInCurTalkContent(people, one.IdentifierName) < 0)
+            if (GetSameNameCharacterIndexInCurTalkContent(people, one.IdentifierName) < 0)
             {
                 Leave(standing, one, left);
                 continue;
@@ -252,7 +259,7 @@ public sealed class UITalk : Component, IWindow
             if (Array.Find(ConfigCache.TalkConfig.Talkers, row => row.Identifier == person) is not { } row)
                 continue;
             string picture = SourceCacheHelper.IconConsiderKeeperMale(row, Gamer.Maybe?.Male ?? false);
-            bool talks = person == line!.Talker;
+            bool talks = person == line.Talker;
             if (standing.Find(one => IsSameCharacter(one.IdentifierName, person)) is { } there)
             {
                 if (there.IdentifierName == person)
@@ -269,9 +276,10 @@ public sealed class UITalk : Component, IWindow
     {
         standing.Remove(one);
         var figure = one.ShowImage.Rect;
-        float outside = ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X) * Large;
-        scene!.Insert(0, figure.MoveXTo(outside, _exitSeconds).OnEnded(() => figure.Object.Destroy()));
+        scene!.Insert(0, figure.MoveXTo(Outside(figure, left), _exitSeconds).OnEnded(() => figure.Object.Destroy()));
     }
+
+    float Outside(RectTransform figure, bool left) => ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X) * Large;
 
     /// Each newcomer stands half a figure nearer to the middle than the one before.
     void Enter(List<StagingCharacter> standing, TalkerIcon row, string picture, bool talks, bool left)

@@ -74,18 +74,23 @@ sealed class Afterimage
             }
         }
 
-        public SceneObject? At(Vector2 pixel) => Find(pixel).Clickable;
-
-        /// What could be aimed at there. A surface as large as the screen is clicked anywhere, and is meant only where the hand still is.
-        public SceneObject? Aim(Vector2 pixel, Vector2 screen, bool moved) =>
-            Find(pixel) is var surface && moved && surface.Place.Size == screen ? null : surface.Clickable;
-
-        Surface Find(Vector2 pixel)
+        public SceneObject? At(Vector2 pixel)
         {
             for (int i = surfaces.Count - 1; i >= 0; i--)
                 if (surfaces[i].Place.Contains(pixel))
-                    return surfaces[i];
-            return default;
+                    return surfaces[i].Clickable;
+            return null;
+        }
+
+        /// What could be aimed at there. What is as large as the screen is clicked anywhere, and is meant only where the hand still is.
+        public SceneObject? Aim(Vector2 pixel, Vector2 screen, bool moved)
+        {
+            var aim = At(pixel);
+            if (moved)
+                foreach (var surface in surfaces)
+                    if (surface.Clickable == aim && surface.Place.Size == screen)
+                        return null;
+            return aim;
         }
 
         public bool Shows(SceneObject clickable)

@@ -16,7 +16,7 @@ public sealed class Pointer
 
     /// Who clicks so quickly through pages does not read them.
     const float Rhythm = 0.8f,
-        Longest = 2;
+        Longest = 3;
 
     /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
     const float Reaction = 0.3f;
@@ -42,6 +42,12 @@ public sealed class Pointer
 
     /// The player races the clock and knows where everything will be: his presses count at once.
     public bool Racing { get; set; }
+
+    /// The last click was on another spot than the one before: the hand has gone there for it.
+    public bool Arrived { get; private set; }
+
+    /// The last press, whether it counted or not.
+    public double LastPress => Math.Max(pressed, echoed);
 
     /// Until then he knows what has gone, for he took it away with a key.
     public double SureUntil { get; set; } = double.NegativeInfinity;
@@ -97,6 +103,13 @@ public sealed class Pointer
     /// What a press and release there would do, for keys and for a tutorial that taps for the player.
     public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
 
+    /// For a handler of the click at hand, which was meant for this: its own layer has only lain over it.
+    public void HandOn(SceneObject target)
+    {
+        (last.Target, last.Style) = (target, StyleOf(target));
+        Click(target);
+    }
+
     /// What a click there would reach.
     public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
 
@@ -106,14 +119,17 @@ public sealed class Pointer
     /// Whether a click there was meant for something that has just gone. A drag may begin there all the same.
     bool IsStray(World world, Vector2 pixel, SceneObject? hit) =>
         !Racing
-        && world.Time > SureUntil
         && Above<IPointerClick>(hit) is { } target
-        && afterimage.Covers(
-            world,
-            pixel,
-            target,
-            Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0),
-            moved: !Trembles(world, pixel, last.At)
+        && (
+            target.GetAbove<Unasked>() is { Unseen: true }
+            || world.Time > SureUntil
+                && afterimage.Covers(
+                    world,
+                    pixel,
+                    target,
+                    Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0),
+                    moved: !Trembles(world, pixel, last.At)
+                )
         );
 
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
@@ -234,7 +250,10 @@ public sealed class Pointer
             if (target != null && Above<IPointerClick>(now.Hit) == target)
             {
                 if (!now.Dragging)
+                {
+                    Arrived = !Trembles(world, now.Position, last.At);
                     last = (target, StyleOf(target), now.Position, world.Time);
+                }
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
             }
             else if (now.Dragging && now.Dragged != null)

@@ -41,6 +41,23 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         SampleStage.None(faults);
     }
 
+    /// "Finish this at once?" goes when the piece is ready, and the key was meant for it.
+    [Theory]
+    [InlineData(2, false), InlineData(4, true)]
+    public void WhoseWindowHasJustGoneDoesNotWantToLeaveTheGame(float later, bool asks)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        new SceneObject("Keys").Add<QuitGame>();
+        SystemUIHelper.CreateCostGemConfirm(1, "", null, null, null);
+        stage.Settle();
+        UIManager.TryCloseWindow<UseGemConfirm>();
+        stage.World.Run(later);
+        stage.Hand.Press(Key.Escape);
+        stage.Settle(0.5f);
+        Assert.Equal(asks, UIManager.TryGetWindow<WindowWarning>() != null);
+    }
+
     static bool IsHiddenSheet(Graphic part, SceneObject window) =>
         !part.Object.Active && part.Object.Parent!.ActiveInTree && part.Touchable && part.Rect.Size == window.Rect.Size;
 }

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
@@ -26,6 +27,32 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((!escape, false), (Sent(CSMsgID.GetRankList), Sent(CSMsgID.AskStartExcitedSell)));
 
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
+    }
+
+    /// "Practice pays" comes after the last piece, and no click that was on its way takes it away.
+    [Fact]
+    public void Who_collects_one_piece_after_the_other_is_not_interrupted()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        var slot = Gamer.Instance.GetAllProductSlots.First();
+        (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
+        var ground = new System.Numerics.Vector2(stage.World.Renderer.Width / 2f, stage.World.Renderer.Height - 5);
+        stage.Hand.MoveTo(ground);
+        stage.Hand.ClickHere();
+        ClientNotifier.Instance.NotifyAll(GameLogType.GatherProduceDoneEquipment, new(1, false, 14));
+        GetNewBluePrint.Open(14, levelup: true);
+        stage.Settle(1);
+        Assert.Null(UIManager.TryGetWindow<GetNewBluePrint>());
+        slot.EquipmentDataID = 0;
+        while (UIManager.TryGetWindow<GetNewBluePrint>() == null)
+            stage.World.Frame(0.1f);
+        foreach (bool closed in (bool[])[false, true])
+        {
+            stage.Hand.ClickHere();
+            Assert.Equal(closed, UIManager.TryGetWindow<GetNewBluePrint>() == null);
+            stage.World.Run(0.6f);
+        }
     }
 
     /// Two minutes in which everything else can wait.

@@ -135,9 +135,10 @@ public sealed class TradeTests : StagedGameTests
         int cost = epic.EnergyCost;
         epic.BtnOnClick();
         epic.BtnOnClick(); // on its way already
-        stage.Settle(0.8f);
         Assert.Equal(new EquipmentKey(Axe, Quality.Epic), customer.TradedItem);
-        Assert.Equal(before.Energy - cost, Agreed().Energy);
+        Assert.Equal(before.Energy - cost, Me.DetailData.Energy);
+        stage.Settle(0.2f); // and has not landed yet
+        Assert.True(WindowSale.GetInstance()!.DuringEquipmentChange);
         Press("Accept");
         Assert.Equal(42, Agreed().Coins - before.Coins);
         Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));

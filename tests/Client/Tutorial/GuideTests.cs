@@ -232,25 +232,26 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// The settings stand in for any window that a guide comments on.
-    [Fact]
-    public void TheTapThatEndsASpeechPressesNothingBelow()
+    /// The settings stand in for any window that a guide comments on. Whoever has only gone on with the speech stays where he was.
+    [Theory]
+    [InlineData(1, true), InlineData(2, false)]
+    public void TheTapThatEndsASpeechPressesWhatTheHandHasGoneTo(int speeches, bool pressed)
     {
         using var entered = Enter();
         KeeperPage.OpenToSettings();
         stage.Settle();
-        Queue(new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true });
-        stage.Settle();
         var button = stage.Hand.Find("KeeperPage/Gift")!.Rect;
-        stage.Hand.MoveTo(button.ToPixels(button.Box.Centre));
-        foreach (bool down in (bool[])[true, false])
+        Queue([.. Enumerable.Range(0, speeches).Select(_ => new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true })]);
+        for (int speech = 0; speech < speeches; speech++)
         {
-            stage.Device.Down = down;
-            stage.World.Frame(0.05f);
+            stage.Settle();
+            Assert.True(Window.IsShowing);
+            stage.Hand.MoveTo(button.ToPixels(button.Box.Centre));
+            stage.Hand.ClickHere();
         }
         stage.Settle();
         Assert.False(Window.IsShowing);
-        Assert.Null(UIManager.TryGetWindow<DialogExchangeGiftCode>());
+        Assert.Equal(pressed, UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
     }
 
     [Fact]

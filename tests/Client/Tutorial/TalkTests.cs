@@ -52,6 +52,25 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Null(UIManager.TryGetWindow<UITalk>());
     }
 
+    /// "You will find one under Furniture": the hand is there before the speaker has gone.
+    [Theory]
+    [InlineData(0.3f), InlineData(0.45f), InlineData(0.6f)]
+    public void AfterTheLastWordAnotherButtonCountsAtOnce(float later)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        var button = stage.Hand.Reach(stage.Hand.Find("Furniture")!)!.Value;
+        UITalk.Open(new() { SourceID = 1, Contents = [Line("mabel", "", "mabel")] }, null, canskip: false);
+        stage.Settle(3);
+        stage.Hand.Click("UITalk");
+        stage.World.Run(later - 0.1f, 0.05f);
+        stage.Hand.MoveTo(button);
+        stage.Hand.ClickHere();
+        stage.Settle(1);
+        Assert.Null(UIManager.TryGetWindow<UITalk>());
+        Assert.NotNull(UIManager.TryGetWindow<WindowFurniture>());
+    }
+
     [Fact]
     public void SkippingRunsNoActionAndLeavesNobodyOnTheStage()
     {

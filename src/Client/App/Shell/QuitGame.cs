@@ -26,8 +26,9 @@ public sealed class QuitGame : Component
 {
     const string Question = "QuitQuestion";
 
-    /// Whoever presses Escape again and again to get home does not want to leave the game.
-    const float Haste = 1;
+    /// Whoever presses Escape again and again to get home does not want to leave the game, nor does he whose window has gone by itself.
+    const float Haste = 1,
+        Surprise = 3;
     double steppedBack = double.MinValue;
 
     /// Read from the window: others may close the question without an answer.
@@ -38,7 +39,7 @@ public sealed class QuitGame : Component
         if (!World.Input.Released.Contains(Key.Escape))
             return;
         World.Pointer.SureUntil = World.Time + Haste;
-        bool hasty = World.Time - steppedBack < Haste;
+        bool hasty = World.Time - steppedBack < Haste || World.Time - UIManager.Instance?.LastVanishing < Surprise;
         steppedBack = World.Time;
         Back(hasty);
     }
@@ -51,6 +52,8 @@ public sealed class QuitGame : Component
         if (UIManager.TryGetWindow<TeachGuide>()?.TakesEscape() == true)
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
+            return;
+        if (top.Get<Unasked>() is { Unseen: true })
             return;
         if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
             return;
@@ -109,6 +112,7 @@ public sealed class QuitGame : Component
             WindowWarning.Open(Words("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, Words("Quit"), window =>
             {
                 window.Object.Name = Question;
+                World.Pointer.SureUntil = double.NegativeInfinity; // this has come, and nothing gone
                 WindowWarning.AboutLeaving(window);
             });
     }

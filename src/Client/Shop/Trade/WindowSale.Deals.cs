@@ -118,6 +118,9 @@ public sealed partial class WindowSale
         DuringEquipmentChange = true;
         ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
         DoFlyAnim(cell);
+        // The buttons speak of the new piece before it has landed.
+        UpdateTradingItem();
+        ShowOperation();
     }
 
     void DoFlyAnim(script_Template_SaleAdvCell cell)
@@ -129,6 +132,13 @@ public sealed partial class WindowSale
         icon.Transform.LocalScale = Vector3.One;
         icon.Transform.ScaleTo(1.7f, FlightSeconds);
         icon.Transform.MoveTo(FlyPos.Transform.LocalPosition, FlightSeconds).OnDone(FlyAnimDone);
+    }
+
+    /// Whoever presses a button meanwhile need not wait for it.
+    void Land()
+    {
+        if (DuringEquipmentChange && !ended)
+            FlyAnimDone();
     }
 
     void FlyAnimDone()
@@ -150,6 +160,7 @@ public sealed partial class WindowSale
 
     public void OnClickAcceptTrade()
     {
+        Land();
         if (DuringEquipmentChange)
             return;
         bool buys = CurrentCustomerInfo.isBuyOrSale;
@@ -200,6 +211,7 @@ public sealed partial class WindowSale
 
     public void OnClickRefuseTrade()
     {
+        Land();
         if (DuringEquipmentChange)
             return;
         DuringEquipmentChange = ended = true;

@@ -108,7 +108,7 @@ public sealed class WindowWarning : Component, IBackKey
     public static void AboutLeaving(WindowWarning window)
     {
         window.Tp2_Button1.Style = "button.primary";
-        window.Tp2_Button2.Style = "button";
+        window.Tp2_Button2.Style = "button.leave";
     }
 
     /// The shop's room: what is there with what would come, against the limit.

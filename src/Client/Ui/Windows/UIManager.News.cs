@@ -1,18 +1,28 @@
 namespace ViduvuVered;
 
 /// In a sale fever every second counts: what comes by itself waits until it is over, and its account was read.
+/// It also waits while somebody collects one finished piece after the other.
 public sealed partial class UIManager
 {
-    /// Seconds until the account has come.
+    /// Seconds until the account has come, or until a hand rests.
     const float Breath = 1.5f;
 
+    /// Between two pieces that are collected in one go.
+    const float Stride = 5;
+
     readonly List<WindowInfo> _news = [];
-    double _calmAt;
+    double _calmAt,
+        _collected = double.NegativeInfinity;
 
     /// Whoever has opened something else than the shop and its trades has the time.
-    bool IsBadMoment(WindowInfo request) => request.IsNews && SellsInFever && TopWindow?.Type is { } top && IsOfShop(top);
+    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
+
+    bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
+
+    bool Collects =>
+        HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
 
     static bool IsOfShop(Type window) => window == typeof(WindowShopMain) || window == typeof(WindowSale);
 
@@ -23,13 +33,16 @@ public sealed partial class UIManager
             return;
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
-        if (World.Time < _calmAt)
+        if (World.Time < _calmAt || HandIsBusy)
             return;
         var news = _news.ToArray();
         _news.Clear();
         foreach (var request in news)
             OpenWindow(request);
     }
+
+    [Observer(GameLogType.GatherProduceDoneEquipment)]
+    public void PieceCollected(GameEvent e) => _collected = World.Time;
 
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent evt)

@@ -9,6 +9,9 @@ public sealed partial class UIManager : Component
         floatingRoot,
         reserveRoot;
 
+    /// What happens within so many seconds of a press comes from it.
+    const float Answer = 0.5f;
+
     readonly List<WindowInfo> _openedWindows = [];
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
@@ -226,7 +229,11 @@ public sealed partial class UIManager : Component
             DestroyWindowInst(request.Template, instance);
             UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
+            {
+                if (World.Time - World.Pointer.LastPress > Answer && World.Input is { Pressed.Count: 0, Released.Count: 0 })
+                    LastVanishing = World.Time;
                 SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+            }
         }
         if (held)
             HandOver();
@@ -298,6 +305,9 @@ public sealed partial class UIManager : Component
     /// The one that the player deals with: toasts, banner, boards and the guide are passed over.
     public WindowInfo? TopWindow =>
         _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
+
+    /// When one has closed by itself, and not under the player's hand.
+    public double LastVanishing { get; private set; } = double.NegativeInfinity;
 
     /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
     public bool IsBlockInput()

@@ -27,15 +27,25 @@ static class WindowMotion
     public static void Close(SceneObject window)
     {
         if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true })
-            Fade(window.Picture(), window.Index);
+            Fade(window, 0.12f, Ease.InCubic);
         window.KillTweens();
         window.Find(BoxName)?.KillTweens();
     }
 
-    static void Fade(SceneObject picture, int place)
+    /// For a window that is about to close and takes longer over its leave. Gives the picture that does.
+    public static SceneObject Leave(SceneObject window, float seconds)
     {
-        (picture.Name, picture.Index) = (PictureName, place);
-        picture.GetOrAdd<Opacity>().FadeTo(0, 0.12f).Ease(Ease.InCubic).OnDone(picture.Destroy);
-        picture.Find(BoxName)?.Transform.ScaleTo(0.96f, 0.12f).Ease(Ease.InCubic);
+        var picture = Fade(window, seconds, Ease.OutQuad);
+        window.GetOrAdd<Opacity>().Alpha = 0;
+        return picture;
+    }
+
+    static SceneObject Fade(SceneObject window, float seconds, Ease ease)
+    {
+        var picture = window.Picture();
+        (picture.Name, picture.Index) = (PictureName, window.Index);
+        picture.GetOrAdd<Opacity>().FadeTo(0, seconds).Ease(ease).OnDone(picture.Destroy);
+        picture.Find(BoxName)?.Transform.ScaleTo(0.96f, seconds).Ease(ease);
+        return picture;
     }
 }

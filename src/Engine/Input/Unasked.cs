@@ -1,0 +1,13 @@
+namespace Morvex.Engine;
+
+/// Marks what comes by itself. A click or key of its first moment was on its way to something else.
+public sealed class Unasked : Component
+{
+    const float Moment = 0.5f;
+
+    double since;
+
+    protected override void OnEnable() => since = World.Time;
+
+    public bool Unseen => World.Time - since < Moment;
+}
