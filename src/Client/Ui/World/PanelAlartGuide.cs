@@ -5,6 +5,9 @@ public sealed class PanelAlartGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/PanelAlartGuide.prefab";
 
+    /// Seconds in which one falls silent.
+    const float Fade = 0.25f;
+
     /// Where the arrows stay.
     public RectTransform MainRect;
 
@@ -71,11 +74,21 @@ public sealed class PanelAlartGuide : Component
             return;
         for (int i = 0; i < TGlist.Count; i++)
         {
-            TGlist[i].Silent = false;
-            for (int j = 0; j < i && !TGlist[i].Silent; j++)
-                TGlist[i].Silent = TGlist[j].SpeaksFor(TGlist[i]);
-            TGlist[i].UpdatePos(camera);
-            TGlist[i].Object.GetOrAdd<Opacity>().Alpha = TGlist[i].Silent ? 0 : 1;
+            var arrow = TGlist[i];
+            arrow.Silent = !arrow.InSight && IsSaid(i);
+            arrow.UpdatePos(camera);
+            var opacity = arrow.Object.GetOrAdd<Opacity>();
+            opacity.Touchable = !arrow.Silent;
+            opacity.Alpha = Math.Clamp(opacity.Alpha + (arrow.Silent ? -seconds : seconds) / Fade, 0, 1);
         }
+    }
+
+    /// One of the things shows its own sign, or an arrow beside it says the same.
+    bool IsSaid(int index)
+    {
+        for (int i = 0; i < TGlist.Count; i++)
+            if (TGlist[i].InSight ? TGlist[i].SaysTheSame(TGlist[index]) : i < index && TGlist[i].SpeaksFor(TGlist[index]))
+                return true;
+        return false;
     }
 }
