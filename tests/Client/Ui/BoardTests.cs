@@ -155,11 +155,10 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = Enter();
         var near = Thing(0, -4.6f); // at the edge of the screen, and still on it
-        PanelAlartGuide.Open(near, "points");
-        stage.Settle(0.2f);
-        var panel = UIManager.TryGetWindow<PanelAlartGuide>()!;
-        panel.AddGuideArrow(Thing(-40, 0), "points");
+        SystemUIHelper.CreateTowardsGuide(near.Object, "points");
+        SystemUIHelper.CreateTowardsGuide(Thing(-40, 0).Object, "points"); // the panel is still on its way
         stage.Settle(2);
+        var panel = UIManager.TryGetWindow<PanelAlartGuide>()!;
         Assert.Equal(0, Shown());
         Place(near, 0, -40);
         stage.World.Run(2, 0.1f);

@@ -21,18 +21,30 @@ public sealed class PanelAlartGuide : Component
         set => _camera = value;
     }
 
-    public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null) =>
-        UIManager.Instance?.OpenWindow<PanelAlartGuide>(
-            PrefabFile,
-            window =>
-            {
-                var panel = window.Get<PanelAlartGuide>()!;
-                panel.LieLow();
-                panel.AddGuideArrow(tf, info, wkinfo);
-            },
-            UIWindowInputType.Default
-        )
-        ?? false;
+    /// What was to be pointed at while the panel was still loading.
+    sealed class Early : List<(Transform Thing, string Info, WorkerInfo? Worker)>;
+
+    public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null)
+    {
+        if (UIManager.Instance is not { } windows)
+            return false;
+        var early = Host.Get<Early>();
+        early.Add((tf, info, wkinfo));
+        return windows.IsAsked(typeof(PanelAlartGuide))
+            || windows.OpenWindow<PanelAlartGuide>(
+                PrefabFile,
+                window => window.Get<PanelAlartGuide>()!.TakeEarly(early),
+                UIWindowInputType.Default
+            );
+    }
+
+    void TakeEarly(Early early)
+    {
+        LieLow();
+        foreach (var (thing, info, worker) in early)
+            AddGuideArrow(thing, info, worker);
+        early.Clear();
+    }
 
     /// Arrows belong to the scene: they stay under the windows that were open before the first of them came, and out of sight with the shop's screen.
     void LieLow()
