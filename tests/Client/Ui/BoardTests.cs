@@ -154,7 +154,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
     public void NoArrowIsNeededWhereAThingShowsItsOwnSign()
     {
         using var entered = Enter();
-        var near = Thing(0, -4.6f); // at the edge of the screen, and still on it
+        var near = Thing(0, -4.5f); // at the edge of the screen, and still on it
         SystemUIHelper.CreateTowardsGuide(near.Object, "points");
         SystemUIHelper.CreateTowardsGuide(Thing(-40, 0).Object, "points"); // the panel is still on its way
         stage.Settle(2);
@@ -162,7 +162,10 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(0, Shown());
         Place(near, 0, -40);
         stage.World.Run(2, 0.1f);
-        Assert.Equal(2, Shown());
+        Assert.Equal(1, Shown());
+        near.Object.DestroyNow();
+        stage.World.Run(2, 0.1f);
+        Assert.Equal(1, Shown()); // the second one's turn
         UIManager.TryCloseWindow<PanelAlartGuide>();
 
         int Shown() =>

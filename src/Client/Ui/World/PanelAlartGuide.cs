@@ -95,11 +95,11 @@ public sealed class PanelAlartGuide : Component
         }
     }
 
-    /// One of the things shows its own sign, or an arrow beside it says the same.
+    /// One of the things shows its own sign, or an earlier arrow says the same: the next one speaks when that has been seen to.
     bool IsSaid(int index)
     {
         for (int i = 0; i < TGlist.Count; i++)
-            if (TGlist[i].InSight ? TGlist[i].SaysTheSame(TGlist[index]) : i < index && TGlist[i].SpeaksFor(TGlist[index]))
+            if ((i < index || TGlist[i].InSight) && TGlist[i].SaysTheSame(TGlist[index]))
                 return true;
         return false;
     }

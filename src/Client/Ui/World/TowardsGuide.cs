@@ -7,8 +7,8 @@ public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
-    /// Closer than this, one would lie over the other.
-    const float Crowded = 90;
+    /// So near the edge of the screen there is no room for the thing's own sign.
+    const float Rim = 36;
 
     /// Half of its size, and how quickly it moves out of the way.
     static readonly Vector2 Half = new(50, 50);
@@ -59,7 +59,7 @@ public sealed class TowardsGuide : Component
         theworkerinfo = null;
         TryRemove = false;
         LastPos = Nowhere;
-        (edge, sight) = (mainrt.Size / 2, ((RectTransform)mainrt.Parent!).Size / 2);
+        (edge, sight) = (mainrt.Size / 2, ((RectTransform)mainrt.Parent!).Size / 2 - new Vector2(Rim));
         UpdateOffset();
     }
 
@@ -118,10 +118,6 @@ public sealed class TowardsGuide : Component
         if (rootitem.Live() is { } thing)
             GuideFocus.TurnTo(thing);
     }
-
-    /// Signs that say the same side by side are one sign.
-    public bool SpeaksFor(TowardsGuide other) =>
-        !Silent && Transform.LocalScale.X > 0.5f && SaysTheSame(other) && Vector2.Distance(Wanted, other.Wanted) < Crowded;
 
     public bool SaysTheSame(TowardsGuide other) => Info.Value == other.Info.Value;
 
