@@ -75,6 +75,7 @@ public sealed class World : IDisposable
         Workload.Finish();
         Host.Current.RunPosted(); // what workers and the network have finished
         Device.Read(Input);
+        Input.Count(seconds);
         Platform.Instance.Focused = Input.Focused;
         Pointer.Step(this); // pointer and key events reach their objects
         Keyboard.Step(this);

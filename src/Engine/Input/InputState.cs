@@ -56,4 +56,15 @@ public sealed class InputState
 
     /// Keys that were let go in this frame.
     public readonly List<Key> Released = [];
+
+    Vector2 rested;
+
+    /// Seconds since the player did anything.
+    public float Idle { get; private set; }
+
+    internal void Count(float seconds)
+    {
+        bool busy = Down || Wheel != 0 || Pressed.Count > 0 || Position != rested;
+        (rested, Idle) = (Position, busy ? 0 : Idle + seconds);
+    }
 }

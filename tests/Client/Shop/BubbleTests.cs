@@ -86,7 +86,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         icons.RemoveAll(speakers.Contains);
         foreach (var icon in speakers)
             icon.Say("Everybody talks at once.");
-        stage.Settle(2);
+        stage.Settle(4);
         var words = speakers.FindAll(icon => icon.Speech.Placed).ConvertAll(icon => OnScreen(icon.DialogFrame));
         Assert.InRange(words.Count, 0, 2);
         foreach (var icon in icons)
@@ -136,6 +136,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             using var entered = stage.Enter();
             Fill(level);
+            stage.Settle(2);
             var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
             wishes += icons.Count;
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
@@ -236,6 +237,30 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
         Assert.True(served > 40, $"{served} served");
         Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
+    }
+
+    /// One after another goes, and whose wish hung badly could have a better place.
+    [Theory, InlineData(9), InlineData(14), InlineData(19)]
+    public void Who_serves_one_after_another_chases_no_wish(int level)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        Freeze();
+        stage.Settle(3);
+        var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+        var places = icons.ConvertAll(icon => icon.Wish.Aim);
+        while (icons.Count > 1)
+        {
+            icons[0].HideMe(true);
+            icons.RemoveAt(0);
+            places.RemoveAt(0);
+            for (int i = 0; i < 20; i++)
+            {
+                stage.Hand.MoveTo(new Vector2(i, 0));
+                stage.World.Frame(0.05f);
+            }
+            Assert.All(icons.Zip(places), pair => Assert.InRange(Vector2.Distance(pair.First.Wish.Aim, pair.Second), 0, 1));
+        }
     }
 
     [Fact]

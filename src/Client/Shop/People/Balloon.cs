@@ -44,6 +44,10 @@ public sealed class Balloon : Component
     [NotCopied]
     public bool Settled { get; set; }
 
+    /// When it last had a good place, or looked for one. 0 while its owner walks.
+    [NotCopied]
+    public double Content { get; set; }
+
     /// It hops a little, to be noticed.
     [NotCopied]
     public bool Eager { get; set; }

@@ -17,8 +17,11 @@ public sealed class BubbleRoom : Graphic
     /// So near, the hand is about to press.
     const float Aiming = 90;
 
-    /// So far from its owner's head, a wish looks for a better place again and again.
+    /// So far from its owner's head, a wish looks for a better place.
     const float Astray = 70;
+
+    /// Seconds for which the hand has rested and a wish has hung badly before it moves: nobody chases wishes, and none gives way to a cat.
+    const float Patience = 1.5f;
 
     /// So far away it may hang, if there it is plainly his.
     const float Reach = 150;
@@ -54,7 +57,8 @@ public sealed class BubbleRoom : Graphic
     int buttons,
         screenParts; // of the buttons, those of the main screen
     Vector2 hand;
-    Vector3 view;
+    Vector3 view,
+        arranged; // the view for which places were looked for
     bool moving;
 
     protected override void OnCreate() => Touchable = false;
@@ -111,6 +115,8 @@ public sealed class BubbleRoom : Graphic
                 continue;
             var stand = ScenePlace.ToDesign(camera, bubble.Owner.Transform.Position).AsVector2();
             bubble.Wish.Steady(bubble.Rect.AnchoredPosition - stand);
+            if (bubble.Owner.HasPath)
+                bubble.Wish.Content = 0;
             bubble.Wish.Settled = Shows(bubble) && Keep(bubble.Wish, scale, unsettled);
         }
         foreach (var bubble in bubbles)
@@ -129,14 +135,14 @@ public sealed class BubbleRoom : Graphic
                 voices++;
     }
 
-    /// After the player has moved the view, everybody looks once for a better place.
+    /// After the player has moved the view, everybody looks once for a better place. A visit to somebody who buys moves nothing.
     bool ViewHasMoved(Vector3 now)
     {
-        moving |= Vector3.Distance(now, view) > 0.01f;
+        moving = Vector3.Distance(now, view) > 0.01f;
         view = now;
-        if (!moving || World.FrameNumber % Rhythm != 0)
+        if (moving || World.FrameNumber % Rhythm != 0 || Vector3.Distance(now, arranged) < 1)
             return false;
-        moving = false;
+        arranged = now;
         return true;
     }
 
@@ -224,17 +230,25 @@ public sealed class BubbleRoom : Graphic
         var spot = board + balloon.Aim;
         if (!room.Inset(-1, -1, -1, -1).Contains(spot) || FreeSpots.InTheWay(taken, spot, half) != null)
             return false;
-        // What drove it far away may have gone.
-        bool strayed = Vector2.Distance(spot, Home(board, half, scale)) > Astray;
-        bool looks =
-            unsettled
-            || World.FrameNumber % Rhythm == 0
-                && (strayed || FreeSpots.InTheWay(faces, spot, half) != null || Strung.Nearer(people, board, spot) != null);
+        bool looks = unsettled || World.FrameNumber % Rhythm == 0 && Restless(balloon, board, spot, half, scale);
         // After the view has moved, the hand lies anywhere.
         if (looks && !(unsettled ? Me.IsExcitedState : AimedAt(spot, half)))
             return false;
         Take(balloon, spot, scale);
         return true;
+    }
+
+    /// What drove it far away, or over a face, may have gone.
+    bool Restless(Balloon balloon, Vector2 board, Vector2 spot, Vector2 half, float scale)
+    {
+        bool bad =
+            Vector2.Distance(spot, Home(board, half, scale)) > Astray
+            || FreeSpots.InTheWay(faces, spot, half) != null
+            || Strung.Nearer(people, board, spot) != null;
+        bool walks = balloon.Sign || balloon.Content == 0;
+        if (!bad)
+            balloon.Content = World.Time;
+        return bad && (walks || World.Time - balloon.Content > Patience && World.Input.Idle > Patience);
     }
 
     /// Right over the head.
@@ -267,6 +281,7 @@ public sealed class BubbleRoom : Graphic
             found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
+        balloon.Content = World.Time;
         Take(balloon, spot, scale);
         return true;
     }
