@@ -18,7 +18,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     /// What can be bought from now on is news and no present: the shop stays in sight.
     const float Present = 0.92f,
-        News = 0.35f;
+        News = 0.7f;
 
     readonly List<FurnitureUsageDescCell> GainList = [];
     int gains;

@@ -99,6 +99,8 @@ public sealed class Workbench : Component
                     return;
                 model.Layer = Layer.Workspace;
                 model.Transform.LocalPosition = new(-1, 0, -1); // furniture starts at the corner of its cells
+                foreach (var view in model.GetAllBelow<ModelView>())
+                    view.Shadow = false; // indoors it has none at rest, nor while it shakes
             },
             () => prefab == shownPrefab
         );

@@ -44,48 +44,24 @@ sealed class SoftThings
         device.EndSoft();
     }
 
-    /// The floor between a box's foot and where the sun throws its top.
+    /// Soft, since it is not the thing's own outline: darkest around the foot, and fainter to where the sun throws the top.
     static void BoxShadow(SpaceDevice device, Model model, in Matrix4x4 place, float floor, Vector3 away)
     {
-        Span<Vector3> corners = stackalloc Vector3[8];
-        for (int i = 0; i < 4; i++)
-        {
-            var corner = Vector3.Transform(
-                new Vector3((i & 1) == 0 ? model.Min.X : model.Max.X, model.Min.Y, (i & 2) == 0 ? model.Min.Z : model.Max.Z),
-                place
-            );
-            corners[i] = corner with { Y = floor };
-            corners[i + 4] = corners[i] + away;
-        }
-        // round the outermost corners, from one to the next
-        Span<Vector3> triangle = stackalloc Vector3[3];
-        Span<Vector4> colors = [shade * 0.5f, shade * 0.5f, shade * 0.5f];
-        Span<Vector2> nowhere = stackalloc Vector2[3];
-        int first = 0;
-        for (int i = 1; i < 8; i++)
-            if (corners[i].X < corners[first].X)
-                first = i;
-        for (int at = first, turn = 0; turn < 8; turn++)
-        {
-            int next = at == 0 ? 1 : 0;
-            for (int i = 0; i < 8; i++)
-            {
-                Vector3 a = corners[next] - corners[at],
-                    b = corners[i] - corners[at];
-                float side = a.X * b.Z - a.Z * b.X;
-                if (side > 1e-6f || MathF.Abs(side) <= 1e-6f && b.LengthSquared() > a.LengthSquared())
-                    next = i;
-            }
-            if (next == first)
-                break;
-            if (at != first)
-            {
-                (triangle[0], triangle[1], triangle[2]) = (corners[first], corners[at], corners[next]);
-                device.Triangle(0, triangle, nowhere, colors);
-            }
-            at = next;
-        }
+        Vector3 middle = Flat(Vector3.Transform((model.Min + model.Max) / 2, place)) with { Y = floor },
+            x = Flat(Vector3.TransformNormal(new(model.Max.X - model.Min.X, 0, 0), place)) / 2,
+            z = Flat(Vector3.TransformNormal(new(0, 0, model.Max.Z - model.Min.Z), place)) / 2,
+            along = away.LengthSquared() > 1e-4f ? Vector3.Normalize(away) : Vector3.UnitX,
+            across = new(along.Z, 0, -along.X);
+        Spot(device, middle, x * Soft, z * Soft, 0.4f);
+        Spot(device, middle + away / 2, along * (Reach(along) * Soft) + away / 2, across * (Reach(across) * Soft), 0.4f);
+
+        static Vector3 Flat(Vector3 way) => way with { Y = 0 };
+
+        float Reach(Vector3 way) => MathF.Abs(Vector3.Dot(x, way)) + MathF.Abs(Vector3.Dot(z, way));
     }
+
+    /// A spot fades towards its edge, so it is larger than what it stands for.
+    const float Soft = 1.25f;
 
     const float Lift = 0.045f; // above rugs
 

@@ -150,6 +150,30 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         UIManager.TryCloseWindow<PanelAlartGuide>();
     }
 
+    [Fact]
+    public void NoArrowIsNeededWhereAThingShowsItsOwnSign()
+    {
+        using var entered = Enter();
+        var near = Thing(0, -4.5f); // at the edge of the screen, and still on it
+        SystemUIHelper.CreateTowardsGuide(near.Object, "points");
+        SystemUIHelper.CreateTowardsGuide(Thing(-40, 0).Object, "points"); // the panel is still on its way
+        stage.Settle(2);
+        var panel = UIManager.TryGetWindow<PanelAlartGuide>()!;
+        Assert.Equal(0, Shown());
+        Place(near, 0, -40);
+        stage.World.Run(2, 0.1f);
+        Assert.Equal(1, Shown());
+        near.Object.DestroyNow();
+        stage.World.Run(2, 0.1f);
+        Assert.Equal(1, Shown()); // the second one's turn
+        UIManager.TryCloseWindow<PanelAlartGuide>();
+
+        int Shown() =>
+            panel
+                .Object.GetAllBelow<TowardsGuide>()
+                .Count(arrow => arrow.Transform.LocalScale.X > 0.1f && arrow.Object.Get<Opacity>()!.Alpha > 0);
+    }
+
     [Theory]
     [InlineData(180, -30, 270, 18)]
     [InlineData(300, -30, 30, 18)]
@@ -223,5 +247,23 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         DeviceClock.Instance.Fixed += TimeSpan.FromSeconds(31);
         stage.World.Run(1.2f, 0.1f);
         Assert.True(layer.Gone);
+    }
+
+    [Fact]
+    public void WhatFliesStaysBehindAWindowThatOpensMeanwhile()
+    {
+        using var entered = Enter();
+        SystemUIHelper.CreateFlyItem(GameCommandType.AddCoin, 0, default, new(300, 200, 0));
+        stage.Settle(0.1f);
+        var flights = PanelFlyItem.Instance!.Object;
+        Assert.Equal(UIManager.Instance!.FloatingLayer, flights.Parent);
+        UIManager.Instance.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab");
+        stage.Settle(0.1f);
+        var window = UIManager.TryGetWindow<ModelBoard>()!;
+        Assert.Equal((window.Object.Parent, window.Object.Index - 1), (flights.Parent, flights.Index));
+        SystemUIHelper.CreateFlyItem(GameCommandType.AddCoin, 0, default, new(300, 200, 0));
+        Assert.Equal(UIManager.Instance.FloatingLayer, flights.Parent);
+        window.Close();
+        PanelFlyItem.CleanLayer();
     }
 }

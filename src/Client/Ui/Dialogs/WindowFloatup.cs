@@ -38,6 +38,9 @@ public sealed class WindowFloatup : Component, IWindow
     /// To stand so much lower, a toast may hide a strip of itself that is as high: tabs and titles are further up.
     const float Lowness = 12;
 
+    /// What a list shows can be scrolled, and looks much the same in the next row: of it, so much counts.
+    const float InList = 0.5f;
+
     /// Frames from one look at what lies below to the next.
     const int Rhythm = 10;
 
@@ -57,7 +60,8 @@ public sealed class WindowFloatup : Component, IWindow
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
     readonly List<Toast> shown = []; // the newest last
-    readonly List<Box2> things = [];
+    readonly List<Box2> things = [],
+        lists = [];
     bool infloating;
     SceneObject? over;
 
@@ -151,8 +155,13 @@ public sealed class WindowFloatup : Component, IWindow
     {
         over = top;
         things.Clear();
+        lists.Clear();
         if (top != null)
+        {
             ScreenParts.AddTo(things, top, Rect);
+            foreach (var list in top.GetAllBelow<Clipping>())
+                lists.Add(ScreenParts.Cover(list.Rect, Rect));
+        }
         ScreenParts.AddSpeeches(things, Rect);
         float lowest = Rect.Size.Y / 2 + _tempFloatUpElem.Transform.LocalPosition.Y - _tempFloatUpElem.Rect.Size.Y / 2;
         for (int i = shown.Count - 1; i >= 0; i--)
@@ -183,7 +192,7 @@ public sealed class WindowFloatup : Component, IWindow
             float sum = height * Lowness;
             foreach (var thing in things)
                 if (room.Intersect(thing).Size is { X: > 0, Y: > 0 } both)
-                    sum += both.X * both.Y;
+                    sum += both.X * both.Y * (lists.Exists(list => list.Contains(thing.Centre)) ? InList : 1);
             return sum;
         }
     }

@@ -29,8 +29,11 @@ public static partial class SystemUIHelper
     {
         if (NewLackBuildPanel.GetInstance() != null || UIManager.Instance is not { } manager)
             return;
-        if (manager.FloatingLayer.GetBelow<PanelFlyItem>(inactiveToo: true) is { } layer)
+        if ((PanelFlyItem.Instance ?? manager.FloatingLayer.GetBelow<PanelFlyItem>(inactiveToo: true)) is { } layer)
+        {
+            layer.Rise(manager);
             add(layer);
+        }
         else
             createPrefabAsync(manager.FloatingLayer, PanelFlyItem.PrefabFile, made => add(made.Get<PanelFlyItem>()!));
     }

@@ -34,6 +34,8 @@ public sealed partial class UIManager
             instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
         }
         instance.MoveToLast();
+        if (layer == normalRoot)
+            PanelFlyItem.Instance?.StayBehind(instance);
     }
 
     /// Nearer to the viewer with each window; the gaps widen from the fifth on.

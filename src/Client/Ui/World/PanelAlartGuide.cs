@@ -5,6 +5,9 @@ public sealed class PanelAlartGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/PanelAlartGuide.prefab";
 
+    /// Seconds in which one falls silent.
+    const float Fade = 0.25f;
+
     /// Where the arrows stay.
     public RectTransform MainRect;
 
@@ -18,18 +21,30 @@ public sealed class PanelAlartGuide : Component
         set => _camera = value;
     }
 
-    public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null) =>
-        UIManager.Instance?.OpenWindow<PanelAlartGuide>(
-            PrefabFile,
-            window =>
-            {
-                var panel = window.Get<PanelAlartGuide>()!;
-                panel.LieLow();
-                panel.AddGuideArrow(tf, info, wkinfo);
-            },
-            UIWindowInputType.Default
-        )
-        ?? false;
+    /// What was to be pointed at while the panel was still loading.
+    sealed class Early : List<(Transform Thing, string Info, WorkerInfo? Worker)>;
+
+    public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null)
+    {
+        if (UIManager.Instance is not { } windows)
+            return false;
+        var early = Host.Get<Early>();
+        early.Add((tf, info, wkinfo));
+        return windows.IsAsked(typeof(PanelAlartGuide))
+            || windows.OpenWindow<PanelAlartGuide>(
+                PrefabFile,
+                window => window.Get<PanelAlartGuide>()!.TakeEarly(early),
+                UIWindowInputType.Default
+            );
+    }
+
+    void TakeEarly(Early early)
+    {
+        LieLow();
+        foreach (var (thing, info, worker) in early)
+            AddGuideArrow(thing, info, worker);
+        early.Clear();
+    }
 
     /// Arrows belong to the scene: they stay under the windows that were open before the first of them came, and out of sight with the shop's screen.
     void LieLow()
@@ -71,11 +86,21 @@ public sealed class PanelAlartGuide : Component
             return;
         for (int i = 0; i < TGlist.Count; i++)
         {
-            TGlist[i].Silent = false;
-            for (int j = 0; j < i && !TGlist[i].Silent; j++)
-                TGlist[i].Silent = TGlist[j].SpeaksFor(TGlist[i]);
-            TGlist[i].UpdatePos(camera);
-            TGlist[i].Object.GetOrAdd<Opacity>().Alpha = TGlist[i].Silent ? 0 : 1;
+            var arrow = TGlist[i];
+            arrow.Silent = !arrow.InSight && IsSaid(i);
+            arrow.UpdatePos(camera);
+            var opacity = arrow.Object.GetOrAdd<Opacity>();
+            opacity.Touchable = !arrow.Silent;
+            opacity.Alpha = Math.Clamp(opacity.Alpha + (arrow.Silent ? -seconds : seconds) / Fade, 0, 1);
         }
+    }
+
+    /// One of the things shows its own sign, or an earlier arrow says the same: the next one speaks when that has been seen to.
+    bool IsSaid(int index)
+    {
+        for (int i = 0; i < TGlist.Count; i++)
+            if ((i < index || TGlist[i].InSight) && TGlist[i].SaysTheSame(TGlist[index]))
+                return true;
+        return false;
     }
 }

@@ -27,6 +27,22 @@ public sealed class PanelFlyItem : Component
         Ticks.Instance.Remove(closetick);
     }
 
+    /// What sets out flies over all windows.
+    public void Rise(UIManager windows)
+    {
+        if (Object.Parent != windows.FloatingLayer)
+            Object.SetParent(windows.FloatingLayer);
+    }
+
+    /// What is on its way flies on behind a window that opens.
+    public void StayBehind(SceneObject window)
+    {
+        if (Object.Parent == window.Parent)
+            return;
+        Object.SetParent(window.Parent!);
+        Object.Index = window.Index;
+    }
+
     /// Between two places of the interface.
     public void AddFly(GameCommandType gctype, int id, Vector3 pos_start, Vector3 pos_end) =>
         Fly(gctype, id, pos_end, icon => icon.Rect.Position = pos_start);

@@ -7,11 +7,8 @@ public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
-    /// Closer than this, one would lie over the other.
-    const float Crowded = 90;
-
-    /// So near the edge, its thing is in sight.
-    const float Near = 5;
+    /// So near the edge of the screen there is no room for the thing's own sign.
+    const float Rim = 36;
 
     /// Half of its size, and how quickly it moves out of the way.
     static readonly Vector2 Half = new(50, 50);
@@ -35,14 +32,20 @@ public sealed class TowardsGuide : Component
     [NotCopied]
     public bool TryRemove;
 
-    Vector3 Offset;
+    /// From the thing to its middle, and to its top, over which its own sign hangs.
+    Vector3 Offset,
+        Top;
 
-    /// How far from the middle it may stand.
-    Vector2 edge;
+    /// How far from the middle it may stand, and how far one sees.
+    Vector2 edge,
+        sight;
     bool inscale;
 
     /// Where it would stand if nothing were in its way.
     public Vector2 Wanted { get; private set; }
+
+    /// Its thing shows itself, or at least the sign that hangs over it.
+    public bool InSight { get; private set; }
 
     /// Another one speaks for it.
     public bool Silent { get; set; }
@@ -56,40 +59,49 @@ public sealed class TowardsGuide : Component
         theworkerinfo = null;
         TryRemove = false;
         LastPos = Nowhere;
-        edge = mainrt.Size / 2;
+        (edge, sight) = (mainrt.Size / 2, ((RectTransform)mainrt.Parent!).Size / 2 - new Vector2(Rim));
         UpdateOffset();
     }
 
-    public void UpdateOffset() =>
-        Offset = rootitem.Live() is { } thing ? BoxCollider.Around(thing.Object).Centre - thing.Position : default;
+    public void UpdateOffset()
+    {
+        if (rootitem.Live() is not { } thing)
+            return;
+        var box = BoxCollider.Around(thing.Object);
+        Offset = box.Centre - thing.Position;
+        Top = Offset with { Y = box.Max.Y - thing.Position.Y };
+    }
 
     public Vector3 UpdatePos(Camera camera)
     {
         if (TryRemove || rootitem.Live() is not { } thing)
             return LastPos;
-        var seen = ScenePlace.ToDesign(camera, thing.Position + Offset).AsVector2();
         var middle = new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2;
-        var point = seen - middle;
+        var point = Seen(Offset) - middle;
         Wanted = Vector2.Clamp(point, -edge, edge);
-        bool needed = Vector2.Distance(Wanted, point) > Near;
-        GiveWay(middle, needed);
-        if (!inscale && Transform.LocalScale.X != (needed ? 1 : 0))
+        var sign = Seen(Top) - middle;
+        InSight = Wanted == point || Vector2.Clamp(sign, -sight, sight) == sign;
+        GiveWay(middle);
+        if (!inscale && Transform.LocalScale.X != (InSight ? 0 : 1))
         {
             inscale = true;
-            Transform.ScaleTo(needed ? 1 : 0, 1).OnEnded(() => inscale = false);
+            Transform.ScaleTo(InSight ? 0 : 1, 1).OnEnded(() => inscale = false);
         }
-        if (needed)
-            SetAngle(MathF.Atan2(Wanted.Y, Wanted.X) * 180 / MathF.PI);
-        return LastPos = Transform.LocalPosition;
+        LastPos = Transform.LocalPosition;
+        if (!InSight)
+            SetAngle(MathF.Atan2(point.Y - LastPos.Y, point.X - LastPos.X) * 180 / MathF.PI);
+        return LastPos;
+
+        Vector2 Seen(Vector3 part) => ScenePlace.ToDesign(camera, thing.Position + part).AsVector2();
     }
 
     /// Buttons stand along the screen's edges, and customers come and go. When its thing has come into sight, it shrinks where it is.
-    void GiveWay(Vector2 middle, bool needed)
+    void GiveWay(Vector2 middle)
     {
-        if (!needed && Transform.LocalScale.X > 0)
+        if (InSight && Transform.LocalScale.X > 0)
             return;
         var (now, place) = (Rect.LocalPosition.AsVector2(), Wanted);
-        if (needed && !Silent && BubbleRoom.Instance is { } room)
+        if (!InSight && !Silent && BubbleRoom.Instance is { } room)
         {
             place = room.Near(place + middle, now + middle, Half);
             room.Reserve(place, Half);
@@ -107,9 +119,7 @@ public sealed class TowardsGuide : Component
             GuideFocus.TurnTo(thing);
     }
 
-    /// Signs that say the same side by side are one sign.
-    public bool SpeaksFor(TowardsGuide other) =>
-        !Silent && Transform.LocalScale.X > 0.5f && Info.Value == other.Info.Value && Vector2.Distance(Wanted, other.Wanted) < Crowded;
+    public bool SaysTheSame(TowardsGuide other) => Info.Value == other.Info.Value;
 
     /// The words give way to an arrow that points down.
     public void SetAngle(float degrees)
