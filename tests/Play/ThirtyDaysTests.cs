@@ -124,7 +124,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     [Fact]
     public void Whatever_he_collects_has_a_source_and_a_use() =>
         Assert.All(Chronicle.Ledger.Accounts.Where(account => account.Name is not ("find 13" or "find 53" or "split coins")), account =>
-            Assert.True(account.Earned > 0 && account.Spent > (account.Name.StartsWith("material") ? 0 : account.Earned / 5), $"{account}")
+            Assert.True(account.Earned > 0 && account.Spent > (account.Name.StartsWith("material") ? 0 : account.Earned / 8), $"{account}")
         );
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Takes the presses on a position of a team window: an empty one opens the picker, a filled one its menu.
-public sealed class TeamSlotBtn : Component
+public sealed class TeamSlotBtn : Component, IStepsBack
 {
     public SceneObject SubMenu,
         BeLeader;
@@ -33,6 +33,13 @@ public sealed class TeamSlotBtn : Component
             return;
         Me.DoGuideClick("QuestMemberClick");
         BaseCell.ChangeHero();
+    }
+
+    public bool StepBack()
+    {
+        bool open = SubMenu.Active;
+        SubMenu.Active = false;
+        return open;
     }
 
     void ExplainLock() =>

@@ -33,7 +33,8 @@ public sealed partial class UIManager
             return;
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
-        if (World.Time < _calmAt || HandIsBusy)
+        // Whoever has gone on to something else is not disturbed there.
+        if (World.Time < _calmAt || HandIsBusy || TopWindow?.Type is { } top && !IsOfShop(top))
             return;
         var news = _news.ToArray();
         _news.Clear();
