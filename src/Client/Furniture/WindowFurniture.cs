@@ -23,6 +23,7 @@ public sealed class WindowFurniture : Component, IWindow
         public int Tab;
         public PanelFurniture.Category Category;
         public double ClosedAt = double.MinValue;
+        public int Task;
         public readonly HashSet<(int Tab, PanelFurniture.Category Page, int ID)> Shown = [];
     }
 
@@ -72,9 +73,19 @@ public sealed class WindowFurniture : Component, IWindow
     /// Who comes back within so many seconds goes on where he was.
     const double SameVisit = 60;
 
-    /// Whoever follows the mark on the main screen's button finds what it means, page and row. Once: after that he turns the pages himself.
+    /// Whoever comes for the main task finds its page, and whoever follows the mark on the main screen's button what it means, page and row.
+    /// Once: after that he turns the pages himself.
     public static void TurnToNews()
     {
+        if (Me.DetailData.CurrentTask is { HaveAchievement: false, Source: { } task } && task.SourceID != Last.Task)
+        {
+            Last.Task = task.SourceID;
+            if (PageFor(task) is { } wanted)
+            {
+                (LastTabIndex, SavedCategory) = (0, wanted);
+                return;
+            }
+        }
         if (World.Instance.Time - Last.ClosedAt < SameVisit)
             return;
         var news = Me
@@ -87,6 +98,23 @@ public sealed class WindowFurniture : Component, IWindow
                 return;
             }
     }
+
+    static PanelFurniture.Category? PageFor(TaskSource task) =>
+        (task.Type, (FurnitureType)task.Param1) switch
+        {
+            (TaskType.BuyDecoration, _) => PanelFurniture.Category.Decoration,
+            (TaskType.PlacedFurnitureByID, FurnitureType.Decoration) => Gamer.CategoryOf(
+                ConfigCache.DecorationSource.GetBySourceID(task.Param2)!
+            ),
+            (TaskType.OwnFurnitureByType or TaskType.PlacedFurnitureByID, var kind) => kind switch
+            {
+                FurnitureType.ResourceBin => PanelFurniture.Category.ResourceBin,
+                FurnitureType.Storage => PanelFurniture.Category.Storage,
+                FurnitureType.Rack => PanelFurniture.Category.Rack,
+                _ => null,
+            },
+            _ => null,
+        };
 
     /// The main screen marks what is new, too.
     public void OnWindowClose()

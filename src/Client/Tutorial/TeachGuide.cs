@@ -102,11 +102,7 @@ public sealed class TeachGuide : Component, IWindow
         if (!InSight)
             return;
         // "Click to continue" means anywhere, also where the screen is left free.
-        if (
-            _step is { OptFuncName: DirectPass }
-            && World.Pointer is { WentDown: true, Current: { Pressed: null, Hit: var ground } }
-            && ground?.GetAbove<Canvas>() == null
-        )
+        if (_step is { OptFuncName: DirectPass } && World.Pointer is { WentDown: true, Current.Pressed: null })
         {
             TurnPage();
             return;

@@ -84,6 +84,9 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
         var speakers = icons[..(icons.Count / 3)];
         icons.RemoveAll(speakers.Contains);
+        Assert.True(aside != 0 || icons.TrueForAll(Near), "Somebody is out of sight before the view was moved.");
+        Assert.All(icons.Where(icon => !Near(icon)), icon => Assert.False(icon.Wish.Placed));
+        icons.RemoveAll(icon => !Near(icon));
         foreach (var icon in speakers)
             icon.Say("Everybody talks at once.");
         stage.Settle(4);
@@ -97,6 +100,8 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             Assert.True(box.Size.X > 44 && screen.Contains(box.Min) && screen.Contains(box.Max));
             Assert.NotNull(stage.Hand.Reach(icon.Marker.Object));
         }
+
+        bool Near(FloatingShoppingIcons icon) => screen.Inset(-80, -80, -80, -80).Contains(icon.Rect.AnchoredPosition);
 
         // and none of them wanders about
         var places = icons.ConvertAll(icon => icon.Wish.Aim);

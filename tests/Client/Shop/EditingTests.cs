@@ -131,6 +131,20 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(PanelFurniture.Category.Rack, WindowFurniture.SavedCategory);
     }
 
+    /// Racks, a hamper and a lemon tree.
+    [Theory]
+    [InlineData(3, PanelFurniture.Category.Rack)]
+    [InlineData(41, PanelFurniture.Category.ResourceBin)]
+    [InlineData(50, PanelFurniture.Category.Decoration)]
+    public void The_catalogue_opens_at_what_the_main_task_wants(int task, PanelFurniture.Category page)
+    {
+        using var entered = Enter();
+        Gamer.Instance.DetailData.CurrentTask = new() { DataID = task };
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Carpet;
+        WindowFurniture.TurnToNews();
+        Assert.Equal(page, WindowFurniture.SavedCategory);
+    }
+
     [Fact]
     public void A_new_piece_is_paid_for_once()
     {

@@ -26,6 +26,9 @@ public sealed class BubbleRoom : Graphic
     /// So far away it may hang, if there it is plainly his.
     const float Reach = 150;
 
+    /// So far beyond the edge of the screen somebody's wish is still shown.
+    const float Beyond = 80;
+
     /// A head, in metres. Hair may be covered.
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
@@ -146,8 +149,9 @@ public sealed class BubbleRoom : Graphic
         return true;
     }
 
-    /// A feeling goes out of sight with its owner.
-    bool Shows(FloatingShoppingIcons bubble) => bubble.MainFrame.ActiveInTree && (!bubble.FaceImage.Object.Active || InSight(bubble));
+    /// A feeling goes out of sight with its owner, and a wish a step later.
+    bool Shows(FloatingShoppingIcons bubble) =>
+        bubble.MainFrame.ActiveInTree && InSight(bubble, bubble.FaceImage.Object.Active ? 0 : Beyond);
 
     void FindPeople(Camera camera, float metre)
     {
@@ -174,7 +178,8 @@ public sealed class BubbleRoom : Graphic
             new(top - new Vector2(width / 2, height) * metre, new Vector2(width, height) * metre);
     }
 
-    bool InSight(Component board) => new Box2(default, Rect.Size).Contains(board.Rect.AnchoredPosition);
+    bool InSight(Component board, float beyond = 0) =>
+        new Box2(default, Rect.Size).Inset(-beyond, -beyond, -beyond, -beyond).Contains(board.Rect.AnchoredPosition);
 
     void WalkersLast()
     {

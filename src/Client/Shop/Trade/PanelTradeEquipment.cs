@@ -77,7 +77,12 @@ public sealed class PanelTradeEquipment : Component
     /// Nobody has to make another one while a finished one waits in its slot.
     static string Elsewhere(int item, Quality quality)
     {
-        int finished = Me.GetAllProductSlots.Count(slot => slot.EquipmentDataID == item && slot.EquipmentHasDone),
+        // How fine a piece has become shows only when it is taken.
+        int finished = Me.GetAllProductSlots.Count(slot =>
+                slot.EquipmentDataID == item
+                && slot.EquipmentHasDone
+                && (quality == Quality.Common || slot.IsJudged && slot.JudgeQuality == quality)
+            ),
             finer = Me.getUnEquipedEquipmentCount(item, quality + 1);
         return finished > 0 ? MultiStringHelper.Format("Sale_InSlot", finished)
             : finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer)
