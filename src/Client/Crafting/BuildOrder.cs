@@ -62,7 +62,7 @@ static class BuildOrder
         else if (check.FailReasons.Contains(CannotProductReason.LowQuality))
             WindowFloatup.Add(Words("CanBuildWarning3"));
         else
-            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, machine);
+            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, machine, check.NeedCostResource.Keys);
     }
 
     /// Asks first when a precious part would go into it.

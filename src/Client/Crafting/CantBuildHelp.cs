@@ -10,6 +10,7 @@ public sealed class CantBuildHelp : Component
     public Text WorkerWarning,
         AdviseWorker,
         AdviseWorkSpace,
+        AlsoNeeds,
         WorkspaceWords;
     public SceneObject BtnForWorker1,
         BtnForWorker2,
@@ -20,10 +21,16 @@ public sealed class CantBuildHelp : Component
     WorkbenchSource? missingBench;
     bool ForMachineWorker;
 
-    public static void Open(CraftSourceEntity[] crafts, Action? onloaded, bool formachineworker) =>
-        UIManager.Instance?.OpenWindow<CantBuildHelp>(PrefabFile, root =>
+    public static void Open(
+        CraftSourceEntity[] crafts,
+        Action? onloaded,
+        bool formachineworker,
+        IEnumerable<ResourceType>? materials = null
+    ) => UIManager.Instance?.OpenWindow<CantBuildHelp>(PrefabFile, root =>
         {
-            root.Get<CantBuildHelp>()!.SetUpInfo(crafts, formachineworker);
+            var window = root.Get<CantBuildHelp>()!;
+            window.ShowLocked(materials ?? []);
+            window.SetUpInfo(crafts, formachineworker);
             onloaded?.Invoke();
         });
 
@@ -46,6 +53,16 @@ public sealed class CantBuildHelp : Component
         Advise();
         if (weak.Length + benches.Count == 0)
             Close();
+    }
+
+    /// Nobody shall pay for a bench, and then hear that its material has yet to come.
+    void ShowLocked(IEnumerable<ResourceType> materials)
+    {
+        var locked = materials
+            .Select(static type => (Name: MultiStringHelper.ResourceName(type), Bringer: MaterialNeed.BringsBin(type)))
+            .FirstOrDefault(static material => material.Bringer != null);
+        AlsoNeeds.Object.Active = locked.Bringer != null;
+        AlsoNeeds.Value = MultiStringHelper.Format("CantBuild_AlsoNeeds", locked.Name, locked.Bringer ?? "");
     }
 
     /// Benches first: without the bench no points help.

@@ -120,6 +120,7 @@ static class CraftSamples
     static void BenchMissing()
     {
         Beginner();
+        Me.Init();
         CantBuildHelp.Open(
             [
                 new()
@@ -131,7 +132,8 @@ static class CraftSamples
                 new() { Type = CraftType.Magic },
             ],
             null,
-            false
+            false,
+            [ResourceType.Tie]
         );
     }
 

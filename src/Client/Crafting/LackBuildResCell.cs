@@ -46,8 +46,8 @@ public sealed class LackBuildResCell : Component
             return Words("Lack_InBin");
         double aSecond = Me.PlacedBins(type).Sum(bin => bin.GetCurPerHourGetNumber()) / TimeSpan.FromHours(1).TotalSeconds;
         if (aSecond <= 0)
-            return ConfigCache.ResourceBinSource.FirstOrDefault(bin => bin.ResourceType == type) is { } design && Me.IsLock(design)
-                ? MultiStringHelper.Format("Lack_BinLocked", MultiStringHelper.BuildingName(design.UnlockByBuildingID))
+            return MaterialNeed.BringsBin(type) is { } building
+                ? MultiStringHelper.Format("Lack_BinLocked", building)
                 : Words("Lack_NoBin");
         if (Me.GetCurCommonResourceCapacity(type) < need.Wanted)
             return Words("Lack_SmallBin");

@@ -17,6 +17,12 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
         : Special is { } id ? GameCalculator.SpecResourcePriceByCurrency(id, Missing)
         : 0;
 
+    /// The building with which the material's bin will come; none when it can be bought.
+    public static string? BringsBin(ResourceType type) =>
+        ConfigCache.ResourceBinSource.FirstOrDefault(bin => bin.ResourceType == type) is { } design && Me.IsLock(design)
+            ? MultiStringHelper.BuildingName(design.UnlockByBuildingID)
+            : null;
+
     /// A part lies in the frame of the quality that it must have.
     public void ShowPicture(Image icon, Image frame)
     {

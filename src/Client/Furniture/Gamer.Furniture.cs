@@ -221,6 +221,7 @@ public sealed partial class Gamer
         foreach (var bin in DetailData.ResourceBinInfos)
             if (bin.GetSourceType() == type)
                 bin.PerHourGetNumber = speed;
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpgradeResourcesProduction);
     }
 
     // ---- skins of floor and walls

@@ -74,10 +74,10 @@ public sealed class WindowFurniture : Component, IWindow
     const double SameVisit = 60;
 
     /// Whoever comes for the main task finds its page, and whoever follows the mark on the main screen's button what it means, page and row.
-    /// Once: after that he turns the pages himself.
+    /// Once: after that he turns the pages himself. Where a guide points the way, it also turns the page.
     public static void TurnToNews()
     {
-        if (Me.DetailData.CurrentTask is { HaveAchievement: false, Source: { } task } && task.SourceID != Last.Task)
+        if (Me.DetailData.CurrentTask is { HaveAchievement: false, Source: { TeachGuideSourceID: 0 } task } && task.SourceID != Last.Task)
         {
             Last.Task = task.SourceID;
             if (PageFor(task) is { } wanted)

@@ -89,7 +89,7 @@ public sealed partial class NewEquipmentViewCell
     public void Btn_LackCondition()
     {
         ViewNew();
-        CantBuildHelp.Open(bpInfo!.GetRequireCraftList(), null, ForMachineWorker);
+        CantBuildHelp.Open(bpInfo!.GetRequireCraftList(), null, ForMachineWorker, bpInfo.RequireResources.Select(static need => need.Type));
     }
 
     public void Btn_ToDetail()

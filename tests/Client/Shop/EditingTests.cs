@@ -133,7 +133,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Racks, a hamper and a lemon tree.
     [Theory]
-    [InlineData(3, PanelFurniture.Category.Rack)]
+    [InlineData(48, PanelFurniture.Category.Rack)]
     [InlineData(41, PanelFurniture.Category.ResourceBin)]
     [InlineData(50, PanelFurniture.Category.Decoration)]
     public void The_catalogue_opens_at_what_the_main_task_wants(int task, PanelFurniture.Category page)

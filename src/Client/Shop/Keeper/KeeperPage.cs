@@ -63,7 +63,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     public bool StepBack()
     {
         if (TheDescPanel.Active)
-            DescPanelClose();
+            TheDescPanel.Active = false;
         else if (_panelAvatarConfirm.Object.Active)
             _panelAvatarConfirm.OnClickClose();
         else
@@ -206,11 +206,11 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
             tmpsimple.InitMeSimple(index);
     }
 
-    /// A press on another figure asks for that one.
+    /// Whoever presses a button beside it means that.
     public void DescPanelClose()
     {
         TheDescPanel.Active = false;
-        if (Pointer.ClickableAt(World, World.Input.Position) is { } next && next.Name.StartsWith("About", StringComparison.Ordinal))
-            Pointer.Click(next);
+        if (Pointer.ClickableAt(World, World.Input.Position) is { } next && next.Get<Control>() != null)
+            World.Pointer.HandOn(next);
     }
 }

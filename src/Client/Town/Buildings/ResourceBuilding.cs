@@ -70,6 +70,14 @@ public sealed class ResourceBuilding : InvestWindow
         HallNeeded.Value = Format("Invest_NextLevelHall", info.Level + 2, HallThatAllows(info.Level + 1) + 1);
     }
 
+    /// The news of the building comes before that of its bins.
+    [Observer(GameLogType.UpgradeResourcesProduction)]
+    public void ShowSpeed(GameEvent e)
+    {
+        if (_info != null)
+            ShowBuilding();
+    }
+
     static int HallThatAllows(int level) =>
         Array.FindIndex(Me.GetHallBuilding()?.Source?.LevelDatas ?? [], hall =>
             hall.LevelEffect.FindByType(GamerCommandType.Set_ResourceBuildingLevelLimit)?.Value >= level

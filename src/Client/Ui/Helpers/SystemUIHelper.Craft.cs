@@ -33,7 +33,10 @@ public static partial class SystemUIHelper
         if (reasons.Contains(CannotProductReason.LowQuality))
             WindowFloatup.Add(Words("CanBuildWarning3"));
         else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))
-            CantBuildHelp.Open([.. pchecker.NormalChecker.NotEnoughCraftSourceEntity], null, formachine);
+        {
+            var check = pchecker.NormalChecker;
+            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, formachine, check.NeedCostResource.Keys);
+        }
         else if (!haveslot)
             BuildOrder.NoSlot(formachine);
     }
