@@ -120,11 +120,16 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         Assert.InRange(houses, 0, 0.75);
     }
 
-    /// The dearest finds and the exchange of decorations are only just beginning by then.
+    /// The dearest finds, the souls' items and the exchange of decorations are only just beginning by then.
     [Fact]
     public void Whatever_he_collects_has_a_source_and_a_use() =>
-        Assert.All(Chronicle.Ledger.Accounts.Where(account => account.Name is not ("find 13" or "find 53" or "split coins")), account =>
-            Assert.True(account.Earned > 0 && account.Spent > (account.Name.StartsWith("material") ? 0 : account.Earned / 8), $"{account}")
+        Assert.All(
+            Chronicle.Ledger.Accounts.Where(account => account.Name is not ("find 13" or "find 53" or "soul items" or "split coins")),
+            account =>
+                Assert.True(
+                    account.Earned > 0 && account.Spent > (account.Name.StartsWith("material") ? 0 : account.Earned / 5),
+                    $"{account}"
+                )
         );
 
     [Fact]

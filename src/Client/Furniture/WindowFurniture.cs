@@ -77,7 +77,11 @@ public sealed class WindowFurniture : Component, IWindow
     /// Once: after that he turns the pages himself. Where a guide points the way, it also turns the page.
     public static void TurnToNews()
     {
-        if (Me.DetailData.CurrentTask is { HaveAchievement: false, Source: { TeachGuideSourceID: 0 } task } && task.SourceID != Last.Task)
+        if (
+            Me.DetailData.CurrentTask is { HaveAchievement: false, Source: { TeachGuideSourceID: 0 } task } current
+            && !current.isLocked(Me.Level, out _)
+            && task.SourceID != Last.Task
+        )
         {
             Last.Task = task.SourceID;
             if (PageFor(task) is { } wanted)

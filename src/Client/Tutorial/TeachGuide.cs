@@ -102,7 +102,7 @@ public sealed class TeachGuide : Component, IWindow
         if (!InSight)
             return;
         // "Click to continue" means anywhere, also where the screen is left free.
-        if (_step is { OptFuncName: DirectPass } && World.Pointer is { WentDown: true, Current.Pressed: null })
+        if (_step is { OptFuncName: DirectPass } && World.Pointer is { WentDown: true, Strays: false, Current.Pressed: null })
         {
             TurnPage();
             return;
@@ -136,17 +136,19 @@ public sealed class TeachGuide : Component, IWindow
     /// that the last words were about.
     public void ScreenClick()
     {
-        var (step, framed) = (_step, AwaitsTap ? _highlightTargetUnit : null);
+        var (step, framed, speech) = (_step, _highlightTargetUnit, AwaitsTap);
         TurnPage();
-        if (step == _step || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
+        if (!speech || step == _step || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
             return;
         if (framed?.Frames(control, tap.Position) == true || World.Pointer.Arrived && IsPlainButton(control))
             World.Pointer.HandOn(control);
     }
 
-    /// What costs something wants a click of its own, and nobody aims at the ground around a window.
+    /// What costs something, or does the deed in green, wants a click of its own; and nobody aims at the ground around a window.
     bool IsPlainButton(SceneObject control) =>
-        control.Get<Control>() is { Interactable: true } and not IUnhurried { Pause: > 0 } && control.Rect.Size.X < Rect.Size.X;
+        control.Get<Control>() is { Interactable: true } and not IUnhurried { Pause: > 0 }
+        && control.Get<Button>()?.Style?.StartsWith("button.primary", StringComparison.Ordinal) != true
+        && control.Rect.Size.X < Rect.Size.X;
 
     /// Bound to the speech itself.
     public void TurnPage()

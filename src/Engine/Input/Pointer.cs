@@ -27,6 +27,7 @@ public sealed class Pointer
     (SceneObject? Target, string? Style, Vector2 At, double Time) last = (null, null, default, double.NegativeInfinity);
     double echoed, // the last press that was dropped
         pressed = double.NegativeInfinity,
+        released = double.NegativeInfinity,
         beat = double.PositiveInfinity, // seconds between the last two presses, if they were on one spot
         held = double.NegativeInfinity,
         letGo = double.NegativeInfinity;
@@ -40,14 +41,17 @@ public sealed class Pointer
     /// The button went down in this frame, wherever: menus close when it was beside them.
     public bool WentDown { get; private set; }
 
+    /// The press that is held was meant for something that had just gone.
+    public bool Strays { get; private set; }
+
     /// The player races the clock and knows where everything will be: his presses count at once.
     public bool Racing { get; set; }
 
     /// The last click was on another spot than the one before: the hand has gone there for it.
     public bool Arrived { get; private set; }
 
-    /// The last press, whether it counted or not.
-    public double LastPress => Math.Max(pressed, echoed);
+    /// When the button was last pressed or let go, whether it counted or not.
+    public double LastPress => Math.Max(Math.Max(pressed, echoed), released);
 
     /// Until then he knows what has gone, for he took it away with a key.
     public double SureUntil { get; set; } = double.NegativeInfinity;
@@ -192,10 +196,10 @@ public sealed class Pointer
         now.PressPosition = now.Position;
         now.Dragging = false;
         // all is settled now: what a handler closes or opens gets nothing of this press
-        bool stray = IsStray(world, now.Position, now.Hit);
-        clicked = stray ? null : Above<IPointerClick>(now.Hit);
+        Strays = IsStray(world, now.Position, now.Hit);
+        clicked = Strays ? null : Above<IPointerClick>(now.Hit);
         now.Dragged = Above<IDrag>(now.Hit);
-        now.Pressed = stray ? null : Above<IPointerDown>(now.Hit) ?? clicked;
+        now.Pressed = Strays ? null : Above<IPointerDown>(now.Hit) ?? clicked;
         world.Keyboard.PressedOn(now.Hit);
         Send<IPointerDown>(now.Pressed, now, static (handler, e) => handler.OnPointerDown(e));
     }
@@ -244,6 +248,7 @@ public sealed class Pointer
     {
         var target = clicked;
         clicked = null;
+        released = world.Time;
         Send<IPointerUp>(now.Pressed, now, static (handler, e) => handler.OnPointerUp(e));
         if (!cancelled)
         {

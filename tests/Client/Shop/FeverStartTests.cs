@@ -45,8 +45,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(1);
         Assert.Null(UIManager.TryGetWindow<GetNewBluePrint>());
         slot.EquipmentDataID = 0;
-        while (UIManager.TryGetWindow<GetNewBluePrint>() == null)
-            stage.World.Frame(0.1f);
+        Assert.True(stage.World.RunUntil(() => UIManager.TryGetWindow<GetNewBluePrint>() != null, 3));
         foreach (bool closed in (bool[])[false, true])
         {
             stage.Hand.ClickHere();

@@ -195,8 +195,14 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 
     // ---- what the figures mean
 
+    int described;
+    int? closing;
+
     public void DescBtnClick(int index)
     {
+        if (index == closing)
+            return;
+        described = index;
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         (TheDescPanel.Active, tmpnormal.Object.Active, tmpproduct.Active) = (true, index == AboutCharm, index == AboutMaking);
         tmpsimple.Object.Active = index is not (AboutCharm or AboutMaking);
@@ -206,11 +212,17 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
             tmpsimple.InitMeSimple(index);
     }
 
-    /// Whoever presses a button beside it means that.
+    /// Whoever presses a button beside the bubble means that; the one that has opened it only closes it.
     public void DescPanelClose()
     {
+        bool onBubble = ((SceneObject[])[tmpsimple.Object, tmpnormal.Object, tmpproduct]).Any(Holds);
         TheDescPanel.Active = false;
-        if (Pointer.ClickableAt(World, World.Input.Position) is { } next && next.Get<Control>() != null)
-            World.Pointer.HandOn(next);
+        if (onBubble || Pointer.ClickableAt(World, World.Input.Position) is not { } next || next.Get<Control>() == null)
+            return;
+        closing = described;
+        World.Pointer.HandOn(next);
+        closing = null;
     }
+
+    bool Holds(SceneObject bubble) => bubble.ActiveInTree && bubble.Rect.Box.Contains(bubble.Rect.FromPixels(World.Input.Position));
 }

@@ -17,6 +17,7 @@ public sealed partial class WindowSale
     /// A lower price for a buyer brings energy.
     public void OnClickGetThumbAction()
     {
+        Land();
         if (!DuringEquipmentChange && CurrentCustomerInfo.isBuyOrSale)
             SellToHeroOnSale();
     }
@@ -41,6 +42,7 @@ public sealed partial class WindowSale
     /// A higher price for a buyer costs energy, and so does each bargain with a seller.
     public void OnClickLoseThumbAction()
     {
+        Land();
         if (DuringEquipmentChange)
             return;
         if (CurrentCustomerInfo.isBuyOrSale)

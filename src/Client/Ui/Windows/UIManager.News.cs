@@ -24,6 +24,8 @@ public sealed partial class UIManager
     bool Collects =>
         HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
 
+    static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
+
     static bool IsOfShop(Type window) => window == typeof(WindowShopMain) || window == typeof(WindowSale);
 
     protected override void OnUpdate(float seconds)
@@ -34,7 +36,7 @@ public sealed partial class UIManager
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
         // Whoever has gone on to something else is not disturbed there.
-        if (World.Time < _calmAt || HandIsBusy || TopWindow?.Type is { } top && !IsOfShop(top))
+        if (World.Time < _calmAt || HandIsBusy || !(TopWindow?.Type is { } top && IsPlace(top)))
             return;
         var news = _news.ToArray();
         _news.Clear();

@@ -230,7 +230,11 @@ public sealed partial class UIManager : Component
             UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
             {
-                if (World.Time - World.Pointer.LastPress > Answer && World.Input is { Pressed.Count: 0, Released.Count: 0 })
+                if (
+                    request.Type != typeof(WindowWaiting)
+                    && World.Time - World.Pointer.LastPress > Answer
+                    && World.Input is { Pressed.Count: 0, Released.Count: 0 }
+                )
                     LastVanishing = World.Time;
                 SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
             }
