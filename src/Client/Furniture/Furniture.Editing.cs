@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// One piece in the player's hand: a tap takes it, and it is the only one then that is drawn clearly and found by the pointer.
@@ -102,6 +104,12 @@ public sealed partial class Furniture
 
     // ---- taps
 
+    ShoppingHeroTrigger? CustomerBehind(Vector2 pixel) =>
+        GameController.SceneCamera is { } camera
+        && Picking.Cast(World, camera.ScreenRay(pixel), LayerMask.Of(Layer.ShopSceneNPC), idle: false) is { Object: var person }
+            ? person.GetAbove<ShoppingHeroTrigger>()
+            : null;
+
     public void OnPointerClick(PointerEvent? e)
     {
         // In a sale fever it was meant for a customer.
@@ -109,6 +117,8 @@ public sealed partial class Furniture
         {
             if (LocationInfo is ResourceBinInfo)
                 Reap();
+            else if (e != null)
+                CustomerBehind(e.Position)?.OnPointerClick(e);
             return;
         }
         if (!ShopController.ScreenOpen)

@@ -58,7 +58,8 @@ static class SpeechRoom
         if ((marked?.GetAbove<RaycastTargetGroup>()?.Object ?? UIManager.Instance?.TopWindow?.WindowInst.Live()) is not { } window)
             return boxes;
         Layouts.Now(window); // it may have opened in this very frame
-        ScreenParts.AddTo(boxes, window, space);
+        foreach (var part in window.Children) // it is itself still fading in
+            ScreenParts.AddTo(boxes, part, space);
         if (window.Get<IHome>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
             ScreenParts.AddTo(boxes, boards.Object, space);
         return boxes.ConvertAll(box => box with { Min = box.Min + space.Box.Min });

@@ -3,7 +3,7 @@ namespace Morvex.Engine;
 /// Marks what comes by itself. A click or key of its first moment was on its way to something else.
 public sealed class Unasked : Component
 {
-    const float Moment = 0.5f;
+    const float Moment = 0.7f;
 
     double since;
 

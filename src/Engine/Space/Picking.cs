@@ -9,16 +9,19 @@ public readonly record struct SpaceHit(SceneObject Object, float Distance, Vecto
 public static class Picking
 {
     /// The nearest box that this camera lets the pointer find (Camera.PointerMask) under a pixel, counted from the bottom left.
-    /// Cameras with a higher depth are to be asked first.
-    public static SpaceHit? Hit(World world, Camera camera, Vector2 pixel) => Cast(world, camera.ScreenRay(pixel), camera.PointerMask);
+    /// Cameras with a higher depth are to be asked first. Whoever only passes by hides nothing from the pointer.
+    public static SpaceHit? Hit(World world, Camera camera, Vector2 pixel) =>
+        Cast(world, camera.ScreenRay(pixel), camera.PointerMask, idle: false);
 
-    /// The nearest box on a line of the world, within a reach in metres.
-    public static SpaceHit? Cast(World world, Ray ray, LayerMask mask, float reach = float.PositiveInfinity)
+    /// The nearest box on a line of the world, within a reach in metres; without `idle` none that can be passed through and does nothing.
+    public static SpaceHit? Cast(World world, Ray ray, LayerMask mask, float reach = float.PositiveInfinity, bool idle = true)
     {
         SpaceHit? nearest = null;
         foreach (var collider in SpaceObjects.Instance.Colliders)
         {
             if (!mask.Has(collider.Object.Layer) || collider.World != world || collider.Enter(ray) is not { } distance || distance >= reach)
+                continue;
+            if (!idle && collider.Trigger && Pointer.Above<IPointerClick>(collider.Object) == null)
                 continue;
             reach = distance;
             nearest = new(collider.Object, distance, ray.At(distance));

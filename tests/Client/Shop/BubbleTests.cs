@@ -310,6 +310,29 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         );
     }
 
+    /// The keeper has nothing to say there, and locked furniture does nothing.
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_stands_behind_can_be_served(bool keeper)
+    {
+        using var entered = stage.Enter();
+        Fill(0);
+        Freeze();
+        LocalPlayer.FurnitureEditableLocked = 1;
+        var hero = Waiting[0];
+        hero.TheShoppingHeroInfo.CreateTime = default;
+        var before = keeper
+            ? NPCController.GetInstance()!.ShopKeeper!.Transform
+            : stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform;
+        var camera = GameController.SceneCamera!;
+        before.Position = hero.Transform.Position - camera.Transform.Forward with { Y = 0 } * 1.2f;
+        stage.World.Frame(0);
+        var pixel = camera.ToScreen(hero.Transform.Position + new Vector3(0, 0.7f, 0));
+        stage.Hand.MoveTo(new Vector2(pixel.X, pixel.Y));
+        stage.Hand.ClickHere();
+        stage.Settle(0.5f);
+        Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
+    }
+
     [Fact]
     public void Two_presses_on_a_wish_open_one_trade()
     {

@@ -52,6 +52,7 @@ public sealed class Shopkeeper : Component
                 return;
             _appearanceObj?.DestroyNow();
             _appearanceObj = builder.Dress(figure, thing, Object);
+            _appearanceObj.Get<BoxCollider>()?.Trigger = true;
             _animator = _appearanceObj.Get<Animator>();
             Object.GetOrAdd<Elbowroom>().Figure = _appearanceObj;
             Layers.SetLayer(_appearanceObj, Layer.ShopSceneNPC, recursive: true);

@@ -50,6 +50,14 @@ static class TradeSamples
             (slot.EquipmentDataID, slot.CompletionTime) = (customer.TradedItem.DataID, SystemClock.UtcNow);
         });
 
+    /// The speech about it leaves what else could be offered in sight.
+    [Sample]
+    static void GuideToSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+        {
+            Me.SyncEquipments([.. Me.OwnEquipments.Where(piece => piece.DataID != customer.TradedItem.DataID)]);
+            Me.ResetGuide(14);
+        });
+
     [Sample]
     static void LevelUp()
     {

@@ -15,14 +15,17 @@ public sealed partial class UIManager
         _collected = double.NegativeInfinity;
 
     /// Whoever has opened something else than the shop and its trades has the time.
-    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
+    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever && TopWindow?.Type is { } top && IsOfShop(top) || Collects);
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
     bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
 
+    /// What a piece brings may be told before it is put away.
     bool Collects =>
-        HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
+        HandIsBusy
+        && (World.Time - _collected < Stride || GetWindow<Panel_EquipmentJudgeView>() != null)
+        && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
 
     static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
