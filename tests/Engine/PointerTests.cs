@@ -124,6 +124,33 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(3, clicks);
     }
 
+    /// Each shows the other when it is clicked, after a moment.
+    [Fact]
+    public void ALidOfTwoButtonsFollowsAQuickHand()
+    {
+        int clicks = 0;
+        Button[] lid = [Side("open"), Side("close")];
+        lid[1].Object.Active = false;
+        desk.World.Run(2);
+        desk.Hand.MoveTo("open");
+        for (int i = 0; i < 4; i++)
+        {
+            desk.Hand.ClickHere();
+            desk.World.Run(0.3f);
+            (lid[0].Object.Active, lid[1].Object.Active) = (lid[1].Object.Active, lid[0].Object.Active);
+            desk.World.Run(0.2f);
+        }
+        Assert.Equal(4, clicks);
+
+        Button Side(string name)
+        {
+            var button = desk.Box(name, 0, 0, 100, 50).Add<Button>();
+            button.Object.Add<Flips>();
+            button.Click.Add(() => clicks++);
+            return button;
+        }
+    }
+
     [Fact]
     public void AfterQuickPagesOneClickMoreMeansNothing()
     {

@@ -125,10 +125,15 @@ sealed class Afterimage
                 world.Time - sight.Time < seconds
                 && sight.Aim(pixel, screen, moved) is { } other
                 && other != clickable
+                && !AreSides(other, clickable)
                 && !now.Shows(other)
                 && !sight.Shows(clickable)
             )
                 return true;
         return false;
     }
+
+    /// A lid is drawn as two buttons, one to open it and one to close it.
+    static bool AreSides(SceneObject one, SceneObject other) =>
+        one.Parent == other.Parent && one.Get<Flips>() != null && other.Get<Flips>() != null;
 }
