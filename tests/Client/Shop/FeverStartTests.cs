@@ -37,10 +37,12 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Open(Sample.Find("ShopStocked")!);
         var slot = Gamer.Instance.GetAllProductSlots.First();
         (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
+        Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
+        stage.Settle(0.5f);
+        UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
         var ground = new System.Numerics.Vector2(stage.World.Renderer.Width / 2f, stage.World.Renderer.Height - 5);
         stage.Hand.MoveTo(ground);
         stage.Hand.ClickHere();
-        ClientNotifier.Instance.NotifyAll(GameLogType.GatherProduceDoneEquipment, new(1, false, 14));
         GetNewBluePrint.Open(14, levelup: true);
         stage.Settle(1);
         Assert.Null(UIManager.TryGetWindow<GetNewBluePrint>());
@@ -50,7 +52,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         {
             stage.Hand.ClickHere();
             Assert.Equal(closed, UIManager.TryGetWindow<GetNewBluePrint>() == null);
-            stage.World.Run(0.6f);
+            stage.World.Run(0.8f);
         }
     }
 

@@ -21,11 +21,8 @@ public sealed partial class UIManager
 
     bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
 
-    /// What a piece brings may be told before it is put away.
     bool Collects =>
-        HandIsBusy
-        && (World.Time - _collected < Stride || GetWindow<Panel_EquipmentJudgeView>() != null)
-        && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
+        HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
 
     static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
@@ -34,6 +31,9 @@ public sealed partial class UIManager
     protected override void OnUpdate(float seconds)
     {
         World.Pointer.Racing = SellsInFever;
+        // What a piece brings is often told before it is put away.
+        if (GetWindow<Panel_EquipmentJudgeView>() != null)
+            _collected = World.Time;
         if (_news.Count == 0)
             return;
         if (SellsInFever || GetWindow<LastFeverList>() != null)
@@ -46,9 +46,6 @@ public sealed partial class UIManager
         foreach (var request in news)
             OpenWindow(request);
     }
-
-    [Observer(GameLogType.GatherProduceDoneEquipment)]
-    public void PieceCollected(GameEvent e) => _collected = World.Time;
 
     [Observer(GameLogType.UnlockFeature)]
     public void UnlockFeature(GameEvent evt)
