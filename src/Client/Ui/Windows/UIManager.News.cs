@@ -8,7 +8,7 @@ public sealed partial class UIManager
     const float Breath = 1.5f;
 
     /// Between two pieces that are collected in one go.
-    const float Stride = 5;
+    const float Stride = 4;
 
     readonly List<WindowInfo> _news = [];
     double _calmAt,
@@ -21,8 +21,10 @@ public sealed partial class UIManager
 
     bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
 
-    bool Collects =>
-        HandIsBusy && World.Time - _collected < Stride && Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone) == true;
+    bool Collects => World.Time - _collected < Stride && HasMore;
+
+    static bool HasMore =>
+        Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) == true;
 
     static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
@@ -39,7 +41,7 @@ public sealed partial class UIManager
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
         // Whoever has gone on to something else is not disturbed there.
-        if (World.Time < _calmAt || HandIsBusy || !(TopWindow?.Type is { } top && IsPlace(top)))
+        if (World.Time < _calmAt || Collects || HandIsBusy && HasMore || !(TopWindow?.Type is { } top && IsPlace(top)))
             return;
         var news = _news.ToArray();
         _news.Clear();
