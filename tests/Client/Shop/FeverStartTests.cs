@@ -56,6 +56,24 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         }
     }
 
+    /// The board closes itself when its reward has been seen.
+    [Fact]
+    public void What_another_window_waits_for_comes_at_once()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        var slot = Gamer.Instance.GetAllProductSlots.First();
+        (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
+        Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
+        stage.Settle(0.5f);
+        UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
+        PanelTaskBoard.Open();
+        stage.Settle(0.5f);
+        GetNewBluePrint.Open(14, levelup: true);
+        stage.Settle(0.5f);
+        Assert.NotNull(UIManager.TryGetWindow<GetNewBluePrint>());
+    }
+
     /// Two minutes in which everything else can wait.
     [Fact]
     public void While_it_runs_nothing_comes_between()

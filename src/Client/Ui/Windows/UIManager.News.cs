@@ -14,8 +14,8 @@ public sealed partial class UIManager
     double _calmAt,
         _collected = double.NegativeInfinity;
 
-    /// Whoever has opened something else than the shop and its trades has the time.
-    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever && TopWindow?.Type is { } top && IsOfShop(top) || Collects);
+    /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
+    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
@@ -28,7 +28,8 @@ public sealed partial class UIManager
 
     static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
-    static bool IsOfShop(Type window) => window == typeof(WindowShopMain) || window == typeof(WindowSale);
+    static bool IsOfShop(Type window) =>
+        window == typeof(WindowShopMain) || window == typeof(WindowSale) || window == typeof(Panel_EquipmentJudgeView);
 
     protected override void OnUpdate(float seconds)
     {
