@@ -310,9 +310,9 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         );
     }
 
-    /// The keeper has nothing to say there, and locked furniture does nothing.
-    [Theory, InlineData(true), InlineData(false)]
-    public void Whoever_stands_behind_can_be_served(bool keeper)
+    /// The keeper has nothing to say there, nor does a customer who leaves, and locked furniture does nothing.
+    [Theory, InlineData("keeper"), InlineData("customer"), InlineData("rack")]
+    public void Whoever_stands_behind_can_be_served(string obstacle)
     {
         using var entered = stage.Enter();
         Fill(0);
@@ -320,15 +320,27 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         LocalPlayer.FurnitureEditableLocked = 1;
         var hero = Waiting[0];
         hero.TheShoppingHeroInfo.CreateTime = default;
-        var before = keeper
-            ? NPCController.GetInstance()!.ShopKeeper!.Transform
-            : stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform;
+        if (obstacle == "customer")
+            Waiting[1].Leave();
+        var before = obstacle switch
+        {
+            "keeper" => NPCController.GetInstance()!.ShopKeeper!.Transform,
+            "customer" => Here.First(other => other.State == ShopingHero.Status.Leaving).Transform,
+            _ => stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform,
+        };
         var camera = GameController.SceneCamera!;
+        foreach (var other in stage.World.FindAll<ShopGuest>().Where(other => other != hero && other.Transform != before))
+            other.Object.Active = false;
+        foreach (var piece in stage.World.FindAll<Furniture>().Where(piece => piece.Transform != before))
+            piece.Object.Active = false;
+        WindowFloatBoard.SetVisible(false);
+        hero.Transform.Position = ShopController.Instance!.Shop.GetCenterPosition() with { Y = 0 };
         before.Position = hero.Transform.Position - camera.Transform.Forward with { Y = 0 } * 1.2f;
-        stage.World.Frame(0);
+        stage.Settle(1);
         var pixel = camera.ToScreen(hero.Transform.Position + new Vector3(0, 0.7f, 0));
         stage.Hand.MoveTo(new Vector2(pixel.X, pixel.Y));
         stage.Hand.ClickHere();
+        WindowFloatBoard.SetVisible(true);
         stage.Settle(0.5f);
         Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
     }

@@ -23,6 +23,9 @@ public sealed class BubbleRoom : Graphic
     /// Seconds for which the hand has rested and a wish has hung badly before it moves: nobody chases wishes, and none gives way to a cat.
     const float Patience = 1.5f;
 
+    /// A better place is nearer by so much.
+    const float Gain = 10;
+
     /// So far away it may hang, if there it is plainly his.
     const float Reach = 150;
 
@@ -284,11 +287,24 @@ public sealed class BubbleRoom : Graphic
         taken.RemoveRange(own, taken.Count - own);
         if (must)
             found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);
+        // It does not wander about between places that are no better.
+        if (
+            balloon.Placed
+            && room.Inset(-1, -1, -1, -1).Contains(before)
+            && FreeSpots.InTheWay(taken, before, half) == null
+            && (found is not { } other || Unease(other) > Unease(before) - Gain)
+        )
+            found = before;
         if (found is not { } spot || !must && Vector2.Distance(spot, home) > Earshot)
             return false;
         balloon.Content = World.Time;
         Take(balloon, spot, scale);
         return true;
+
+        float Unease(Vector2 at) =>
+            Vector2.Distance(at, home)
+            + (FreeSpots.InTheWay(faces, at, half) == null ? 0 : Courtesy)
+            + (Strung.Nearer(people, board, at) == null ? 0 : Reach);
     }
 
     /// For what belongs to no head: the nearest place at which it hides nobody, no wish and no button.

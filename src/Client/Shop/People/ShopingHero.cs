@@ -12,7 +12,16 @@ public sealed class ShopingHero : ShopGuest
         Leaving = 2,
     }
 
-    public Status State { get; private set; }
+    /// Who walks in or out hides nobody from the pointer.
+    public Status State
+    {
+        get;
+        private set
+        {
+            field = value;
+            Object.GetOrAdd<ShoppingHeroTrigger>().Enabled = value == Status.Shopping;
+        }
+    }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
 
     /// Shared with the player's state.
@@ -28,7 +37,7 @@ public sealed class ShopingHero : ShopGuest
     protected override void OnCreate()
     {
         base.OnCreate();
-        Object.GetOrAdd<ShoppingHeroTrigger>();
+        State = Status.Entering;
         Gamer.DelegateOnHeroInfoChanged.Add(HeroAvatarDressResult);
     }
 

@@ -12,7 +12,16 @@ public sealed class StoreOrderNPC : ShopGuest
         Leaving = 2,
     }
 
-    public Status State { get; private set; }
+    /// Who walks in or out hides nobody from the pointer.
+    public Status State
+    {
+        get;
+        private set
+        {
+            field = value;
+            Object.GetOrAdd<StoreOrderNPCTrigger>().Enabled = value == Status.WaitingAccept;
+        }
+    }
 
     /// The player's own record.
     public StoreOrderInfo StoreOrderInfo { get; private set; }
@@ -24,7 +33,7 @@ public sealed class StoreOrderNPC : ShopGuest
     protected override void OnCreate()
     {
         base.OnCreate();
-        Object.GetOrAdd<StoreOrderNPCTrigger>();
+        State = Status.Entering;
         ClientNotifier.Instance.Bind(this);
     }
 

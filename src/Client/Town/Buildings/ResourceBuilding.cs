@@ -95,18 +95,22 @@ public sealed class ResourceBuilding : InvestWindow
 
     void ShowLocked(int buildingID)
     {
-        if (
-            Array.Find(ConfigCache.TownEventSourceArray, row => row.Rewards.ContainsTypeValue(GamerCommandType.Unlock_Building, buildingID))
-            is not { } bringer
-        )
+        if (WayTo(buildingID) is not { } way)
         {
             CloseMe();
             return;
         }
         SystemUIHelper.UpdateSpriteAsync(LockedIcon, IconPath.Building(buildingID));
-        LockedDescInfo2.Value =
-            Me.GetTownEventInfo(bringer.SourceID) != null ? Words("TownInfo_EventWaits") : Requirement(bringer.TriggerCondition);
+        LockedDescInfo2.Value = way;
     }
+
+    /// What has to happen before somebody in town brings the building. None when nobody does.
+    public static string? WayTo(int buildingID) =>
+        Array.Find(ConfigCache.TownEventSourceArray, row => row.Rewards.ContainsTypeValue(GamerCommandType.Unlock_Building, buildingID))
+            is not { } bringer
+            ? null
+        : Me.GetTownEventInfo(bringer.SourceID) != null ? Words("TownInfo_EventWaits")
+        : Requirement(bringer.TriggerCondition);
 
     static string Requirement(string condition)
     {

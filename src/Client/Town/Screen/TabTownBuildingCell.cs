@@ -10,7 +10,6 @@ public sealed class TabTownBuildingCell : Component
     /// A building only waits to be told to rise. The map has no such mark.
     public SceneObject? Ready;
     public Image _imgIcon;
-    public Button Tap;
 
     /// Icons of the map say in their template what they stand for.
     public int MyID = -1;
@@ -18,6 +17,7 @@ public sealed class TabTownBuildingCell : Component
         isMapItem;
 
     BuildingInfo? _info;
+    int lacking;
     BuildingGroup? _group;
 
     /// None on the map.
@@ -35,10 +35,17 @@ public sealed class TabTownBuildingCell : Component
 
     public void UpdateView(int id)
     {
-        int level = Me.GetHallBuilding()?.Source?.LevelThatBrings(GamerCommandType.Unlock_Building, id) ?? -1;
         _group = null;
-        Show(id, IconPath.Building(id), MultiStringHelper.BuildingName(id), MultiStringHelper.Format("Town_HallLevel", level + 1));
+        Show(
+            id,
+            IconPath.Building(id),
+            MultiStringHelper.BuildingName(id),
+            MultiStringHelper.Format("Town_HallLevel", HallLevelFor(id) + 1)
+        );
     }
+
+    static int HallLevelFor(int building) =>
+        Me.GetHallBuilding()?.Source?.LevelThatBrings(GamerCommandType.Unlock_Building, building) ?? -1;
 
     public void UpdateGroupBuildingView(BuildingGroup group)
     {
@@ -51,7 +58,7 @@ public sealed class TabTownBuildingCell : Component
         _info = Me.GetBuildingInfo(building);
         SystemUIHelper.UpdateSpriteAsync(_imgIcon, icon);
         SystemUIHelper.SetGray(_imgIcon, _info == null);
-        (_objLocker.Active, Tap.Interactable, _txtLockInfo.Value) = (_info == null, _info != null, way);
+        (_objLocker.Active, _txtLockInfo.Value, lacking) = (_info == null, way, building);
         _txtName?.Value = name;
         Ready?.Active = (_group?.Buildings ?? [building])
             .Select(Me.GetBuildingInfo)
@@ -61,7 +68,16 @@ public sealed class TabTownBuildingCell : Component
     public void CellClick()
     {
         if (_info == null)
+        {
+            WindowFloatup.Add(
+                ResourceBuilding.WayTo(lacking)
+                    ?? MultiStringHelper.Format(
+                        "TownInfo_TownEventRequirement",
+                        BuildingInfoHelper.NameAndLevel(Me.GetHallBuilding()?.DataID ?? 1, HallLevelFor(lacking))
+                    )
+            );
             return;
+        }
         if (_group != null)
             CellClickGroup(_group);
         else
