@@ -93,9 +93,7 @@ public sealed class UITaskBoard : Component, ITranslated
         Describe();
         var detail = Me.DetailData;
         bool main = detail.CurrentTask is { Claimable: true };
-        bool done =
-            main
-            || detail.DailyTaskInfoList.Concat(detail.TownTaskInfoList).Concat(detail.WeekTaskInfoList).Any(static task => task.Claimable);
+        bool done = main || detail.SetsToClaim().Any();
         if (done)
             ShowNewTaskCome(false);
         ShowTaskDone(done);

@@ -141,7 +141,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             using var entered = stage.Enter();
             Fill(level);
-            stage.Settle(2);
+            stage.Settle(4);
             var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
             wishes += icons.Count;
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
