@@ -197,7 +197,11 @@ public sealed partial class WindowShopMain
             return;
         SystemUIHelper.CreateWarning(
             Words("FeverTimeFunc_Desc"),
-            MultiStringHelper.Format("FeverTime_keepTime", TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds())),
+            MultiStringHelper.Format(
+                "FeverTime_keepTime",
+                TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds()),
+                GameCalculator.getCurrentShopInventory(Me.OwnEquipments)
+            ),
             true,
             null,
             Netware.Instance.RequestStartExictedSell,
