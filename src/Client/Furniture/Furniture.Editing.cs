@@ -104,28 +104,30 @@ public sealed partial class Furniture
 
     // ---- taps
 
-    ShoppingHeroTrigger? CustomerBehind(Vector2 pixel) =>
+    IPointerClick? PersonBehind(Vector2 pixel) =>
         GameController.SceneCamera is { } camera
         && Picking.Cast(World, camera.ScreenRay(pixel), LayerMask.Of(Layer.ShopSceneNPC), idle: false) is { Object: var person }
-            ? person.GetAbove<ShoppingHeroTrigger>()
+            ? person.GetAbove<IPointerClick>()
             : null;
 
     public void OnPointerClick(PointerEvent? e)
     {
+        if (e is { Dragging: true })
+            return;
         // In a sale fever it was meant for a customer.
         if ((LocalPlayer.FurnitureEditableLocked == 1 || Me.IsExcitedState) && !LocationInfo.Upgrading)
         {
             if (LocationInfo is ResourceBinInfo)
                 Reap();
             else if (e != null)
-                CustomerBehind(e.Position)?.OnPointerClick(e);
+                PersonBehind(e.Position)?.OnPointerClick(e);
             return;
         }
         if (!ShopController.ScreenOpen)
             return;
         Moving = false;
         Object.GetBelow<BuildingBitBit>()?.StopBit();
-        if (e is { Dragging: true } || _isEditing)
+        if (_isEditing)
             return;
         if (_shop.EditingFurniture is { } other)
         {

@@ -8,7 +8,7 @@ public sealed class BoxCollider : Component
     public Vector3 Centre { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// Others pass through it. The pointer finds it all the same.
+    /// Others pass through it. The pointer finds it all the same, unless it does nothing and one of its kind behind it does.
     public bool Trigger { get; set; }
 
     /// The upright box around it in the world.

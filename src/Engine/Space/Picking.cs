@@ -9,9 +9,17 @@ public readonly record struct SpaceHit(SceneObject Object, float Distance, Vecto
 public static class Picking
 {
     /// The nearest box that this camera lets the pointer find (Camera.PointerMask) under a pixel, counted from the bottom left.
-    /// Cameras with a higher depth are to be asked first. Whoever only passes by hides nothing from the pointer.
-    public static SpaceHit? Hit(World world, Camera camera, Vector2 pixel) =>
-        Cast(world, camera.ScreenRay(pixel), camera.PointerMask, idle: false);
+    /// Cameras with a higher depth are to be asked first. Somebody with nothing to say hides nobody of his kind, but all the rest.
+    public static SpaceHit? Hit(World world, Camera camera, Vector2 pixel)
+    {
+        var ray = camera.ScreenRay(pixel);
+        var hit = Cast(world, ray, camera.PointerMask);
+        return hit is { Object: var first } && first.Get<BoxCollider>() is { } box && IsIdle(box)
+            ? Cast(world, ray, LayerMask.Of(first.Layer), idle: false) ?? hit
+            : hit;
+    }
+
+    static bool IsIdle(BoxCollider box) => box.Trigger && Pointer.Above<IPointerClick>(box.Object) == null;
 
     /// The nearest box on a line of the world, within a reach in metres; without `idle` none that can be passed through and does nothing.
     public static SpaceHit? Cast(World world, Ray ray, LayerMask mask, float reach = float.PositiveInfinity, bool idle = true)
@@ -21,7 +29,7 @@ public static class Picking
         {
             if (!mask.Has(collider.Object.Layer) || collider.World != world || collider.Enter(ray) is not { } distance || distance >= reach)
                 continue;
-            if (!idle && collider.Trigger && Pointer.Above<IPointerClick>(collider.Object) == null)
+            if (!idle && IsIdle(collider))
                 continue;
             reach = distance;
             nearest = new(collider.Object, distance, ray.At(distance));

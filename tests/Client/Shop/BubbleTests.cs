@@ -322,27 +322,46 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         hero.TheShoppingHeroInfo.CreateTime = default;
         if (obstacle == "customer")
             Waiting[1].Leave();
-        var before = obstacle switch
-        {
-            "keeper" => NPCController.GetInstance()!.ShopKeeper!.Transform,
-            "customer" => Here.First(other => other.State == ShopingHero.Status.Leaving).Transform,
-            _ => stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform,
-        };
-        var camera = GameController.SceneCamera!;
-        foreach (var other in stage.World.FindAll<ShopGuest>().Where(other => other != hero && other.Transform != before))
-            other.Object.Active = false;
-        foreach (var piece in stage.World.FindAll<Furniture>().Where(piece => piece.Transform != before))
-            piece.Object.Active = false;
+        ClickThrough(
+            obstacle switch
+            {
+                "keeper" => NPCController.GetInstance()!.ShopKeeper!.Transform,
+                "customer" => Here.First(other => other.State == ShopingHero.Status.Leaving).Transform,
+                _ => Rack,
+            },
+            hero.Transform
+        );
+        Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
+    }
+
+    [Fact]
+    public void A_click_on_the_keeper_takes_no_furniture_in_hand()
+    {
+        using var entered = stage.Enter();
+        Fill(0);
+        Freeze();
+        LocalPlayer.FurnitureEditableLocked = 0;
+        ClickThrough(NPCController.GetInstance()!.ShopKeeper!.Transform, Rack);
+        Assert.Null(ShopController.Instance!.Shop.EditingFurniture);
+    }
+
+    Transform Rack => stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform;
+
+    /// One stands before the other in the middle of an empty shop.
+    void ClickThrough(Transform first, Transform second)
+    {
+        foreach (var thing in stage.World.FindAll<ShopGuest>().Concat<Component>(stage.World.FindAll<Furniture>()))
+            thing.Object.Active = thing.Transform == first || thing.Transform == second;
         WindowFloatBoard.SetVisible(false);
-        hero.Transform.Position = ShopController.Instance!.Shop.GetCenterPosition() with { Y = 0 };
-        before.Position = hero.Transform.Position - camera.Transform.Forward with { Y = 0 } * 1.2f;
+        var camera = GameController.SceneCamera!;
+        second.Position = ShopController.Instance!.Shop.GetCenterPosition() with { Y = 0 };
+        first.Position = second.Position - camera.Transform.Forward with { Y = 0 } * 1.2f;
         stage.Settle(1);
-        var pixel = camera.ToScreen(hero.Transform.Position + new Vector3(0, 0.7f, 0));
+        var pixel = camera.ToScreen(second.Position + new Vector3(0, 0.7f, 0));
         stage.Hand.MoveTo(new Vector2(pixel.X, pixel.Y));
         stage.Hand.ClickHere();
         WindowFloatBoard.SetVisible(true);
         stage.Settle(0.5f);
-        Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
     }
 
     [Fact]

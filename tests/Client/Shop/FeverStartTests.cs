@@ -29,17 +29,24 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
     }
 
-    /// "Practice pays" comes after the last piece, and no click that was on its way takes it away.
-    [Fact]
-    public void Who_collects_one_piece_after_the_other_is_not_interrupted()
+    /// Gives the slot that still waits.
+    ProductSlotInfo TakeOneOfSeveral()
     {
-        using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
         var slot = Gamer.Instance.GetAllProductSlots.First();
         (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
         Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
         stage.Settle(0.5f);
         UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
+        return slot;
+    }
+
+    /// "Practice pays" comes after the last piece, and no click that was on its way takes it away.
+    [Fact]
+    public void Who_collects_one_piece_after_the_other_is_not_interrupted()
+    {
+        using var entered = stage.Enter();
+        var slot = TakeOneOfSeveral();
         var ground = new System.Numerics.Vector2(stage.World.Renderer.Width / 2f, stage.World.Renderer.Height - 5);
         stage.Hand.MoveTo(ground);
         stage.Hand.ClickHere();
@@ -61,12 +68,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     public void What_another_window_waits_for_comes_at_once()
     {
         using var entered = stage.Enter();
-        stage.Open(Sample.Find("ShopStocked")!);
-        var slot = Gamer.Instance.GetAllProductSlots.First();
-        (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
-        Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
-        stage.Settle(0.5f);
-        UIManager.TryCloseWindow<Panel_EquipmentJudgeView>();
+        TakeOneOfSeveral();
         PanelTaskBoard.Open();
         stage.Settle(0.5f);
         GetNewBluePrint.Open(14, levelup: true);

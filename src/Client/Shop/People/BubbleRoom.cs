@@ -303,8 +303,9 @@ public sealed class BubbleRoom : Graphic
 
         float Unease(Vector2 at) =>
             Vector2.Distance(at, home)
-            + (FreeSpots.InTheWay(faces, at, half) == null ? 0 : Courtesy)
-            + (Strung.Nearer(people, board, at) == null ? 0 : Reach);
+            + (FreeSpots.InTheWay(bodies, at, half) == null ? 0 : Courtesy)
+            + (FreeSpots.InTheWay(faces, at, half) == null ? 0 : Reach)
+            + (apart.Item1.Against(board, at, half) == null ? 0 : Reach);
     }
 
     /// For what belongs to no head: the nearest place at which it hides nobody, no wish and no button.

@@ -79,6 +79,8 @@ public sealed partial class NPCController
             {
                 made.Transform.Position = old ?? FreeCell(shop, new(1, 1), 49) ?? shop.GetCenterPosition();
                 made.Transform.LocalScale = new(CatSize);
+                foreach (var box in made.GetAllBelow<BoxCollider>())
+                    box.Trigger = true;
                 _catBehavior = made.GetOrAdd<CatBehavior>();
                 _catBehavior.DoAction(shop);
             },

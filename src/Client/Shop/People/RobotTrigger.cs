@@ -58,6 +58,7 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
     {
         if (e is { Dragging: true } || Approached || ShopController.Instance == null || ShopCamera.GetInstance is not { } camera)
             return;
+        Me.DoGuideClick("MachineClick");
         SystemUIHelper.CloseAllSetWindow();
         SystemUIHelper.HideShopMain(true, "PanelMachine");
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);

@@ -52,7 +52,8 @@ public sealed class Shopkeeper : Component
                 return;
             _appearanceObj?.DestroyNow();
             _appearanceObj = builder.Dress(figure, thing, Object);
-            _appearanceObj.Get<BoxCollider>()?.Trigger = true;
+            foreach (var box in _appearanceObj.GetAllBelow<BoxCollider>())
+                box.Trigger = true;
             _animator = _appearanceObj.Get<Animator>();
             Object.GetOrAdd<Elbowroom>().Figure = _appearanceObj;
             Layers.SetLayer(_appearanceObj, Layer.ShopSceneNPC, recursive: true);

@@ -200,7 +200,9 @@ public sealed partial class WindowShopMain
             MultiStringHelper.Format(
                 "FeverTime_keepTime",
                 TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds()),
-                GameCalculator.getCurrentShopInventory(Me.OwnEquipments)
+                Me.OwnEquipments.Select(static piece => piece.Key)
+                    .Distinct()
+                    .Sum(key => Me.HasEquipmentToSell(key.DataID, key.eQuality, true))
             ),
             true,
             null,

@@ -15,7 +15,11 @@ public sealed partial class UIManager
         _collected = double.NegativeInfinity;
 
     /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
-    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
+    bool IsBadMoment(WindowInfo request) =>
+        request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top) && !IsByHand(request);
+
+    /// The calendar comes by itself, and by its button.
+    bool IsByHand(WindowInfo request) => request.Type == typeof(WindowDailySign) && HandIsBusy;
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
@@ -28,8 +32,10 @@ public sealed partial class UIManager
 
     static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
-    static bool IsOfShop(Type window) =>
-        window == typeof(WindowShopMain) || window == typeof(WindowSale) || window == typeof(Panel_EquipmentJudgeView);
+    bool IsOfShop(Type window) =>
+        window == typeof(WindowShopMain)
+        || window == typeof(WindowSale)
+        || window == typeof(Panel_EquipmentJudgeView) && GetWindow<NewWindowProductList>() == null;
 
     protected override void OnUpdate(float seconds)
     {
