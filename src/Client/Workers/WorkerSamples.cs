@@ -114,6 +114,9 @@ static class WorkerSamples
     [Sample]
     static void GuideToTheBench() => Newcomer(458);
 
+    [Sample]
+    static void GuideToTheSecondWorkspace() => Newcomer(442);
+
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToPoints()
     {
