@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// The items that the player can make, by kind. It hears of the production that begins, and closes then.
@@ -11,8 +13,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     /// The last main tab; its sub tabs are the groups.
     const int Favourites = OwnTab;
 
-    /// Below the last row, so that it can be scrolled clear of a strip of slots.
-    const float RoomForStrip = 60;
+    /// Below the list, where a strip of slots slides in: nothing to press lies under it.
+    const float RoomForStrip = 56;
+
+    float spared;
 
     sealed class RecipesMemory : Memory
     {
@@ -81,12 +85,18 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
 
+    void SpareRoom(float height)
+    {
+        MainLSR.Rect.SizeDelta += new Vector2(0, spared - height);
+        spared = height;
+    }
+
     void UpdateShow(int type, bool machine)
     {
         NewEquipmentViewCell.RequestingBuilding = false;
         ForMachineWorker = machine;
         (NormalTitle.Active, FormachineTitle.Active) = (!machine, machine);
-        MainLSR.Padding = MainLSR.Padding with { Y = machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0 };
+        SpareRoom(machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0);
         UpdateCapacity();
         var memory = LocalPlayer.ThisRun<RecipesMemory>();
         if (World.Time - memory.ClosedAt >= SameVisit)
