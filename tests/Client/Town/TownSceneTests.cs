@@ -64,6 +64,17 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal(before, after, 0.005f);
     }
 
+    /// The realm tells of the building first.
+    [Fact]
+    public void ARaisedWoodShowsItsNewSpeedAtOnce()
+    {
+        using var entered = stage.Enter();
+        Show("TownWoods");
+        var window = UIManager.TryGetWindow<ResourceBuilding>()!;
+        Me.RenewResourceProductionUpgrade(ResourceType.MuLiao, 777);
+        Assert.Contains("777", window.CurrentBuilding_CurrentLevel.Value);
+    }
+
     [Fact]
     public void OfTwoBuildingsTappedAtOnceOneOpensAndTheViewComesBack()
     {
