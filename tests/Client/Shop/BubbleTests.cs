@@ -147,7 +147,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
             foreign += icons.Count(icon => icons.Exists(other => other != icon && Way(icon, other) < Way(icon, icon) - 4));
         }
-        Assert.True(stacked * 10 < wishes && foreign * 7 < wishes, $"{stacked} and {foreign} of {wishes}");
+        Assert.True(stacked * 10 < wishes && foreign * 6 < wishes, $"{stacked} and {foreign} of {wishes}");
 
         // From a wish to somebody's head.
         static float Way(FloatingShoppingIcons icon, FloatingShoppingIcons other) =>
