@@ -21,15 +21,15 @@ public sealed class PanelAlartGuide : Component
         set => _camera = value;
     }
 
-    /// What was to be pointed at while the panel was still loading.
-    sealed class Early : List<(Transform Thing, string Info, WorkerInfo? Worker)>;
+    /// What was to be pointed at while the panel was still loading. It may never arrive: nobody's scene is kept for it.
+    sealed class Early : List<(WeakReference<Transform> Thing, string Info, WorkerInfo? Worker)>;
 
     public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null)
     {
         if (UIManager.Instance is not { } windows)
             return false;
         var early = Host.Get<Early>();
-        early.Add((tf, info, wkinfo));
+        early.Add((new(tf), info, wkinfo));
         return windows.IsAsked(typeof(PanelAlartGuide))
             || windows.OpenWindow<PanelAlartGuide>(
                 PrefabFile,
@@ -41,8 +41,9 @@ public sealed class PanelAlartGuide : Component
     void TakeEarly(Early early)
     {
         LieLow();
-        foreach (var (thing, info, worker) in early)
-            AddGuideArrow(thing, info, worker);
+        foreach (var (known, info, worker) in early)
+            if (known.TryGetTarget(out var thing))
+                AddGuideArrow(thing, info, worker);
         early.Clear();
     }
 
