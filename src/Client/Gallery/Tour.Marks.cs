@@ -32,5 +32,8 @@ public sealed partial class Tour
     public sealed class NewsAttribute(string? picture = null) : Attribute
     {
         public string? Picture => picture;
+
+        /// While the player is busy. Not what he may ask for as well: that must come at once.
+        public bool Waits { get; init; } = true;
     }
 }

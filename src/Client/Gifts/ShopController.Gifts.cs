@@ -4,10 +4,10 @@ namespace Morvex;
 
 public sealed partial class ShopController
 {
-    /// After a login. A story that has begun is told to its end first, and the adverts wait for the calendar: each would cover the other.
+    /// After a login. A story that has begun is told to its end first, a fever is over, and the adverts wait for the calendar.
     static IEnumerator GreetWithGifts()
     {
-        while (IsAsked(typeof(UITalk)))
+        while (IsAsked(typeof(UITalk)) || UIManager.SellsInFever)
             yield return null;
         TryShowSignInWindow(doNotDisturb: true);
         while (IsAsked(typeof(WindowDailySign)))

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The daily gifts: the month's calendar, the rewards for days of login, and gift codes.
-[Tour.News]
+[Tour.News(Waits = false)]
 public sealed class WindowDailySign : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowDailySign.prefab";

@@ -63,12 +63,16 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         }
     }
 
-    /// The board closes itself when its reward has been seen.
+    /// The calendar was asked for; the board closes itself when its reward has been seen.
     [Fact]
-    public void What_another_window_waits_for_comes_at_once()
+    public void What_somebody_waits_for_comes_at_once()
     {
         using var entered = stage.Enter();
         TakeOneOfSeveral();
+        ShopController.TryShowSignInWindow(doNotDisturb: false);
+        stage.Settle(0.5f);
+        Assert.True(WindowDailySign.Entered);
+        WindowDailySign.GetInstance()!.CloseMe();
         PanelTaskBoard.Open();
         stage.Settle(0.5f);
         GetNewBluePrint.Open(14, levelup: true);

@@ -15,13 +15,9 @@ public sealed partial class UIManager
         _collected = double.NegativeInfinity;
 
     /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
-    bool IsBadMoment(WindowInfo request) =>
-        request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top) && !IsByHand(request);
+    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
 
-    /// The calendar comes by itself, and by its button.
-    bool IsByHand(WindowInfo request) => request.Type == typeof(WindowDailySign) && HandIsBusy;
-
-    static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
+    public static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
     bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
 

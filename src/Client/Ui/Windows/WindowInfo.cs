@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Morvex;
 
 /// What every window may do when it is opened and closed. Its instance is kept and shown again, so OnCreate runs once,
@@ -52,7 +54,7 @@ public sealed class WindowInfo
 
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
 
-    /// It comes by itself.
-    public bool IsNews => Type.IsDefined(typeof(Tour.NewsAttribute), false);
+    /// It comes by itself, and not while the player is busy.
+    public bool IsNews => Type.GetCustomAttribute<Tour.NewsAttribute>() is { Waits: true };
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
 }
