@@ -178,12 +178,9 @@ public sealed partial class TablesRules
             .Where(stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint)
             .Select(stage => stage.BoundsIntParam1)
             .ToHashSet();
-        gained.UnionWith(
-            TaskSource
-                .Chain.SelectMany(task => task.RewardItems)
-                .Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints)
-                .Select(reward => reward.Value)
-        );
+        foreach (var task in TaskSource.Chain)
+        foreach (var reward in task.RewardItems.Where(reward => reward.Type == GamerCommandType.Unlock_Blueprints))
+            Must(gained.Add(reward.Value), $"TaskSource {task.SourceID}: pays with a recipe that is learnt elsewhere");
         gained.UnionWith(PlayerRecords.New().Blueprints.Select(blueprint => blueprint.EquipmentDataID));
         foreach (var row in rules.Equipments)
         {
