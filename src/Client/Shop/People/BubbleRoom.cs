@@ -37,6 +37,9 @@ public sealed class BubbleRoom : Graphic
         HeadHeight = 0.6f,
         Hair = 0.2f;
 
+    /// Of somebody who is no customer, on the screen.
+    const float Forehead = 24;
+
     /// What is seen below it, and how far a bubble moves for that.
     const float BodyWidth = 0.5f,
         BodyHeight = 0.5f,
@@ -197,9 +200,13 @@ public sealed class BubbleRoom : Graphic
     }
 
     /// Its owner walks about among buttons and customers, so it often looks for a place nearer to him.
+    /// While a button hides his head, it would seem to belong to the button.
     void Wear(Balloon sign)
     {
-        bool seen = InSight(sign.Transform.Parent!) && (Keep(sign, 1, World.FrameNumber % Rhythm == 0) || Place(sign, 1, sign.Needed));
+        var head = ((RectTransform)sign.Transform.Parent!).AnchoredPosition;
+        bool hidden = !sign.Needed && Covers(new Box2(head - new Vector2(Forehead / 2, Forehead), new(Forehead)));
+        bool seen =
+            !hidden && InSight(sign.Transform.Parent!) && (Keep(sign, 1, World.FrameNumber % Rhythm == 0) || Place(sign, 1, sign.Needed));
         if (!seen)
             sign.Withhold(1);
     }
