@@ -222,6 +222,9 @@ public sealed partial class GamerTests : IDisposable
         Assert.Equal((false, false), (gamer.IsLock(storage), gamer.IsLock(rack)));
         var again = Gamer.NewInstance();
         Assert.Equal([2], again.GetNew(PanelFurniture.Category.Storage));
+        Assert.False(again.HasNewFurnitureToSee);
+        again.BriefData.FeatureUnlocked.Add(Feature.UnlockStoragePage);
+        Assert.True(again.HasNewFurnitureToSee);
         again.RemoveNew(PanelFurniture.Category.Storage, 2);
         Assert.Empty(Gamer.NewInstance().GetNew(PanelFurniture.Category.Storage));
     }

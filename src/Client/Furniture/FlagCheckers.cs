@@ -32,7 +32,7 @@ public sealed class CategoryNewFlagChecker : FlagChecker
     protected override bool HasNews(Gamer gamer) =>
         CurrentType switch
         {
-            PanelFurniture.Type.OnSale => gamer.GetNew(CurrentCategory).Count > 0,
+            PanelFurniture.Type.OnSale => gamer.IsMarked(CurrentCategory),
             PanelFurniture.Type.Inventory => gamer.UnplacedNews.Any(row => Gamer.CategoryOf(row) == CurrentCategory),
             _ => false,
         };

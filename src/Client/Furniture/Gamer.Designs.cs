@@ -81,7 +81,7 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(Category category) => Fresh(category);
 
-    /// A design is announced only once the catalogue has its page.
+    /// A design is announced and marked only once the catalogue has its page.
     bool HasPage(Category category) =>
         category switch
         {
@@ -90,13 +90,12 @@ public sealed partial class Gamer
             _ => true,
         };
 
-    /// Skins mark only their own page.
-    public bool HasNewFurnitureToSee => Array.Exists(categories, IsMarked);
+    public bool IsMarked(Category category) => Fresh(category).Count > 0 && HasPage(category);
 
-    bool IsMarked(Category category) => category is not (Category.Floor or Category.Wall) && Fresh(category).Count > 0;
+    /// Those for sale with something new. Skins mark only their own page.
+    public IEnumerable<Category> PagesWithNews => categories.Where(page => page is not (Category.Floor or Category.Wall) && IsMarked(page));
 
-    /// Those for sale with something new, if they are open.
-    public IEnumerable<Category> PagesWithNews => categories.Where(page => IsMarked(page) && HasPage(page));
+    public bool HasNewFurnitureToSee => PagesWithNews.Any();
 
     HashSet<int> Fresh(Category category) =>
         fresh[(int)category] ??= [

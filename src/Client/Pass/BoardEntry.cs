@@ -15,6 +15,8 @@ public sealed class BoardEntry : Component
         Gamer.DelegateOnChallengeInfoChange.Add(CheckFlag_task);
         Gamer.DelegateOnAchieveInfoChange.Add(CheckFlag_achieve);
         Gamer.DelegateOnWeekChallengeRewardGet.Add(CheckFlag);
+        Gamer.DelegateOnBusinessChange.Add(CheckFlag);
+        Gamer.DelegateOnGetBusinessLvReward.Add(CheckFlag_pass);
         CheckFlag();
     }
 
@@ -24,6 +26,8 @@ public sealed class BoardEntry : Component
         Gamer.DelegateOnChallengeInfoChange.Remove(CheckFlag_task);
         Gamer.DelegateOnAchieveInfoChange.Remove(CheckFlag_achieve);
         Gamer.DelegateOnWeekChallengeRewardGet.Remove(CheckFlag);
+        Gamer.DelegateOnBusinessChange.Remove(CheckFlag);
+        Gamer.DelegateOnGetBusinessLvReward.Remove(CheckFlag_pass);
     }
 
     public void OpenBoard() => PanelGamerBoard.Open();
@@ -31,6 +35,8 @@ public sealed class BoardEntry : Component
     void CheckFlag_task(TaskInfo task) => CheckFlag();
 
     void CheckFlag_achieve(AchieveInfo achievement) => CheckFlag();
+
+    void CheckFlag_pass(int level, bool free) => CheckFlag();
 
     public static void CheckFlagShow() => _instance?.CheckReward();
 
@@ -50,5 +56,6 @@ public sealed class BoardEntry : Component
     }
 
     /// It only ever raises the mark.
-    public void CheckReward() => Flag.Active |= Me.HaveChallengeReward || Me.HaveAchievementReward || Me.CanGetChallengeLastReward;
+    public void CheckReward() =>
+        Flag.Active |= Me.HaveChallengeReward || Me.HaveAchievementReward || Me.CanGetChallengeLastReward || Me.HaveBusinessLvReward;
 }

@@ -15,11 +15,11 @@ public sealed class GuideSpeech : Component
     int Side => AtLeft ? -1 : 1;
 
     /// Begins with the first page. "Go on" stands below it when a tap is all that it waits for.
-    public void Say(string text, bool waitsForTap, TeachGuideUnit? about, bool dark)
+    public void Say(string text, bool waitsForTap, TeachGuideUnit? about, bool arrow, bool dark)
     {
         turnedByTap = waitsForTap;
         Object.Active = true;
-        (margin, float height) = SpeechRoom.PlaceFor(this, about, dark);
+        (margin, float height) = SpeechRoom.PlaceFor(this, about, arrow, dark);
         Rect.LocalPosition = Rect.LocalPosition with { Y = height };
         foreach (string page in text.Split('_', StringSplitOptions.RemoveEmptyEntries))
             WordArray.Enqueue(page);

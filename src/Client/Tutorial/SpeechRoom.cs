@@ -10,8 +10,9 @@ static class SpeechRoom
     /// "Go on" hangs down from the paper.
     const float GoOn = 14;
 
-    /// Above and below a target, for its frame and its arrow.
-    const float ArrowRoom = 96;
+    /// Around a target: for its frame, or above and below it for its arrow.
+    const float FrameRoom = 16,
+        ArrowRoom = 96;
 
     /// So many places, one above the other, are tried.
     const int Heights = 40;
@@ -21,24 +22,24 @@ static class SpeechRoom
 
     public static float Low => Rim - GlobalVar.designheight / 2;
 
-    /// Not in the row of what it speaks of, and over as little as can be. On a dark screen it keeps near that thing;
-    /// else low, out of the shop's way.
-    public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, bool dark)
+    /// Not over what it speaks of, nor beside its arrow, and over as little else as can be. On a dark screen it keeps near
+    /// that thing; else low, out of the shop's way.
+    public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, bool arrow, bool dark)
     {
         var size = speech.Rect.Size;
         var space = speech.Object.Parent!.Rect;
-        Box2? row =
-            about == null ? null : space.BoxOf(about.Rect).Inset(-GlobalVar.designwidth, -ArrowRoom, -GlobalVar.designwidth, -ArrowRoom);
-        float wanted = dark && row is { } lit ? lit.Centre.Y : Low,
+        var (aside, above) = arrow || dark ? (GlobalVar.designwidth, ArrowRoom) : (FrameRoom, FrameRoom);
+        Box2? kept = about == null ? null : space.BoxOf(about.Rect).Inset(-aside, -above, -aside, -above);
+        float wanted = dark && kept is { } lit ? lit.Centre.Y : Low,
             highest = GlobalVar.designheight / 2 + Headroom - size.Y;
         var things = dark ? [] : Things(about, space);
         return (
             from margin in Margins
             from step in Enumerable.Range(0, Heights)
             let room = new Box2(new(Left(margin), float.Lerp(Low, highest, step / (Heights - 1f))), size)
-            let inRow = row is { } thing ? Covered(room, thing) : 0
+            let inWay = kept is { } thing ? Covered(room, thing) : 0
             let hidden = things.Sum(thing => Covered(Paper(room), thing) + Covered(Face(room), thing))
-            orderby inRow, hidden, Math.Abs(room.Centre.Y - wanted), margin
+            orderby inWay, hidden, Math.Abs(room.Centre.Y - wanted), margin
             select (margin, room.Min.Y)
         ).First();
 

@@ -70,7 +70,7 @@ public sealed class TeachGuide : Component, IWindow
         DialogpassLayer.Active = !step.DarkScreen || step.OptFuncName == "" || step.GuideText != "";
         Veil.Active = step is { OptFuncName: "", HasHighlight: false };
         if (step.GuideText != "")
-            Speech.Say(Words(step.GuideText), AwaitsTap, Target, step.DarkScreen);
+            Speech.Say(Words(step.GuideText), AwaitsTap, Target, step.ArrowSide != GuidArrowSide.None, step.DarkScreen);
         GuideFocus.FocusUnit(step.CamFocusItemName);
         if (step.ArrowSide != GuidArrowSide.None)
             _arrowTargetUnit?.AddArrow(target => DarkScreen.UpdateArrow(target, step.ArrowSide));

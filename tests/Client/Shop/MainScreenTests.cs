@@ -107,6 +107,22 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void TheBoardIsMarkedWhileThePassHasAReward()
+    {
+        using var entered = stage.Enter();
+        Open();
+        var flag = Screen.Object.GetBelow<BoardEntry>()!.Flag;
+        var gamer = Gamer.Instance;
+        for (int level = 1; level <= 2; level++)
+        {
+            gamer.SyncBusinessInfo(badges: 10 * (level - 1), bought: 0, invested: default, showGain: false);
+            Assert.True(flag.Active);
+            gamer.UpdateGamerBusinessRewardsGet(level, normal: true);
+            Assert.False(flag.Active);
+        }
+    }
+
+    [Fact]
     public void ANewDesignStaysUntilItIsTappedAway()
     {
         using var entered = stage.Enter();
