@@ -51,7 +51,7 @@ static class TradeSamples
         });
 
     /// The speech about it leaves what else could be offered in sight.
-    [Sample]
+    [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
             Me.SyncEquipments([.. Me.OwnEquipments.Where(piece => piece.DataID != customer.TradedItem.DataID)]);

@@ -10,7 +10,8 @@ public sealed class TownEventCoinPanel : TownEventPanel
     public Button CostBtn;
     public SceneObject CostDisable,
         CostDone;
-    public Text CostValue,
+    public Text WithThis,
+        CostValue,
         MainProcessValue,
         DoingProcessValue;
 
@@ -29,7 +30,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
     protected override void UpdateShow()
     {
         bool done = Progress.IsSatisfied;
-        CostBtn.Object.Active = CostSlider.Object.Active = !done;
+        CostBtn.Object.Active = CostSlider.Object.Active = WithThis.Object.Active = !done;
         GetRewardBtn.Object.Active = CostDone.Active = done;
         CostBtn.Interactable = GetRewardBtn.Interactable = true;
         CostSlider.Value = PaidSteps + 1;
