@@ -119,8 +119,10 @@ public sealed partial class Furniture
         {
             if (LocationInfo is ResourceBinInfo)
                 Reap();
-            else if (e != null)
-                PersonBehind(e.Position)?.OnPointerClick(e);
+            else if (e != null && PersonBehind(e.Position) is { } person)
+                person.OnPointerClick(e);
+            else
+                FurnitureLocker.Recall();
             return;
         }
         if (!ShopController.ScreenOpen)

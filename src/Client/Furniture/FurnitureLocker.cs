@@ -15,6 +15,8 @@ public sealed class FurnitureLocker : Component
 
     protected override void OnCreate()
     {
+        if (!ForSettings)
+            Host.Set(this);
         ClientNotifier.Instance.Bind(this);
         CheckUnlock(new());
     }
@@ -40,6 +42,13 @@ public sealed class FurnitureLocker : Component
         CheckUnlock(e);
         if (frame.Live() == null)
             SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
+    }
+
+    /// Tells with a pulse of the padlock why a piece does not move.
+    public static void Recall()
+    {
+        if (LocalPlayer.FurnitureEditableLocked == 1 && Host.Find<FurnitureLocker>().Live() is { } padlock)
+            SystemUIHelper.ScaleMe(padlock.Sign.Object);
     }
 
     public void ButtonClick()

@@ -56,10 +56,7 @@ public sealed class UseExpConfirm : Component
         (item, pupil, currentTargetid) = (used, found, targetID);
         SystemUIHelper.UpdateSpriteAsync(ItemIcon, item.Icon);
         (ItemName.Value, HeldCount.Value) = (MultiStringHelper.ItemShowName(item, true) ?? "", $"×{Held(item)}");
-        (TargetName.Value, ItemDesc.Value) = (
-            MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name),
-            MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value)
-        );
+        TargetName.Value = MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name);
         UpdateChange(1);
     }
 
@@ -85,10 +82,20 @@ public sealed class UseExpConfirm : Component
             )
             : null;
 
+    /// Whoever is not hired yet asks for more at a higher level.
+    string Dearer(int level) =>
+        item.Command.Type == GamerCommandType.Add_Worker_Exp
+        && Me.GetWorker(currentTargetid) is { Hired: false, Source: { } row } worker
+        && row.LevelInfo[level].HireCoin is var price
+        && price > GameCalculator.GetHireWorkerCost(worker)
+            ? "\n" + MultiStringHelper.Format("ItemUseFrameDesc_Dearer", price)
+            : "";
+
     void UpdateChange(int count)
     {
         var after = pupil.After(item.Command.Value * count);
         (current_count, Count.Value) = (count, $"{count}");
+        ItemDesc.Value = MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value) + Dearer(after.Level);
         Bar.ShowLevel(after.Level);
         Bar.SetFills(after.Now, after.Next);
         (Less.Interactable, More.Interactable) = (count > 1, count < Held(item) && (count == 1 || after.More));

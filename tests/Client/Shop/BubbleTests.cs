@@ -141,7 +141,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             using var entered = stage.Enter();
             Fill(level);
-            stage.Settle(4);
+            stage.Settle(7);
             var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
             wishes += icons.Count;
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
@@ -259,11 +259,8 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             icons[0].HideMe(true);
             icons.RemoveAt(0);
             places.RemoveAt(0);
-            for (int i = 0; i < 20; i++)
-            {
-                stage.Hand.MoveTo(new Vector2(i, 0));
-                stage.World.Frame(0.05f);
-            }
+            stage.Hand.MoveTo(new Vector2(icons.Count, 0));
+            stage.World.Run(3, 0.05f);
             Assert.All(icons.Zip(places), pair => Assert.InRange(Vector2.Distance(pair.First.Wish.Aim, pair.Second), 0, 1));
         }
     }

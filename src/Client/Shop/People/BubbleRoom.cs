@@ -20,8 +20,11 @@ public sealed class BubbleRoom : Graphic
     /// So far from its owner's head, a wish looks for a better place.
     const float Astray = 70;
 
-    /// Seconds for which the hand has rested and a wish has hung badly before it moves: nobody chases wishes, and none gives way to a cat.
+    /// Seconds for which a wish has hung badly before it moves: none gives way to a cat.
     const float Patience = 1.5f;
+
+    /// Seconds without a move or click until the hand does something else than serve.
+    const float Rest = 4;
 
     /// A better place is nearer by so much.
     const float Gain = 10;
@@ -263,11 +266,16 @@ public sealed class BubbleRoom : Graphic
         bool walks = balloon.Sign || balloon.Content == 0;
         if (!bad)
             balloon.Content = World.Time;
-        return bad && (walks || World.Time - balloon.Content > Patience && World.Input.Idle > Patience);
+        return bad && (walks || World.Time - balloon.Content > Patience && Unwatched);
     }
 
     /// Right over the head.
     static Vector2 Home(Vector2 board, Vector2 half, float scale) => board + new Vector2(0, Balloon.Lift * scale + half.Y);
+
+    /// Nobody chases wishes: they move while he reads something else, or nothing. Who serves knows where the next one is.
+    bool Unwatched =>
+        World.Input.Idle > Rest
+        || UIManager.Instance?.TopWindow is { IsNews: false } top && top.Type != typeof(WindowShopMain) && top.Type != typeof(WindowSale);
 
     bool AimedAt(Vector2 spot, Vector2 half)
     {

@@ -34,6 +34,8 @@ public enum UIWindowInputType
 /// One request to show a window.
 public sealed class WindowInfo
 {
+    bool? news;
+
     /// Of modal windows. Presents are not interrupted by the usual ones.
     public const int UsualPriority = 1000,
         PresentPriority = 2000;
@@ -55,6 +57,6 @@ public sealed class WindowInfo
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
 
     /// It comes by itself, and not while the player is busy.
-    public bool IsNews => Type.GetCustomAttribute<Tour.NewsAttribute>() is { Waits: true };
+    public bool IsNews => news ??= Type.GetCustomAttribute<Tour.NewsAttribute>() is { Waits: true };
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
 }
