@@ -6,6 +6,7 @@ namespace Morvex;
 public sealed class MainTaskBoardCell : Component
 {
     public Text _taskDesc,
+        Practice,
         _taskprocesstext,
         TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
@@ -32,6 +33,8 @@ public sealed class MainTaskBoardCell : Component
         TaskUnlockDesc.Value = PanelTaskBoard.NeedsLevel(level);
         ShowAsker(task, locked);
         _taskDesc.Value = locked ? "" : task.GetTaskName();
+        Practice.Value = locked ? "" : WayToRecipe(task);
+        Practice.Object.Active = Practice.Value != "";
         Reward.Object.Active = false;
         int shown = 0;
         foreach (var reward in task.GetRewardItem() ?? [])
@@ -42,6 +45,23 @@ public sealed class MainTaskBoardCell : Component
             TaskprocessGroup.Active = GetRewardGroup.Active = ReviewButton.Active = false;
         else
             UpdateProcess();
+    }
+
+    /// Whoever has skipped the story would look for the recipe in vain.
+    static string WayToRecipe(TaskInfo task)
+    {
+        if (task.GetTaskType() != TaskType.ProductEquipment || Me.OwnBlueprint(task.GetTaskParam1()))
+            return "";
+        foreach (var teacher in Me.UnlockedOwnBlueprints)
+        foreach (var stage in teacher.Source?.Stages ?? [])
+            if (stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == task.GetTaskParam1())
+                return MultiStringHelper.Format(
+                    "TaskBoard_Practice",
+                    MultiStringHelper.EquipName(teacher.EquipmentDataID),
+                    teacher.ProduceCount,
+                    stage.LevelupProductCount
+                );
+        return "";
     }
 
     /// He is glad once it is done.
@@ -108,7 +128,7 @@ public sealed class TaskRewardCell : Component
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
             RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value}";
-        else if (reward.Type == GamerCommandType.Add_Item_Count)
+        else if (reward.Type is GamerCommandType.Add_Item_Count or GamerCommandType.Add_ExcitedTicket)
             RewardItemCount.Value = $"{RewardFacts.Name(reward)} ×{reward.Value}";
     }
 }

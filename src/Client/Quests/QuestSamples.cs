@@ -6,6 +6,23 @@ static class QuestSamples
     static void TaskBoard() => Board(task: 14, progress: 0);
 
     [Sample]
+    static void TaskBoardPractice()
+    {
+        var player = PlayerRecords.New();
+        player.Blueprints.Add(
+            new()
+            {
+                EquipmentDataID = 1,
+                ProduceCount = 3,
+                UnlockTime = SystemClock.UtcNow,
+            }
+        );
+        SampleWorld.Play(player);
+        Me.Exp = GamerLevelHelper.LevelToExp(15);
+        Board(task: 45, progress: 0);
+    }
+
+    [Sample]
     static void TaskBoardDone()
     {
         Me.Exp = GamerLevelHelper.LevelToExp(15);
