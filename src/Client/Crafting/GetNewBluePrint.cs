@@ -23,20 +23,24 @@ public sealed class GetNewBluePrint : Component
         neweffect,
         Total;
 
-    public static void Open(int id, bool levelup) =>
+    /// It may wait until the next stage has come, too.
+    public static void Open(int id, bool levelup)
+    {
+        int stage = levelup ? Me.GetUnlockedBlueprintInfo(id)?.CurrentLevel ?? 0 : 0;
         UIManager.Instance?.OpenSecondaryModalWindow<GetNewBluePrint>(
             PrefabFile,
             root =>
             {
                 AudioManager.TryPlaySFX(AudioManager.sound_new);
-                root.Get<GetNewBluePrint>()!.Init(id, levelup);
+                root.Get<GetNewBluePrint>()!.Init(id, levelup, stage);
             },
             PriorityLevel: WindowInfo.PresentPriority
         );
+    }
 
     public void CloseMe() => UIManager.TryCloseWindow<GetNewBluePrint>();
 
-    void Init(int id, bool levelup)
+    void Init(int id, bool levelup, int level)
     {
         if (ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id) is not { } row)
             return;
@@ -46,10 +50,11 @@ public sealed class GetNewBluePrint : Component
         SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(quality));
         EquipName.Value = MultiStringHelper.EquipName(id);
         Title.Value = Words(levelup ? "Product_Improved" : "Product_NewRecipe");
-        UpBp.Active = levelup && known?.TheCurstage != null;
-        QualityUp.Active = UpBp.Active && known!.TheCurstage!.BoundsType == ProductStageBoundsType.IncreseQuality;
-        if (UpBp.Active)
-            ShowStage(known!);
+        var stage = known?.GetValidStageList().ElementAtOrDefault(level - 1);
+        UpBp.Active = stage != null;
+        QualityUp.Active = stage?.BoundsType == ProductStageBoundsType.IncreseQuality;
+        if (stage != null)
+            ShowStage(stage, level, id);
         (NewBP.Active, PriceValue.Value) = (!UpBp.Active, $"{GameFormula.getEquipmentBasePrice(row, quality):n0}");
         neweffect.Active = false;
         Total.Transform.KillTweens();
@@ -60,11 +65,11 @@ public sealed class GetNewBluePrint : Component
     /// It has landed.
     public void ShowNewEffect() => neweffect.Active = true;
 
-    void ShowStage(BlueprintsInfo known)
+    void ShowStage(ProductStageSourceEntity stage, int level, int id)
     {
-        var stage = known.TheCurstage!;
-        Stage.Value = MultiStringHelper.Format("Product_Stage", known.CurrentLevel);
-        Award.UpdateData(stage, known.EquipmentDataID);
+        bool teaches = stage.BoundsType == ProductStageBoundsType.GainBlueprint;
+        Stage.Value = MultiStringHelper.Format(teaches ? "Product_StageTaught" : "Product_Stage", level);
+        Award.UpdateData(stage, id);
         if (stage.BoundsType == ProductStageBoundsType.IncresePrice)
             ClientNotifier.Instance.NotifyAll(GameLogType.NewBlueprintsPriceUp);
     }

@@ -84,9 +84,12 @@ public sealed class TaskBoardCell : Component
         SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
             row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
         );
+        // What has opened for a reward stays open when that is taken.
         if (locked || over)
             Collapsed = true;
-        Unfold(!locked && !over && (!Collapsed || tasks.Exists(static task => task.Claimable)));
+        else if (tasks.Exists(static task => task.Claimable))
+            Collapsed = false;
+        Unfold(!Collapsed);
         MaxFrame.Active &= !locked && !over;
     }
 

@@ -64,15 +64,35 @@ sealed class ChallengeArea : Area
             return false;
         if (!week.Follows(held.Middle))
         {
-            if (week.Holds(held.Middle) && week.Start != held.Start)
+            if (!week.Holds(held.Middle))
+                return false;
+            if (week.Start != held.Start)
                 Move(player, week);
+            // Late in a week fewer kinds may have been open than the last reward asks for.
+            if (held.Tasks.Count < Config.WeekTaskMax && Fill(player, week.End))
+                SendLists(player);
             return false;
         }
         PayWhatWasLeft(player);
         (held.Start, held.Refreshes, held.LastRewardTaken) = (week.Start, 0, false);
-        held.Tasks = [.. Choices(player).Take(Config.WeekTaskMax).Select((row, slot) => Deal(player, row, slot, week.End))];
+        held.Tasks = [];
+        Fill(player, week.End);
         SendLists(player);
         return true;
+    }
+
+    /// Deals what is missing. False when nothing more is open.
+    bool Fill(Player player, DateTime end)
+    {
+        var tasks = player.Challenges.Tasks;
+        int before = tasks.Count;
+        var more = Choices(player)
+            .Where(row => !tasks.Exists(task => task.DataID == row.SourceID))
+            .Take(Config.WeekTaskMax - before)
+            .ToList();
+        foreach (var row in more)
+            tasks.Add(Deal(player, row, tasks.Count, end));
+        return tasks.Count > before;
     }
 
     /// Summer time or a journey has moved the borders of the week.

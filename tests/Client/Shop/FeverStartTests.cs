@@ -63,6 +63,26 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         }
     }
 
+    [Fact]
+    public void Each_stage_is_told_though_the_next_has_come_meanwhile()
+    {
+        using var entered = stage.Enter();
+        var slot = TakeOneOfSeveral();
+        var recipe = Gamer.Instance.GetUnlockedBlueprintInfo(14)!;
+        foreach (var reached in recipe.Source!.Stages[..2])
+        {
+            recipe.ProduceCount = reached.LevelupProductCount;
+            GetNewBluePrint.Open(14, levelup: true);
+        }
+        slot.EquipmentDataID = 0;
+        foreach (string told in (string[])["Stage 1", "Stage 2"])
+        {
+            Assert.True(stage.World.RunUntil(() => UIManager.TryGetWindow<GetNewBluePrint>() != null, 5));
+            Assert.StartsWith(told, UIManager.TryGetWindow<GetNewBluePrint>()!.Stage.Value);
+            UIManager.TryCloseWindow<GetNewBluePrint>();
+        }
+    }
+
     /// The calendar was asked for; the board closes itself when its reward has been seen.
     [Fact]
     public void What_somebody_waits_for_comes_at_once()

@@ -59,6 +59,38 @@ public sealed class PassTests : IDisposable
         Assert.Equal(dealt.Select(task => (task.DataID, task.EndTime)), Challenges.Select(task => (task.DataID, task.EndTime)));
     }
 
+    /// A week of an earlier game, dealt when hardly anything was open.
+    [Fact]
+    public void AWeekWithTooFewChallengesIsFilledUp()
+    {
+        ann.Change(player => player.Challenges.Tasks.RemoveRange(5, 2));
+        ann.Leave();
+        var dealt = ann.Reconnect().All(SyncWeekChallengeData)[^1].Item1;
+        Assert.Equal(Enumerable.Range(0, 7), dealt.DistinctBy(task => task.DataID).Select(task => task.SubIndex));
+    }
+
+    /// On its last day, too, when there is no time for visits.
+    [Fact]
+    public void WhoHasJustOpenedChallengesGetsAllSeven()
+    {
+        var late = house.Seat("Late", player =>
+        {
+            player.Role.Exp = GamerLevelHelper.LevelToExp(12);
+            player.BriefData.FeatureUnlocked.UnionWith([
+                Feature.WeekTask,
+                Feature.UnlockInn,
+                Feature.UnlockFurnitureLottery,
+                Feature.UnlockShopExcitedState,
+            ]);
+        });
+        for (int day = 0; day < 7; day++, house.Pass(TimeSpan.FromDays(1)))
+        {
+            late.Change(player => (player.Challenges.Start, player.Challenges.Tasks) = (default, []));
+            late.Leave();
+            Assert.Equal(7, late.Reconnect().All(SyncWeekChallengeData)[^1].Item1.Count);
+        }
+    }
+
     [Fact]
     public void AnAchievementPaysEachReachedStepOnce()
     {
