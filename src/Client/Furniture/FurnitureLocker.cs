@@ -44,11 +44,13 @@ public sealed class FurnitureLocker : Component
             SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
     }
 
-    /// Tells with a pulse of the padlock why a piece does not move.
+    /// Tells why a click on a piece does nothing: who has shut the padlock out of curiosity would not know.
     public static void Recall()
     {
-        if (LocalPlayer.FurnitureEditableLocked == 1 && Host.Find<FurnitureLocker>().Live() is { } padlock)
-            SystemUIHelper.ScaleMe(padlock.Sign.Object);
+        if (Me.IsExcitedState || Host.Find<FurnitureLocker>().Live() is not { } padlock)
+            return;
+        SystemUIHelper.ScaleMe(padlock.Sign.Object);
+        WindowFloatup.Add(Words("FurnitureLockHint"));
     }
 
     public void ButtonClick()

@@ -88,6 +88,18 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void A_locked_piece_says_so()
+    {
+        using var entered = Enter();
+        LocalPlayer.FurnitureEditableLocked = 1;
+        stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).OnPointerClick(null);
+        LocalPlayer.FurnitureEditableLocked = 0;
+        stage.Settle();
+        Assert.Null(Controller.Shop.EditingFurniture);
+        Assert.Contains(WindowFloatup.Instance!.Object.Children, static toast => toast.Active);
+    }
+
+    [Fact]
     public void The_lock_holds_a_piece_that_is_open_for_something_else()
     {
         using var entered = Enter();
