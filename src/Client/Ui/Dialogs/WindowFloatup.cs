@@ -159,6 +159,8 @@ public sealed class WindowFloatup : Component, IWindow
         if (top != null)
         {
             ScreenParts.AddTo(things, top, Rect);
+            if (top.Get<IHome>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
+                ScreenParts.AddTo(things, boards.Object, Rect);
             foreach (var list in top.GetAllBelow<Clipping>())
                 lists.Add(ScreenParts.Cover(list.Rect, Rect));
         }
