@@ -49,6 +49,9 @@ public class CustomerInfo
     [ProtoMember(14)]
     public DateTime CreateTime { get; set; }
 
+    /// The price has moved: nothing else can be offered.
+    public bool Haggled => incrPrice || decrPrice;
+
     public static CustomerInfo NewInfoOfEquip(
         HumanType human,
         int peopleID,

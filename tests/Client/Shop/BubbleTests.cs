@@ -331,6 +331,28 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
     }
 
+    /// The wish says so with a plus.
+    [Fact]
+    public void A_finer_piece_can_be_offered_until_the_price_has_moved()
+    {
+        using var entered = stage.Enter();
+        Fill(4);
+        var hero = Waiting.Find(hero => hero is { FloatShoppingIcon.isSell: false })!;
+        var icon = hero.FloatShoppingIcon!;
+        Gamer.Instance.SyncEquipments([
+            new()
+            {
+                UID = 1,
+                DataID = icon.EquipID,
+                eQuality = icon.EquipQuality + 1,
+            },
+        ]);
+        Assert.Equal("+", icon.LackCount.Value);
+        hero.TheShoppingHeroInfo.incrPrice = true;
+        icon.CheckNeedAgain(new());
+        Assert.Equal("0", icon.LackCount.Value);
+    }
+
     [Fact]
     public void A_click_on_the_keeper_takes_no_furniture_in_hand()
     {

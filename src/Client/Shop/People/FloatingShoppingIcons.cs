@@ -110,8 +110,9 @@ public sealed class FloatingShoppingIcons : Component
         Wish.Eager = isSell || haveEquipment;
         (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
-        // Who has a finer one can offer that.
-        bool finer = LackSign.Object.Active && Me.getUnEquipedEquipmentCount(EquipID, EquipQuality + 1) > 0;
+        // Who has a finer one can offer that, before he haggles.
+        bool finer =
+            LackSign.Object.Active && mycustomer is { Haggled: false } && Me.getUnEquipedEquipmentCount(EquipID, EquipQuality + 1) > 0;
         (LackSign.Sprite, LackCount.Value) = (Styles.Instance.Sprite(finer ? "badge.leaf" : "badge.red"), finer ? "+" : "0");
     }
 

@@ -27,7 +27,7 @@ public sealed class PanelTradeBargin : Component
         if (!Object.Active)
             return;
         bool buys = customer.isBuyOrSale,
-            changed = customer.incrPrice || customer.decrPrice;
+            changed = customer.Haggled;
         done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
         _objGetThumbGroup.Active = buys;
         _objGetThumbDisableMask.Active = changed;
@@ -51,7 +51,7 @@ public sealed class PanelTradeBargin : Component
         customer switch
         {
             { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
-            { incrPrice: true } or { decrPrice: true } => "Sale_Hint_Spent",
+            { Haggled: true } => "Sale_Hint_Spent",
             { isBuyOrSale: false } => "Sale_Hint_Seller",
             { TradedItem: var item } => Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0
                 ? "Sale_Hint_Buyer"

@@ -32,7 +32,7 @@ public sealed class PanelTradeOperation : Component
         if (customer.isBuyOrSale)
         {
             _txtAcceptTradeName.Value = Priced("Sale_Button_Sell", "出售", price);
-            _objRefuseThumbGroup.Active = customer.incrPrice || customer.decrPrice;
+            _objRefuseThumbGroup.Active = customer.Haggled;
             (_txtRefuseTradeThumbChanged.Value, _txtRefuseTradeThumbChanged.Color) = customer.incrPrice
                 ? ($"+{surchargeEnergy}", SystemUIHelper.ColorSaleBuffer)
                 : ($"-{discountEnergy}", SystemUIHelper.ColorSaleDis);

@@ -25,7 +25,7 @@ public sealed partial class WindowSale
     void SellToHeroOnSale()
     {
         var customer = CurrentCustomerInfo;
-        if (customer is { incrPrice: true } or { decrPrice: true })
+        if (customer.Haggled)
             return;
         Me.DoGuideClick("DiscountPrice");
         if (Me.DetailData.Energy >= Me.EnergyLimit)
@@ -54,7 +54,7 @@ public sealed partial class WindowSale
     void SellToHeroRiseInPrice()
     {
         var customer = CurrentCustomerInfo;
-        if (customer is { incrPrice: true } or { decrPrice: true })
+        if (customer.Haggled)
             return;
         Me.DoGuideClick("SurchargePrice");
         if (!Spend(_gainEnergyBaseVal))
@@ -98,7 +98,7 @@ public sealed partial class WindowSale
 
     public void OnClickSaleAdvCell(script_Template_SaleAdvCell cell)
     {
-        if (DuringEquipmentChange || CurrentCustomerInfo is { incrPrice: true } or { decrPrice: true })
+        if (DuringEquipmentChange || CurrentCustomerInfo.Haggled)
             return;
         AdvSelectCell = cell;
         if (Me.isLockedNotForSale(cell.EquipmentSourceID, cell.EquipmentQuality))
@@ -110,8 +110,7 @@ public sealed partial class WindowSale
     public void AdvCellSwitch()
     {
         var customer = CurrentCustomerInfo;
-        bool bargained = customer is { incrPrice: true } or { decrPrice: true };
-        if (DuringEquipmentChange || bargained || AdvSelectCell.Live() is not { } cell)
+        if (DuringEquipmentChange || customer.Haggled || AdvSelectCell.Live() is not { } cell)
             return;
         if (Me.HasEquipmentToSell(cell.EquipmentSourceID, cell.EquipmentQuality, true) == 0 || !Spend(cell.EnergyCost))
             return;

@@ -166,7 +166,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     void ShowRecommendations()
     {
         bool recommends =
-            CurrentCustomerInfo is { isBuyOrSale: true, incrPrice: false, decrPrice: false }
+            CurrentCustomerInfo is { isBuyOrSale: true, Haggled: false }
             && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
         _panelTradeRecommend.Object.Active = recommends;
         if (recommends)
