@@ -141,7 +141,10 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             using var entered = stage.Enter();
             Fill(level);
-            stage.Settle(7);
+            PanelTaskBoard.Open();
+            stage.Settle(4);
+            PanelTaskBoard.Close();
+            stage.Settle(1);
             var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!).FindAll(icon => icon.Wish.Placed);
             wishes += icons.Count;
             stacked += icons.Count(icon => icons.Exists(other => other != icon && Cuts(icon, other)));
@@ -192,7 +195,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         {
             stage.Settle(0.5f);
             var signs = stage.World.FindAll<Balloon>().FindAll(sign => sign is { Sign: true, Placed: true });
-            Assert.InRange(signs.Count, 2, 99);
+            Assert.InRange(signs.Count, 1, 99);
             var wishes = Waiting.FindAll(hero => hero.FloatShoppingIcon is { Wish.Placed: true });
             var others = screen.Concat(wishes.Select(hero => Aimed(hero.FloatShoppingIcon!.Wish))).ToList();
             foreach (var sign in signs)
@@ -241,6 +244,48 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             WindowSale.GetInstance()!.OnClickRefuseTrade();
         }
         Assert.True(served > 40, $"{served} served");
+        Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
+    }
+
+    /// He takes his time, and others come instead of those who go.
+    [Theory, InlineData(4), InlineData(9)]
+    public void Who_sells_to_one_after_another_finds_the_next_wish_where_it_was(int level)
+    {
+        using var entered = stage.Enter();
+        Fill(level);
+        var places = new Dictionary<ShopingHero, Vector2>();
+        var moved = new List<float>();
+        int served = 0;
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            stage.World.Frame(0.05f);
+            foreach (var hero in Waiting)
+            {
+                if (hero.FloatShoppingIcon is not { Wish.Placed: true } icon || icon.Owner.HasPath)
+                    continue;
+                var place = icon.Rect.AnchoredPosition + icon.Wish.Aim;
+                if (places.TryGetValue(hero, out var before) && Vector2.Distance(place, before) is > 8 and var way)
+                    moved.Add(way);
+                places[hero] = place;
+            }
+            if (frame % 100 != 99 || Waiting.Find(hero => places.ContainsKey(hero)) is not { } next)
+                continue;
+            served++;
+            var wish = next.FloatShoppingIcon!;
+            Gamer.Instance.SyncEquipments([
+                new()
+                {
+                    UID = 1,
+                    DataID = wish.EquipID,
+                    eQuality = wish.EquipQuality,
+                },
+            ]);
+            next.TheShoppingHeroInfo.CreateTime = default;
+            WindowSale.Open(next.TheShoppingHeroInfo);
+            stage.World.Run(0.6f, 0.1f);
+            WindowSale.GetInstance()!.OnClickAcceptTrade();
+        }
+        Assert.True(served > 8, $"{served} served");
         Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
     }
 

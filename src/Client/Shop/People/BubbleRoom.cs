@@ -23,9 +23,6 @@ public sealed class BubbleRoom : Graphic
     /// Seconds for which a wish has hung badly before it moves: none gives way to a cat.
     const float Patience = 1.5f;
 
-    /// Seconds without a move or click until the hand does something else than serve.
-    const float Rest = 4;
-
     /// A better place is nearer by so much.
     const float Gain = 10;
 
@@ -272,10 +269,9 @@ public sealed class BubbleRoom : Graphic
     /// Right over the head.
     static Vector2 Home(Vector2 board, Vector2 half, float scale) => board + new Vector2(0, Balloon.Lift * scale + half.Y);
 
-    /// Nobody chases wishes: they move while he reads something else, or nothing. Who serves knows where the next one is.
-    bool Unwatched =>
-        World.Input.Idle > Rest
-        || UIManager.Instance?.TopWindow is { IsNews: false } top && top.Type != typeof(WindowShopMain) && top.Type != typeof(WindowSale);
+    /// Nobody chases wishes: they move while he reads something else. Who serves knows where the next one is.
+    static bool Unwatched =>
+        UIManager.Instance?.TopWindow is { IsNews: false } top && top.Type != typeof(WindowShopMain) && top.Type != typeof(WindowSale);
 
     bool AimedAt(Vector2 spot, Vector2 half)
     {
