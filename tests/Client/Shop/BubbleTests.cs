@@ -399,6 +399,27 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void After_a_trade_the_arrows_are_where_they_were()
+    {
+        using var entered = stage.Enter();
+        Fill(4);
+        var far = new SceneObject("far");
+        far.Transform.Position = ShopController.Instance!.Shop.GetCenterPosition() + new Vector3(60, 0, 0);
+        SystemUIHelper.CreateTowardsGuide(far, "there");
+        stage.Settle(3);
+        var arrow = stage.World.FindAll<TowardsGuide>().Single(arrow => arrow.rootitem == far.Transform).Transform;
+        var before = (arrow.LocalPosition, arrow.LocalScale);
+        Assert.Equal(Vector3.One, arrow.LocalScale);
+        var next = Waiting[0].TheShoppingHeroInfo;
+        next.CreateTime = default;
+        WindowSale.Open(next);
+        stage.Settle(2);
+        WindowSale.GetInstance()!.OnClickRefuseTrade();
+        stage.World.Frame(0.05f);
+        Assert.Equal(before, (arrow.LocalPosition, arrow.LocalScale));
+    }
+
+    [Fact]
     public void A_click_on_the_keeper_takes_no_furniture_in_hand()
     {
         using var entered = stage.Enter();

@@ -83,7 +83,8 @@ public sealed class PanelAlartGuide : Component
             TGlist[i].Object.Destroy();
             TGlist.RemoveAt(i);
         }
-        if (Camera is not { } camera)
+        // While a trade or a workspace is shown, the camera looks elsewhere.
+        if (SystemUIHelper.ShopMainHidden || Camera is not { } camera)
             return;
         for (int i = 0; i < TGlist.Count; i++)
         {
