@@ -49,11 +49,12 @@ public abstract class EquipmentDetail : Component, IWindow
     /// None while the recipe is locked.
     protected BlueprintsInfo? bpInfo => Me.GetUnlockedBlueprintInfo(Key.DataID);
 
+    /// Of a recipe, all that were made of it.
     protected virtual int Count =>
         Me.GetEquipmentsCount(
             Key.DataID,
             Key.eQuality,
-            includeBetterQuality: false,
+            includeBetterQuality: AsRecipe,
             includeEquiping: false,
             includeCanntSale: true,
             includeLocked: true

@@ -3,7 +3,7 @@ namespace Morvex;
 /// What the player has against what something takes: green when it is enough, else the first number red.
 static class CostText
 {
-    public static void Show(Text text, long held, long needed) => Show(text, $"{held}", $"{needed}", held >= needed);
+    public static void Show(Text text, long held, long needed) => Show(text, $"{held:n0}", $"{needed:n0}", held >= needed);
 
     /// Who has enough coins sees only the price: his purse may be a very long number.
     public static void ShowCoins(Text text, long needed)

@@ -105,7 +105,9 @@ public sealed class Panel_EquipmentJudgeView : Component
             Process.UpdateProcess(blueprint, coming);
     }
 
-    static string Price(int id, Quality quality) => $"{GameFormula.getEquipmentBasePrice(id, quality):n0}";
+    /// As the Workshop says, with what practice has added.
+    static string Price(int id, Quality quality) =>
+        $"{GameFormula.getEquipmentPriceInDeatailShow(id, quality, Me.GetUnlockedBlueprintInfo(id)):n0}";
 
     void ShowUpgrade(ProductSlotInfo slot)
     {

@@ -64,7 +64,7 @@ public sealed class BusinessRewardEquipGroup : RewardGroup
         EquipLvLab.Value = MultiStringHelper.Format("XLevelX", row.Level + 1);
         (PowerValue.Value, PriceValue.Value) = (
             $"{GameCalculator.getEquipPowerCalc(row.BasePower, quality)}",
-            $"{GameFormula.getEquipmentBasePrice(row, quality)}"
+            $"{GameFormula.getEquipmentBasePrice(row, quality):n0}"
         );
     }
 }

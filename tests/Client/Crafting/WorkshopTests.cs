@@ -85,6 +85,27 @@ public sealed partial class WorkshopTests : StagedGameTests
         stage.Settle(1.5f);
     }
 
+    /// Practice has made it dearer, and customers pay that.
+    [Fact]
+    public void A_finished_piece_is_worth_what_the_Workshop_says()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        var recipe = Gamer.Instance.GetUnlockedBlueprintInfo(14)!;
+        var stages = recipe.Source!.Stages;
+        recipe.ProduceCount = stages[^1].LevelupProductCount;
+        var slot = Gamer.Instance.GetAllProductSlots.First();
+        (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
+        Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
+        stage.Settle(0.5f);
+        int worth = GameFormula.getEquipmentPriceInDeatailShow(14, slot.EquipmentQuality, recipe);
+        Assert.True(worth > GameFormula.getEquipmentBasePrice(14, slot.EquipmentQuality));
+        Assert.Contains(
+            $"{worth:n0}",
+            UIManager.TryGetWindow<Panel_EquipmentJudgeView>()!.Object.GetAllBelow<Text>().Select(text => text.Value)
+        );
+    }
+
     static bool Judging => UIManager.TryGetWindow<Panel_EquipmentJudgeView>() != null;
     static int Wood => Me.getResourceCount(ResourceType.MuLiao);
 

@@ -43,7 +43,7 @@ public sealed class PanelMissionReward : Component
         if (mission.GetReinforceEndTime(now) is var change && change != default)
             _tickInfo.At(change, UpdateShow);
 
-        string Share(float whole) => $"{MathF.Floor(outcome * (part * whole))}";
+        string Share(float whole) => $"{MathF.Floor(outcome * (part * whole)):n0}";
     }
 
     void Show(Text text, string value, bool changed) =>
