@@ -47,7 +47,6 @@ public sealed class Panel_FurnitureCFG : Graphic
         Above = 150,
         BarHeight = 64,
         HintHeight = 44,
-        HalfWidth = 150,
         Slack = 22;
 
     /// The rows of the main menu in the lower right corner: how wide and how high each reaches.
@@ -152,10 +151,11 @@ public sealed class Panel_FurnitureCFG : Graphic
             + (OBJ_CFG_UPGRADESLIDER.Object.Active ? BarHeight : 0)
             + (DragHint.Active ? HintHeight : 0);
         float height = Math.Clamp(point.Y, needed, screen.Y - Above),
-            right = screen.X - Aside;
+            right = screen.X - Aside,
+            half = OBJ_CFG_STORE.Parent!.Rect.Size.X / 2;
         foreach (var row in menuRows)
             if (height - needed + Slack < row.Y)
-                right = Math.Max(Aside, Math.Min(right, screen.X - row.X - HalfWidth));
+                right = Math.Max(Aside, Math.Min(right, screen.X - row.X - half));
         Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, right), height);
     }
 

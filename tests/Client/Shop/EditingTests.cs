@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
@@ -85,6 +86,35 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(before, Place(piece.LocationInfo));
         Panel_FurnitureCFG.GetInstance()!.FurnitureCFG_Confirm_BtnClick();
         Free();
+    }
+
+    [Fact]
+    public void The_menu_of_a_piece_lies_beside_the_main_buttons()
+    {
+        using var entered = Enter();
+        int seen = 0;
+        foreach (var piece in stage.World.FindAll<Furniture>())
+        {
+            piece.OnPointerClick(null);
+            stage.Settle(1);
+            if (Edited != piece || Panel_FurnitureCFG.GetInstance() is not { } menu)
+                continue;
+            seen++;
+            var shelf = Box(menu.OBJ_CFG_STORE.Parent!);
+            Assert.DoesNotContain(WindowShopMain.GetInstance()!.Menu.Object.GetAllBelow<Button>(), button =>
+                Box(button.Object).Intersect(shelf) is { Size: { X: > 0, Y: > 0 } }
+            );
+            menu.FurnitureCFG_Cancel_BtnClick();
+            stage.Settle(0.5f);
+        }
+        Assert.True(seen > 4, $"{seen} seen");
+
+        static Box2 Box(SceneObject thing)
+        {
+            var rect = (RectTransform)thing.Transform;
+            var min = rect.ToPixels(rect.Box.Min);
+            return new(min, rect.ToPixels(rect.Box.Max) - min);
+        }
     }
 
     [Fact]
