@@ -87,9 +87,14 @@ public sealed class TeachGuide : Component, IWindow
     SceneObject? Marked => Target.Live()?.Object;
 
     /// One voice at a time: the step steps aside for a story, and for an announcement that covers its target.
+    /// What stands in the scene is spoken of where one can see it.
     bool Interrupted =>
-        UIManager.Instance?.TopWindow is { IsModalWindow: true } top
-        && (Marked is { } target ? !Holds(top.WindowInst, target) : top.Type == typeof(UITalk));
+        UIManager.Instance?.TopWindow is { } top
+        && (
+            Marked is { } target ? top.IsModalWindow && !Holds(top.WindowInst, target)
+            : _step is { CamFocusItemName: not "" } ? !UIManager.IsPlace(top.Type)
+            : top.Type == typeof(UITalk)
+        );
 
     static bool Holds(SceneObject? window, SceneObject? thing) => thing != null && (thing == window || Holds(window, thing.Parent));
 

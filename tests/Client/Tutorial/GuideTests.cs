@@ -232,6 +232,32 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
+    /// "This house, dear" makes no sense over the calendar.
+    [Fact]
+    public void WhatStandsInTheSceneIsSpokenOfThere()
+    {
+        using var entered = Enter();
+        WindowShopMain.Open();
+        stage.Settle();
+        Queue(
+            new TeachStepData
+            {
+                GuideText = "Guide3",
+                TextAtLeftSide = true,
+                CamFocusItemName = "Workspace_2",
+                OptFuncName = "DirectPass",
+            }
+        );
+        stage.Settle();
+        Assert.NotEqual(default, Window.Transform.LocalScale);
+        WindowDailySign.Open(false);
+        stage.Settle();
+        Assert.Equal(default, Window.Transform.LocalScale);
+        WindowDailySign.GetInstance()!.CloseMe();
+        stage.Settle();
+        Assert.NotEqual(default, Window.Transform.LocalScale);
+    }
+
     /// The settings stand in for any window that a guide comments on. Whoever has only gone on with the speech stays where he was.
     [Theory]
     [InlineData(1, true), InlineData(2, false)]

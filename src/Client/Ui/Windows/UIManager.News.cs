@@ -26,7 +26,8 @@ public sealed partial class UIManager
     static bool HasMore =>
         Gamer.Maybe?.GetAllProductSlots.Any(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) == true;
 
-    static bool IsPlace(Type window) => window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
+    public static bool IsPlace(Type window) =>
+        window == typeof(WindowShopMain) || window == typeof(TownMenuPanel) || window == typeof(WindowInn);
 
     bool IsOfShop(Type window) =>
         window == typeof(WindowShopMain)
