@@ -20,6 +20,8 @@ public sealed partial class ShopController
     /// The calendar until today is signed, then a login reward that waits. With nothing to take it opens only when the player asks.
     public static void TryShowSignInWindow(bool doNotDisturb)
     {
+        if (!Me.HasSignedToday)
+            WindowDailySign.LastMainTabIndex = WindowDailySign.CalendarTab; // whatever was looked at last
         if (Me.HasSignedToday && Me.CanGetNextAccumulateLoginReward)
             WindowDailySign.Open(true);
         else if (!Me.HasSignedToday || !doNotDisturb)

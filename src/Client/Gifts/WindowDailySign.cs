@@ -5,8 +5,8 @@ namespace Morvex;
 public sealed class WindowDailySign : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowDailySign.prefab";
-    const int CalendarTab = 0,
-        LoginTab = 1,
+    public const int CalendarTab = 0;
+    const int LoginTab = 1,
         GiftTab = 2;
 
     sealed class Memory

@@ -89,9 +89,10 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         TakeOneOfSeveral();
+        WindowDailySign.LastMainTabIndex = 2;
         ShopController.TryShowSignInWindow(doNotDisturb: false);
         stage.Settle(0.5f);
-        Assert.True(WindowDailySign.Entered);
+        Assert.Equal((true, WindowDailySign.CalendarTab), (WindowDailySign.Entered, WindowDailySign.LastMainTabIndex));
         WindowDailySign.GetInstance()!.CloseMe();
         PanelTaskBoard.Open();
         stage.Settle(0.5f);
