@@ -62,7 +62,12 @@ static class BuildOrder
         else if (check.FailReasons.Contains(CannotProductReason.LowQuality))
             WindowFloatup.Add(Words("CanBuildWarning3"));
         else
-            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, machine, check.NeedCostResource.Keys);
+            CantBuildHelp.Open(
+                [.. check.NotEnoughCraftSourceEntity],
+                null,
+                machine,
+                MaterialNeed.ToCome(check.NeedCostResource.Keys, check.NeedCostSpecialResource.Keys)
+            );
     }
 
     /// Asks first when a precious part would go into it.

@@ -25,11 +25,11 @@ public sealed class CantBuildHelp : Component
         CraftSourceEntity[] crafts,
         Action? onloaded,
         bool formachineworker,
-        IEnumerable<ResourceType>? materials = null
+        IEnumerable<(string Name, string Bringer)>? toCome = null
     ) => UIManager.Instance?.OpenWindow<CantBuildHelp>(PrefabFile, root =>
         {
             var window = root.Get<CantBuildHelp>()!;
-            window.ShowLocked(materials ?? []);
+            window.ShowLocked(toCome ?? []);
             window.SetUpInfo(crafts, formachineworker);
             onloaded?.Invoke();
         });
@@ -56,13 +56,11 @@ public sealed class CantBuildHelp : Component
     }
 
     /// Nobody shall pay for a bench, and then hear that its material has yet to come.
-    void ShowLocked(IEnumerable<ResourceType> materials)
+    void ShowLocked(IEnumerable<(string Name, string Bringer)> toCome)
     {
-        var locked = materials
-            .Select(static type => (Name: MultiStringHelper.ResourceName(type), Bringer: MaterialNeed.BringsBin(type)))
-            .FirstOrDefault(static material => material.Bringer != null);
-        AlsoNeeds.Object.Active = locked.Bringer != null;
-        AlsoNeeds.Value = MultiStringHelper.Format("CantBuild_AlsoNeeds", locked.Name, locked.Bringer ?? "");
+        var (name, bringer) = toCome.FirstOrDefault();
+        AlsoNeeds.Object.Active = name != null;
+        AlsoNeeds.Value = MultiStringHelper.Format("CantBuild_AlsoNeeds", name ?? "", bringer ?? "");
     }
 
     /// Benches first: without the bench no points help.

@@ -133,7 +133,7 @@ static class CraftSamples
             ],
             null,
             false,
-            [ResourceType.Tie]
+            MaterialNeed.ToCome([ResourceType.Tie], [])
         );
     }
 

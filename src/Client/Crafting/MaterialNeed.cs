@@ -23,6 +23,22 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
             ? MultiStringHelper.BuildingName(design.UnlockByBuildingID)
             : null;
 
+    /// What a recipe takes and the player cannot get at all yet, with the building or the quest that will bring it.
+    public static IEnumerable<(string Name, string Bringer)> ToCome(IEnumerable<ResourceType> resources, IEnumerable<int> finds) =>
+        from need in resources
+            .Select(static type => (Name: MultiStringHelper.ResourceName(type), Bringer: BringsBin(type)))
+            .Concat(finds.Select(static id => (Name: MultiStringHelper.GetSpecResourceName(id) ?? "", Bringer: BringsFind(id))))
+        where need.Bringer != null
+        select (need.Name, need.Bringer);
+
+    static string? BringsFind(int id)
+    {
+        var quests = Array.FindAll(ConfigCache.QuestConfig.Quests, quest => quest.SpecialResourceID == id);
+        return quests.Length == 0 || Array.Exists(quests, static quest => Me.GetQuestInfo(quest.SourceID) is { QuestStep: >= 0 })
+            ? null
+            : MultiStringHelper.QuestMapName(quests[0].SourceID);
+    }
+
     /// A part lies in the frame of the quality that it must have.
     public void ShowPicture(Image icon, Image frame)
     {

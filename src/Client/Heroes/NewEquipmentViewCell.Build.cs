@@ -89,7 +89,15 @@ public sealed partial class NewEquipmentViewCell
     public void Btn_LackCondition()
     {
         ViewNew();
-        CantBuildHelp.Open(bpInfo!.GetRequireCraftList(), null, ForMachineWorker, bpInfo.RequireResources.Select(static need => need.Type));
+        CantBuildHelp.Open(
+            bpInfo!.GetRequireCraftList(),
+            null,
+            ForMachineWorker,
+            MaterialNeed.ToCome(
+                bpInfo.RequireResources.Select(static need => need.Type),
+                bpInfo.RequireSpecialResources.Select(static need => need.ID)
+            )
+        );
     }
 
     public void Btn_ToDetail()

@@ -271,7 +271,9 @@ public sealed class CraftWorker : Component
             return;
         SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
         if (UIManager.TryGetWindow<NewWindowWorkerList>() == null && LocalPlayer.ThisRun<Told>().Add(Info.DataID)) // there he can see it
-            PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"));
+            PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"), static () =>
+                Me.DetailData.WorkerInfos.Exists(static worker => worker is { Hired: true, AwaitsPoints: true })
+            );
     }
 
     void RemoveBoard()

@@ -38,6 +38,23 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Window<WindowWarning>().ShortText.Active);
     }
 
+    /// The points were given meanwhile.
+    [Theory, InlineData(true), InlineData(false)]
+    public void News_that_had_to_wait_comes_only_if_it_is_still_true(bool holds)
+    {
+        using var entered = stage.Enter();
+        SystemUIHelper.CreateWarning("first", "", false, null, null);
+        stage.Settle();
+        PanelAlart.CreateAlart("news", () => holds);
+        stage.Settle();
+        Assert.False(Shown());
+        UIManager.TryCloseWindow<WindowWarning>();
+        stage.Settle();
+        Assert.Equal(holds, Shown());
+
+        static bool Shown() => UIManager.TryGetWindow<PanelAlart>() is { MainItem.Object.Active: true };
+    }
+
     [Fact]
     public void The_short_curtain_acts_once_also_when_nothing_is_left_to_load()
     {

@@ -158,7 +158,7 @@ public sealed partial class WindowShopMain
             // Gems may have brought it home before its time.
             if (!slot.IsCompleted)
                 return;
-            PanelAlart.CreateAlart(Words("AlartMsg_QuestComplete"));
+            PanelAlart.CreateAlart(Words("AlartMsg_QuestComplete"), static () => Me.QuestSlotsInfo.Exists(static slot => slot.IsCompleted));
             ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(true));
         }
     }

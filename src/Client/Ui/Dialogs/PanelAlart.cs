@@ -16,24 +16,30 @@ public sealed class PanelAlart : Component, IWindow
     public Image MainItem;
     public Text info;
 
-    readonly List<string> _alartingInfo = [];
+    /// Texts, with whether each is still true.
+    readonly List<(string Text, Func<bool> Holds)> _alartingInfo = [];
+    Func<bool> shown = Always;
     bool _canGetNewWord = true;
     TickInfo? _closeTick;
     Sequence? slide;
     double since;
 
     /// Texts that came while the banner was still loading.
-    sealed class Early : List<string>;
+    sealed class Early : List<(string Text, Func<bool> Holds)>;
 
-    public static void CreateAlart(string text)
+    static bool Always() => true;
+
+    /// It may have to wait, and is left out if it holds no longer by then.
+    public static void CreateAlart(string text, Func<bool>? holds = null)
     {
+        holds ??= Always;
         if (UIManager.TryGetWindow<PanelAlart>() is { } open)
         {
-            open.Add(text);
+            open.Add(text, holds);
             return;
         }
         var early = Host.Get<Early>();
-        early.Add(text);
+        early.Add((text, holds));
         // A request that a change of scene has dropped is made again.
         if (UIManager.Instance is { } windows && !windows.IsAsked(typeof(PanelAlart)))
             windows.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early));
@@ -51,17 +57,17 @@ public sealed class PanelAlart : Component, IWindow
         _closeTick = null;
     }
 
-    void TakeEarly(List<string> early)
+    void TakeEarly(Early early)
     {
-        foreach (string text in early)
-            Add(text);
+        foreach (var (text, holds) in early)
+            Add(text, holds);
         early.Clear();
     }
 
-    void Add(string text)
+    void Add(string text, Func<bool> holds)
     {
-        if (!_alartingInfo.Contains(text) && info.Value != text)
-            Show(text);
+        if (holds() && !_alartingInfo.Exists(waiting => waiting.Text == text) && info.Value != text)
+            Show(text, holds);
     }
 
     /// It waits until nothing lies over the scene: there it would cover what the hand wants, and who haggles or chooses is not interrupted.
@@ -79,20 +85,20 @@ public sealed class PanelAlart : Component, IWindow
     {
         slide?.Kill();
         if (World.Time - since < Read)
-            _alartingInfo.Insert(0, info.Value);
+            _alartingInfo.Insert(0, (info.Value, shown));
         Next();
     }
 
-    void Show(string text)
+    void Show(string text, Func<bool> holds)
     {
         Forget();
         if (!_canGetNewWord || Busy)
         {
-            _alartingInfo.Add(text);
+            _alartingInfo.Add((text, holds));
             return;
         }
         _canGetNewWord = false;
-        info.Value = text;
+        (info.Value, shown) = (text, holds);
         MainItem.Object.Active = true;
         float edge = SystemUIHelper.OrgScreenSize.X;
         var rect = MainItem.Rect;
@@ -109,13 +115,15 @@ public sealed class PanelAlart : Component, IWindow
     {
         _canGetNewWord = true;
         MainItem.Object.Active = false;
+        if (!Busy)
+            _alartingInfo.RemoveAll(static waiting => !waiting.Holds());
         if (_alartingInfo.Count == 0)
             _closeTick = Ticks.Instance.Add(Idle, Close);
         else if (!Busy)
         {
-            string text = _alartingInfo[0];
+            var (text, holds) = _alartingInfo[0];
             _alartingInfo.RemoveAt(0);
-            Show(text);
+            Show(text, holds);
         }
     }
 }

@@ -35,7 +35,12 @@ public static partial class SystemUIHelper
         else if (reasons.Contains(CannotProductReason.LackCraft) || reasons.Contains(CannotProductReason.LackWorkbench))
         {
             var check = pchecker.NormalChecker;
-            CantBuildHelp.Open([.. check.NotEnoughCraftSourceEntity], null, formachine, check.NeedCostResource.Keys);
+            CantBuildHelp.Open(
+                [.. check.NotEnoughCraftSourceEntity],
+                null,
+                formachine,
+                MaterialNeed.ToCome(check.NeedCostResource.Keys, check.NeedCostSpecialResource.Keys)
+            );
         }
         else if (!haveslot)
             BuildOrder.NoSlot(formachine);
