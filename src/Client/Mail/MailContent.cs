@@ -45,9 +45,7 @@ public sealed class MailContent : Component
         if (mail.MailID == MyMail?.MailID)
             UpdateShow(mail.MailID);
         if (mail.HaveRecvAttached && taking.Remove(mail.MailID))
-            GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], closetb: false, maintask: false, popup =>
-                popup.SetContentTip("")
-            );
+            GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], closetb: false, maintask: false, null);
     }
 
     /// The others have windows of their own, or no picture.
