@@ -66,7 +66,7 @@ public sealed class PanelDoSplit : Component
     {
         if (maxcount < todelete)
             return;
-        string name = MultiStringHelper.FurnitureName(cKey.SourceID, FurnitureType.Decoration);
+        string name = MultiStringHelper.FurnitureName(cKey.SourceID, FurnitureType.Decoration) + (todelete > 1 ? $" ×{todelete}" : "");
         SystemUIHelper.CreateWarning(
             MultiStringHelper.Format("ConfirmSplitDecoration", name, cKey.SplitPrice * todelete),
             null,

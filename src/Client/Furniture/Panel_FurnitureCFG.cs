@@ -152,7 +152,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             + (DragHint.Active ? HintHeight : 0);
         float height = Math.Clamp(point.Y, needed, screen.Y - Above),
             right = screen.X - Aside,
-            half = OBJ_CFG_STORE.Parent!.Rect.Size.X / 2;
+            half = Math.Max(OBJ_CFG_STORE.Parent!.Rect.Size.X, DragHint.Active ? DragHint.Rect.Size.X : 0) / 2;
         foreach (var row in menuRows)
             if (height - needed + Slack < row.Y)
                 right = Math.Max(Aside, Math.Min(right, screen.X - row.X - half));

@@ -145,7 +145,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     {
         var (now, from, to) = WindowShopMain.Experience;
         (KeeperLevel.Value, KeeperExpProcess.Value) = ($"{Me.Level + 1}", WindowShopMain.ExpShare);
-        KeeperExp.Value = to is { } next ? $"{now - from}/{next - from}" : Words("MaxLevelAlready");
+        KeeperExp.Value = to is { } next ? $"{now - from:n0}/{next - from:n0}" : Words("MaxLevelAlready");
     }
 
     [Observer(GameLogType.NickNameChanged)]
