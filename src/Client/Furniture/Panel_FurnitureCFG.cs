@@ -49,6 +49,9 @@ public sealed class Panel_FurnitureCFG : Graphic
         HintHeight = 44,
         Slack = 22;
 
+    /// How far the column of buttons at the left reaches.
+    const float LeftColumn = 96;
+
     /// The rows of the main menu in the lower right corner: how wide and how high each reaches.
     static readonly Vector2[] menuRows = [new(516, 130), new(316, 212)];
 
@@ -153,10 +156,11 @@ public sealed class Panel_FurnitureCFG : Graphic
         float height = Math.Clamp(point.Y, needed, screen.Y - Above),
             right = screen.X - Aside,
             half = Math.Max(OBJ_CFG_STORE.Parent!.Rect.Size.X, DragHint.Active ? DragHint.Rect.Size.X : 0) / 2;
+        float left = Math.Max(Aside, LeftColumn + half);
         foreach (var row in menuRows)
             if (height - needed + Slack < row.Y)
-                right = Math.Max(Aside, Math.Min(right, screen.X - row.X - half));
-        Rect.AnchoredPosition = new(Math.Clamp(point.X, Aside, right), height);
+                right = Math.Max(left, Math.Min(right, screen.X - row.X - half));
+        Rect.AnchoredPosition = new(Math.Clamp(point.X, left, right), height);
     }
 
     /// Straight below the middle of the footprint on the screen, as low as its nearest corner.
