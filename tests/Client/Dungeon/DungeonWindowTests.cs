@@ -33,6 +33,20 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
+    public void What_the_token_will_meet_is_not_told_before_the_walk_ends()
+    {
+        using var shown = Show("DungeonBoard");
+        string before = Board.HPLab.Value;
+        stage.Hand.Click("RollGroup");
+        Gamer.Instance.MySecretEnvironmentInfo.TeamHp -= 5;
+        Board.CalcTeam();
+        Assert.Equal(before, Board.HPLab.Value);
+        stage.Settle(10);
+        Assert.False(Board.panelrollview.Object.Active);
+        Assert.NotEqual(before, Board.HPLab.Value);
+    }
+
+    [Fact]
     public void Nobody_leaves_the_board_while_the_dice_tumble()
     {
         using var shown = Show("DungeonBoard");

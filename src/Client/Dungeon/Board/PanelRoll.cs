@@ -75,6 +75,15 @@ public sealed class PanelRoll : Component, IStepsBack
 
     public void OnDisconnectFunc() => DiceGroup.Active = Object.Active = waitmove = false;
 
+    /// Now the numbers may tell what has happened.
+    protected override void OnDisable()
+    {
+        if (Gamer.Maybe == null || PanelSecretGameUI.GetInstance() is not { Running: true } board)
+            return;
+        board.CalcTeam();
+        Gamer.DelegateOnSecretInfoChange.Raise(static call => call());
+    }
+
     IEnumerator CheckMoveStep(PanelSecretGameUI board)
     {
         board.EnableMapMove(false);

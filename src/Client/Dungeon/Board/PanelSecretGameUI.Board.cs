@@ -30,6 +30,9 @@ public sealed partial class PanelSecretGameUI
 
     public bool IsBuilt => building == null;
 
+    /// From the throw to the last step no number gives away what the token will meet.
+    public static bool InThrow => GetInstance()?.panelrollview.Object.Active == true;
+
     RectTransform Board => MapScrollRect.Content;
 
     public SecretGameMapCell? GetCell(int mapcellid) => cells.Find(cell => cell.Object.Active && cell.ID == mapcellid);

@@ -29,6 +29,8 @@ public sealed class UiSecretMP : Component
 
     void UpdateView()
     {
+        if (PanelSecretGameUI.InThrow)
+            return;
         (MpValue.Value, CoinValue.Value) = ($"{Record.SecretEnvironmentMP}/{Record.SecretEnvironmentMP_MAX}", $"{Record.SecretCoin:N0}");
         AddBtn.Active = Record.MissingFood() > 0;
     }
