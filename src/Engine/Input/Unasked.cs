@@ -3,7 +3,8 @@ namespace Morvex.Engine;
 /// Marks what comes by itself. A click or key of its first moment was on its way to something else.
 public sealed class Unasked : Component
 {
-    const float Moment = 0.7f;
+    /// Longer where the words have to fly in first.
+    public float Moment = 0.7f;
 
     double since;
 
