@@ -55,9 +55,7 @@ public sealed record RecipeOrigin(
 
     /// The piece that teaches it when it has been made often enough.
     public EquipmentSource? Teacher =>
-        ConfigCache.EquipmentConfig.Equipments.FirstOrDefault(row =>
-            row.Blueprints.Stages.Any(stage => stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == ItemID)
-        );
+        ConfigCache.EquipmentConfig.Equipments.FirstOrDefault(row => row.Blueprints.Stages.Any(stage => stage.Teaches(ItemID)));
 
     public string Name =>
         Group switch

@@ -25,10 +25,7 @@ public sealed class WayToFirstItem : Component
         SystemUIHelper.UpdateSpriteAsync(FirstEquipwarningIcon, IconPath.getEquipmentIconPath(first.SourceID, true));
         FirstEquipwarningName.Value = MultiStringHelper.EquipName(first.SourceID);
         var teacher = Array.Find(known, row =>
-            row.Type != type
-            && Array.Exists(row.Blueprints.Stages, stage =>
-                stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == first.SourceID
-            )
+            row.Type != type && Array.Exists(row.Blueprints.Stages, stage => stage.Teaches(first.SourceID))
         );
         if (teacher != null)
             Way(

@@ -7,7 +7,7 @@ public sealed partial class ShopController
     /// After a login. A story that has begun is told to its end first, a fever is over, and the adverts wait for the calendar.
     static IEnumerator GreetWithGifts()
     {
-        while (IsAsked(typeof(UITalk)) || UIManager.SellsInFever)
+        while (IsAsked(typeof(UITalk)) || UIManager.Instance?.Calm == false)
             yield return null;
         TryShowSignInWindow(doNotDisturb: true);
         while (IsAsked(typeof(WindowDailySign)))

@@ -50,11 +50,11 @@ public sealed class MainTaskBoardCell : Component
     /// Whoever has skipped the story would look for the recipe in vain.
     static string WayToRecipe(TaskInfo task)
     {
-        if (task.GetTaskType() != TaskType.ProductEquipment || Me.OwnBlueprint(task.GetTaskParam1()))
+        int wanted = task.GetTaskParam1();
+        if (task.GetTaskType() != TaskType.ProductEquipment || Me.OwnBlueprint(wanted))
             return "";
         foreach (var teacher in Me.UnlockedOwnBlueprints)
-        foreach (var stage in teacher.Source?.Stages ?? [])
-            if (stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == task.GetTaskParam1())
+            if (Array.Find(teacher.Source?.Stages ?? [], stage => stage.Teaches(wanted)) is { } stage)
                 return MultiStringHelper.Format(
                     "TaskBoard_Practice",
                     MultiStringHelper.EquipName(teacher.EquipmentDataID),

@@ -89,9 +89,6 @@ public sealed partial class Gamer
         }
         return way;
 
-        static bool Gives(EquipmentSource row, int id) =>
-            Array.Exists(row.Blueprints.Stages, stage =>
-                stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.BoundsIntParam1 == id
-            );
+        static bool Gives(EquipmentSource row, int id) => Array.Exists(row.Blueprints.Stages, stage => stage.Teaches(id));
     }
 }

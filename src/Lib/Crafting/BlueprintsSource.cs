@@ -46,6 +46,8 @@ public class ProductStageSourceEntity : ISourceEntity
     public int BoundsIntParam2 { get; set; }
     public int BoundsIntParam3 { get; set; }
 
+    public bool Teaches(int equipmentID) => BoundsType == ProductStageBoundsType.GainBlueprint && BoundsIntParam1 == equipmentID;
+
     public string Serialize() => $"{LevelupProductCount}${(int)BoundsType}${BoundsIntParam1}${BoundsIntParam2}${BoundsIntParam3}";
 
     public void Deserialize(string data)

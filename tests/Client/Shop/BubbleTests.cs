@@ -209,6 +209,20 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// Notes by how much each wish has moved since the last look.
+    static void Watch(Dictionary<ShopingHero, Vector2> places, List<float> moved)
+    {
+        foreach (var hero in Waiting)
+        {
+            if (hero.FloatShoppingIcon is not { Wish.Placed: true } icon)
+                continue;
+            var place = icon.Rect.AnchoredPosition + icon.Wish.Aim;
+            if (places.TryGetValue(hero, out var before) && Vector2.Distance(place, before) is > 1 and var way)
+                moved.Add(way);
+            places[hero] = place;
+        }
+    }
+
     /// Twice as many people, in a hurry. One after another is served, and others come.
     [Fact]
     public void In_a_sale_fever_every_wish_stays_where_the_hand_aims()
@@ -226,15 +240,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int frame = 0; frame < 600; frame++)
         {
             stage.World.Frame(0.05f);
-            foreach (var hero in Waiting)
-            {
-                if (hero.FloatShoppingIcon is not { Wish.Placed: true } icon)
-                    continue;
-                var place = icon.Rect.AnchoredPosition + icon.Wish.Aim;
-                if (places.TryGetValue(hero, out var before) && Vector2.Distance(place, before) is > 1 and var way)
-                    moved.Add(way);
-                places[hero] = place;
-            }
+            Watch(places, moved);
             if (frame % 12 != 0 || Waiting.Find(hero => places.ContainsKey(hero)) is not { } next)
                 continue;
             served++;
@@ -259,15 +265,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int frame = 0; frame < 1200; frame++)
         {
             stage.World.Frame(0.05f);
-            foreach (var hero in Waiting)
-            {
-                if (hero.FloatShoppingIcon is not { Wish.Placed: true } icon || icon.Owner.HasPath)
-                    continue;
-                var place = icon.Rect.AnchoredPosition + icon.Wish.Aim;
-                if (places.TryGetValue(hero, out var before) && Vector2.Distance(place, before) is > 8 and var way)
-                    moved.Add(way);
-                places[hero] = place;
-            }
+            Watch(places, moved);
             if (frame % 100 != 99 || Waiting.Find(hero => places.ContainsKey(hero)) is not { } next)
                 continue;
             served++;

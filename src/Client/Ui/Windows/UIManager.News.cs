@@ -17,7 +17,10 @@ public sealed partial class UIManager
     /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
     bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
 
-    public static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
+    /// No fever runs, and nobody reads its account.
+    public bool Calm => !SellsInFever && World.Time >= _calmAt;
+
+    static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
 
     bool HandIsBusy => World.Time - World.Pointer.LastPress < Breath;
 
@@ -40,10 +43,10 @@ public sealed partial class UIManager
         // What a piece brings is often told before it is put away.
         if (GetWindow<Panel_EquipmentJudgeView>() != null)
             _collected = World.Time;
-        if (_news.Count == 0)
-            return;
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
+        if (_news.Count == 0)
+            return;
         // Whoever has gone on to something else is not disturbed there.
         if (World.Time < _calmAt || Collects || HandIsBusy && HasMore || !(TopWindow?.Type is { } top && IsPlace(top)))
             return;
