@@ -88,7 +88,7 @@ public sealed class UseExpConfirm : Component
         && Me.GetWorker(currentTargetid) is { Hired: false, Source: { } row } worker
         && row.LevelInfo[level].HireCoin is var price
         && price > GameCalculator.GetHireWorkerCost(worker)
-            ? "\n" + MultiStringHelper.Format("ItemUseFrameDesc_Dearer", price)
+            ? "\n" + MultiStringHelper.Format("ItemUseFrameDesc_Dearer", $"{price:n0}")
             : "";
 
     void UpdateChange(int count)
