@@ -156,6 +156,17 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal((portal, waits), (leg?.Portal ?? -1, leg?.Waits ?? false));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void AMissionsEndCountsNoRestThatATownBonusSpares(bool spared)
+    {
+        using var entered = stage.Enter();
+        if (spared)
+            Me.AddBuffer(new() { Type = BufferType.AutoHealHero, EndTime = SystemClock.UtcNow.AddHours(1) });
+        Show("MissionReward");
+        var rest = UIManager.TryGetWindow<WindowGetFirmMissionReward>()!._txtMissionHeroRestTime;
+        Assert.Equal(spared, rest.Label.Value == Shorthand.Words("Hero_isNormal"));
+    }
+
     [Fact]
     public void TheChatShowsEachLineOnceAndATimeAfterEachSilence()
     {

@@ -29,7 +29,7 @@ public sealed class WindowGetFirmMissionReward : Component
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
             var window = root.Get<WindowGetFirmMissionReward>()!;
             window.ShowEarnings(mission, credit, coins, early);
-            window.ShowHero(hero, level, exp, mission.RestEnd);
+            window.ShowHero(hero, level, exp, Me.IsAutoHealHero(out _) ? SystemClock.UtcNow : mission.RestEnd);
         });
     }
 
