@@ -3,6 +3,11 @@ namespace Morvex;
 /// How the player comes by what a production or a workshop lacks.
 public sealed partial class Gamer
 {
+    /// Seconds from a click to the one that was meant as the same.
+    const float Twice = 1;
+
+    double reapedAt = double.MinValue;
+
     public List<ResourceBinInfo> PlacedBins(ResourceType type) =>
         DetailData.ResourceBinInfos.FindAll(bin => bin.Placed && bin.Source?.ResourceType == type);
 
@@ -18,7 +23,18 @@ public sealed partial class Gamer
     {
         bool reaped = ReapAllBins();
         AudioManager.TryPlaySFX(reaped ? AudioManager.sound_resource : AudioManager.sound_click);
-        WindowFloatup.Add(reaped ? Words("Produce_ResourceCollected") : Words("Produce_NoResourceToCollect"));
+        TellOfReaping(reaped);
+    }
+
+    /// The second click of a double click finds nothing more, which is no news.
+    public void TellOfReaping(bool reaped)
+    {
+        double now = World.Instance.Time;
+        if (reaped)
+            reapedAt = now;
+        else if (now > reapedAt && now < reapedAt + Twice)
+            return;
+        WindowFloatup.Add(Words(reaped ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
     }
 
     /// False when none of them had anything that the shop could take.

@@ -113,7 +113,7 @@ public sealed partial class Furniture
             return;
         int count = Gather(bin, time);
         if (count >= 0)
-            WindowFloatup.Add(Words(count > 0 ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
+            Me.TellOfReaping(count > 0);
     }
 
     int Gather(ResourceBinInfo bin, DateTime time)

@@ -311,6 +311,16 @@ public sealed partial class WorkshopTests : StagedGameTests
         return (gems, price);
     }
 
+    [Fact]
+    public void ADoubleClickOnTheBinsDoesNotEndInNothing()
+    {
+        OpenSwordWithoutWood(inBin: true);
+        DoubleClick("NewLackBuildPanel/Reap");
+        stage.Settle(1);
+        var toasts = WindowFloatup.Instance!.Object.Children.Where(static toast => toast.Active);
+        Assert.Equal([Shorthand.Words("Produce_ResourceCollected")], toasts.Select(static toast => toast.GetBelow<Text>()!.Value));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void MissingWoodComesFromTheBinOrForGems(bool inBin)
     {
