@@ -6,6 +6,19 @@ namespace Morvex.Tests.Lib;
 public class OfferTests
 {
     [Fact]
+    public void MoreGemsComeAlsoOnTheLastDayThatTheShopNames()
+    {
+        using var host = TestHost.Make();
+        using var entered = host.Enter();
+        ConfigCache.Use(new TablesFolder(Repository.Tables).Read("local"));
+        Assert.All(ConfigCache.CurrencyBagSourceArray, pack =>
+        {
+            DeviceClock.Instance.Fixed = pack.BonusEndTime.Date.AddHours(12);
+            Assert.Equal(pack.CurrencyCount + pack.Bonus, pack.TrulyGainCurrency);
+        });
+    }
+
+    [Fact]
     public void EachWeekHasAnAdvertOfItsOwn()
     {
         using var host = TestHost.Make();

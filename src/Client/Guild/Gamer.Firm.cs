@@ -152,11 +152,13 @@ public sealed partial class Gamer
         ShowFirm();
     }
 
+    /// What was decided stays: the server answers a second question about somebody with "lapsed".
     public void UpdateFirmMemberApplicationResult(FirmMemberApplicationResult result, int firmID, int applicantUserID)
     {
         if (
             SelfFirmInfo?.ID != firmID
-            || _memberApplicationsWithResult.Find(held => held.Application.UserID == applicantUserID) is not { } application
+            || _memberApplicationsWithResult.Find(held => held.Application.UserID == applicantUserID)
+                is not { Result: FirmMemberApplicationResult.Unprocessed } application
         )
             return;
         application.Result = result;

@@ -55,8 +55,6 @@ public sealed class Guild
 
     public FirmMemberInfo? Member(int id) => Members.Find(member => member.UserID == id);
 
-    public bool HasApplicationOf(int id) => Applications.Exists(application => application.UserID == id);
-
     public long Score(FirmToplistType list) =>
         list switch
         {

@@ -29,7 +29,7 @@ sealed class JoiningArea : Area
         {
             Info = guild.InfoFor(to),
             MemberCount = guild.Members.Count,
-            HaveSentApplication = guild.HasApplicationOf(to.Id),
+            HaveSentApplication = Awaits(to, guild),
         };
 
     /// Guilds with people in them come first.
@@ -78,7 +78,7 @@ sealed class JoiningArea : Area
             player.Join(guild);
             player.Send(SocialMessages.OnFirmMemberApplicationAccepted, true);
         }
-        else if (!guild.HasApplicationOf(player.Id))
+        else if (!Awaits(player, guild))
         {
             if (guild.Applications.Count >= Guild.MostApplications)
                 Close(player.Server, guild, guild.Applications[0].UserID, FirmMemberApplicationResult.Expired);

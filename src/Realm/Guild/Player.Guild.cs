@@ -92,7 +92,7 @@ public sealed partial class Player
             guild.Members,
             server.RanksOf(guild),
             SystemClock.UtcNow,
-            mission.Info,
+            mission.InfoFor(this),
             mission.Heroes
         );
         if (guild.LeaderIds.Contains(Id))

@@ -73,11 +73,13 @@ sealed class ChallengeArea : Area
                 SendLists(player);
             return false;
         }
-        PayWhatWasLeft(player);
+        int badges = WhatWasLeft(player);
         (held.Start, held.Refreshes, held.LastRewardTaken) = (week.Start, 0, false);
         held.Tasks = [];
         Fill(player, week.End);
         SendLists(player);
+        if (badges > 0)
+            player.AddBadges(badges);
         return true;
     }
 
@@ -103,14 +105,12 @@ sealed class ChallengeArea : Area
         SendLists(player);
     }
 
-    static void PayWhatWasLeft(Player player)
+    /// The badges that were earned and not taken.
+    static int WhatWasLeft(Player player)
     {
         var held = player.Challenges;
         int badges = held.Tasks.Where(task => task.Claimable).Sum(task => task.WeekChallengeSource?.BadgeGive ?? 0);
-        if (held is { AllDone: true, LastRewardTaken: false })
-            badges += Config.AllDoneGiveBadge;
-        if (badges > 0)
-            player.AddBadges(badges);
+        return held is { AllDone: true, LastRewardTaken: false } ? badges + Config.AllDoneGiveBadge : badges;
     }
 
     /// In the order of the draw: the hardest open row of each kind, then the easier ones.

@@ -46,8 +46,9 @@ sealed class BuildingArea : Area
         Refusal.Unless(steps >= 1 && steps <= Math.Max(1, building.StepsLeft), ErrorType.CountLimit);
         long coins = withCoins ? (long)level.SingleInvestCoin * steps : 0;
         player.Pay(GainSource.InvestBuilding, coins, withCoins ? 0 : checked(level.SingleInvestCurrency * steps));
+        var helpedUntil = player.HelpedUntil(ObjectType.Building, id);
         foreach (var effect in level.InvestEffect)
-            Grant(player, id, effect, steps);
+            Grant(player, id, effect, steps, helpedUntil);
         building.CurLevelInvestCount += Math.Min(steps, building.StepsLeft);
         building.LastInvestTime = Now;
         player.Did(new Invested(id, (long)level.SingleInvestCoin * steps, steps));
@@ -57,12 +58,12 @@ sealed class BuildingArea : Area
             player.Send(TownMessages.UpdateBuildingInfo, building);
     }
 
-    void Grant(Player player, int buildingId, GamerCommand effect, int steps)
+    void Grant(Player player, int buildingId, GamerCommand effect, int steps, DateTime helpedUntil)
     {
         if (effect.Type != GamerCommandType.Add_Object_Buffer)
             Server.Rewards.Give(player, new(effect.Type, effect.Target, checked(effect.Value * steps)), GainSource.InvestBuilding);
         else if (GamerCommandHelper.GetAddObjBufferSource(effect) is { } bonus)
-            player.ExtendBuffer(ObjectType.Building, buildingId, effect.Target, bonus, steps);
+            player.ExtendBuffer(ObjectType.Building, buildingId, effect.Target, bonus, helpedUntil, steps);
     }
 
     void LevelUp(Player player, int id)

@@ -42,6 +42,20 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
     }
 
+    /// "Accept all" asks for everybody, and the server no longer knows whom it has refused.
+    [Fact]
+    public void WhoWasRefusedStaysRefusedWhenAllOthersAreAccepted()
+    {
+        using var entered = stage.Enter();
+        Show("GuildApplications");
+        var row = stage.World.FindAll<ListItemFirmMemberApplication>().Find(row => row._objOptions.Active)!;
+        int guild = Me.SelfFirmInfo!.ID,
+            applicant = Me.MemberApplicationsWithResult[0].Application.UserID;
+        Me.UpdateFirmMemberApplicationResult(FirmMemberApplicationResult.Refuse, guild, applicant);
+        Me.UpdateFirmMemberApplicationResult(FirmMemberApplicationResult.Expired, guild, applicant);
+        Assert.Equal([false, true, false], row._objResults.Select(mark => mark.Active));
+    }
+
     [Fact]
     public void EscapeTakesBackTheQuestionAndLeavesTheStoreOpen()
     {

@@ -32,6 +32,24 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void HeroesWhoWaitToBeThankedAreRestingMeanwhile()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventBack");
+        var held = Me.getHeroQuestEvent()[0];
+        var quest = held.Progresses[0];
+        string? Rest(int minutesAgo)
+        {
+            quest.HeroQuestEndDateTime = SystemClock.UtcNow.AddMinutes(-minutesAgo);
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
+            var rest = stage.World.FindAll<DoneMemberCell>()[0].RestTime;
+            return rest.Object.Active ? rest.Value : null;
+        }
+        Assert.Equal(MultiStringHelper.Format("TownEvent_Rests", "00:20:00"), Rest(minutesAgo: quest.Objective!.Duration / 60 - 20));
+        Assert.Null(Rest(minutesAgo: 600));
+    }
+
+    [Fact]
     public void TheHallSaysThatItMayRiseAsSoonAsItsKeeperHasGrown()
     {
         using var entered = stage.Enter();

@@ -51,6 +51,21 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(3, cat.Reconnect().One(SendMyFirmAndMemberInfo).Item3.Count);
     }
 
+    /// Nobody can accept it any more, so the guild's row must not say "applied".
+    [Fact]
+    public void Whose_application_has_lapsed_may_send_another()
+    {
+        int guild = ann.Found();
+        bool Applied() => bob.Do(SearchFirm, guild).One(SearchedFirm).Item2!.HaveSentApplication;
+        bob.Do(ApplyForFirmMember, guild);
+        Assert.True(Applied());
+        house.Pass(TimeSpan.FromDays(4));
+        Assert.False(Applied());
+        bob.Do(ApplyForFirmMember, guild);
+        ann.Do(AcceptFirmMemberApplication, guild, bob.Id);
+        Assert.Equal(guild, bob.GuildId());
+    }
+
     [Fact]
     public void The_last_place_is_taken_once_and_the_other_application_stays()
     {

@@ -186,6 +186,17 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void Whom_a_mission_has_missed_is_told_when_the_next_one_really_comes()
+    {
+        house.Pass(TimeSpan.FromHours(2));
+        var told = ann.Listen().All(SendMyFirmAndMemberInfo).Select(guild => guild.Item6!.NextMissionTime).ToList();
+        told.Add(bob.Reconnect().One(SendMyFirmAndMemberInfo).Item6!.NextMissionTime);
+        house.Pass(TimeSpan.FromHours(1));
+        var next = ann.Listen().One(NewFirmMission);
+        Assert.Equal([next.CreateTime, next.CreateTime], told);
+    }
+
+    [Fact]
     public void A_guild_that_is_dissolved_sends_the_reward_after_its_president()
     {
         PassTo(Depart());

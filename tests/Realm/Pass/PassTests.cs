@@ -59,6 +59,15 @@ public sealed class PassTests : IDisposable
         Assert.Equal(dealt.Select(task => (task.DataID, task.EndTime)), Challenges.Select(task => (task.DataID, task.EndTime)));
     }
 
+    /// The badges make the client look whether something waits: by then the old week is gone.
+    [Fact]
+    public void TheNewWeekIsToldBeforeTheBadgesOfTheOld()
+    {
+        FinishChallenges();
+        house.Pass(TimeSpan.FromDays(7));
+        ann.Listen().InOrder(SyncWeekChallengeData, SyncGamerBusinessData);
+    }
+
     /// A week of an earlier game, dealt when hardly anything was open.
     [Fact]
     public void AWeekWithTooFewChallengesIsFilledUp()

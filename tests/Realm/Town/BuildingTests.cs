@@ -76,6 +76,20 @@ public sealed class BuildingTests : IDisposable
         Assert.Empty(ann.Reconnect().One(SyncGamerBuffer));
     }
 
+    /// Its window and the list of bonuses count one time for the whole house.
+    [Fact]
+    public void WhoComesToAHouseLaterIsHelpedForAsLongAsTheOthers()
+    {
+        const int Barracks = 9;
+        var ann = house.Citizen(level: 9);
+        ann.Change(player => player.DetailData.BuildingInfos.Add(new() { DataID = Barracks, Level = 2 }));
+        Assert.Single(ann.Do(BuildingInvest, Barracks, true, 3).All(AddGamerBuffer));
+        ann.Change(player => player.GetBuildingInfo(Barracks)!.Level = 3);
+        var helped = ann.Do(BuildingInvest, Barracks, true, 1).All(AddGamerBuffer);
+        Assert.Equal(2, helped.Count);
+        Assert.Equal(helped[0].EndTime, helped[1].EndTime);
+    }
+
     [Fact]
     public void ABinKeepsWhatItHasGatheredAndGoesOnAtTheNewSpeed()
     {

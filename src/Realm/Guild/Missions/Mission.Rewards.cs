@@ -28,6 +28,7 @@ public sealed partial class Mission
         Members.Send(SocialMessages.FirmMissionComplete, Current.EndTime, Heroes);
         server.AddGuildExp(guild, GameFormula.FirmMissionExp(Current, Heroes.Count));
         Tell($"Neighbour_Mission{Current.Result}");
+        TellWhoWasNotThere();
     }
 
     /// Pays once. The answer goes before the hero, whose bar the client fills from where it stood.

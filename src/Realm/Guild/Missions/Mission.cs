@@ -121,12 +121,27 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     bool IsOver => Info?.Source == null || !IsPreparing && !IsRunning && Now >= Current.NextMissionTime;
 
-    bool HasMissed(Player visitor) =>
-        !IsPreparing
-        && !IsRunning
-        && Now >= Current.CreateTime + early
-        && !record.Senders.Contains(visitor.Id)
-        && !record.Indulged.Contains(visitor.Id);
+    bool HasMissed(Player visitor) => IsOverWithout(visitor) && Now >= Current.CreateTime + early;
+
+    bool IsOverWithout(Player member) =>
+        !IsPreparing && !IsRunning && !record.Senders.Contains(member.Id) && !record.Indulged.Contains(member.Id);
+
+    /// With the time of the next one as it will be for that member.
+    public FirmMissionInfo? InfoFor(Player member)
+    {
+        if (Info?.Source == null || !IsOverWithout(member) || Info.NextMissionTime <= Info.CreateTime + early)
+            return Info;
+        var info = SerializationHelper.DeepClone(Info);
+        info.NextMissionTime = Info.CreateTime + early;
+        return info;
+    }
+
+    void TellWhoWasNotThere()
+    {
+        foreach (int id in guild.PeopleIds.Where(server.IsOnline))
+            if (server.Find(id) is { } member && IsOverWithout(member))
+                member.SendGuild();
+    }
 
     public void CatchUp()
     {
@@ -282,6 +297,8 @@ public sealed partial class Mission(GameServer server, Guild guild)
         Members.Send(SocialMessages.FirmMissionStartOff, info.BeginTime, info.EndTime, info.Result);
         if (info.HasBegin)
             Tell("Neighbour_MissionLeft");
+        else
+            TellWhoWasNotThere();
     }
 
     FirmMissionResult DrawResult()
