@@ -173,6 +173,24 @@ public sealed class FurnitureTests : IDisposable
         Assert.Equal((1, false), Ask(player => (player.DetailData.RackInfos[0].Level, player.DetailData.RackInfos[0].Upgrading)));
     }
 
+    /// Its button counts whole seconds: in the last one it asks for nothing.
+    [Fact]
+    public void The_rest_of_an_upgrade_costs_what_its_button_says()
+    {
+        using var quiet = new RealmHouse();
+        var ann = quiet.Seat("Ann");
+        ann.Change(player =>
+        {
+            var rack = Rack(900, column: 1);
+            (rack.Upgrading, rack.UpgradeDoneTime) = (true, SystemClock.UtcNow.AddSeconds(0.5));
+            player.DetailData.RackInfos.Add(rack);
+            player.DetailData.Currency = 0;
+        });
+        Assert.True(
+            ann.Do(FurnitureMessages.FurnitureQuickDone, 900, FurnitureType.Rack, DateTime.MinValue).Has(FurnitureMessages.UpgradeFurniture)
+        );
+    }
+
     [Fact]
     public void A_bin_gives_what_it_has_made_as_far_as_there_is_room()
     {

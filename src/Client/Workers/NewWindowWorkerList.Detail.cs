@@ -63,7 +63,10 @@ public sealed partial class NewWindowWorkerList
     {
         bool stuck = worker.Level == worker.LevelLimit && worker.Exp + 1 == worker.LevelupExp;
         Level.Value = $"{worker.Level + 1}";
-        Exp.Value = stuck ? Words("LimitedBuilding") : $"{worker.Exp}/{worker.LevelupExp}";
+        Exp.Value =
+            worker.AtTopLevel ? "MAX"
+            : stuck ? Words("LimitedBuilding")
+            : $"{worker.Exp}/{worker.LevelupExp}";
         ExpBar.Value = worker.AtTopLevel ? 1 : (float)worker.Exp / worker.LevelupExp;
         LimitedExp.Active = worker.HasHeldExp;
         LevelLimit.Value = worker.AtTopLevel

@@ -29,7 +29,7 @@ public sealed class WorkerTalking : Component
     /// Not while his board is up.
     void Say(string family)
     {
-        MainItem.Object.Active = _worker is { AwaitsPoints: false, ExpHide: < 1 };
+        MainItem.Object.Active = _worker is { AwaitsPoints: false, HeldAtLimit: false };
         if (!MainItem.Object.Active)
             return;
         InfoText.Value = Sayings.Next(family, Lines);

@@ -225,13 +225,32 @@ public sealed partial class TablesRules
                 $"HeroSource {hero.SourceID}: every slot takes something"
             );
             Must(Buildings(GamerCommandType.Unlock_Hero, hero.SourceID) == 1, $"HeroSource {hero.SourceID}: one building brings each hero");
+            Must(
+                HighestLimit(GamerCommandType.Set_Hero_LevelLimit, hero.SourceID) == hero.LevelInfos.Length - 1,
+                $"HeroSource {hero.SourceID}: his building must bring him to his last level, or he asks for more of it for ever"
+            );
         }
         foreach (var worker in ConfigCache.WorkerSourceArray)
+        {
             Must(
                 Buildings(GamerCommandType.Unlock_Worker, worker.SourceID) == 1,
                 $"WorkerSource {worker.SourceID}: one building brings each worker"
             );
+            Must(
+                HighestLimit(GamerCommandType.Set_Worker_LevelLimit, worker.SourceID) == worker.LevelInfo.Length - 1,
+                $"WorkerSource {worker.SourceID}: his building must bring him to his last level, or he asks for more of it for ever"
+            );
+        }
     }
+
+    static int HighestLimit(GamerCommandType raises, int person) =>
+        ConfigCache
+            .BuildingSourceArray.SelectMany(row => row.LevelDatas)
+            .SelectMany(level => level.LevelEffect)
+            .Where(effect => effect.Type == raises && effect.Target == person)
+            .Select(effect => effect.Value)
+            .DefaultIfEmpty()
+            .Max();
 
     static int Buildings(GamerCommandType type, int value) =>
         ConfigCache.BuildingSourceArray.Count(row =>

@@ -184,7 +184,8 @@ sealed class FurnitureArea : Area
     {
         if (Find(player, type, id) is not { Upgrading: true } piece)
             return;
-        player.Pay(GainSource.FurnitureUpgradeQuickDone, gems: GameCalculator.UpgradePriceByCurrency(SecondsLeft(piece)));
+        int seconds = Math.Max(0, (int)(piece.UpgradeDoneTime - Now).TotalSeconds);
+        player.Pay(GainSource.FurnitureUpgradeQuickDone, gems: GameCalculator.UpgradePriceByCurrency(seconds));
         Raise(player, type, piece);
     }
 

@@ -391,6 +391,11 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             },
         ]);
         Assert.Equal("+", icon.LackCount.Value);
+        var locked = Gamer.Instance.DetailData.LockedNotForSale;
+        locked.Add(new(icon.EquipID, icon.EquipQuality + 1));
+        ClientNotifier.Instance.NotifyAll(GameLogType.EquipLockForSaleChanged, new(icon.EquipID));
+        Assert.Equal("0", icon.LackCount.Value);
+        locked.Clear();
         hero.TheShoppingHeroInfo.incrPrice = true;
         icon.CheckNeedAgain(new());
         Assert.Equal("0", icon.LackCount.Value);

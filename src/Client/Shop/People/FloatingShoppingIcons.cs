@@ -112,7 +112,9 @@ public sealed class FloatingShoppingIcons : Component
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
         // Who has a finer one can offer that, before he haggles.
         bool finer =
-            LackSign.Object.Active && mycustomer is { Haggled: false } && Me.getUnEquipedEquipmentCount(EquipID, EquipQuality + 1) > 0;
+            LackSign.Object.Active
+            && mycustomer is { Haggled: false }
+            && Me.HasEquipmentToSell(EquipID, EquipQuality + 1, forceequle: false) > 0;
         (LackSign.Sprite, LackCount.Value) = (Styles.Instance.Sprite(finer ? "badge.leaf" : "badge.red"), finer ? "+" : "0");
     }
 
@@ -122,8 +124,8 @@ public sealed class FloatingShoppingIcons : Component
             Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
-    /// The stock has changed.
-    [Observer(GameLogType.InventoryUpdate)]
+    /// The stock has changed, or what of it is for sale.
+    [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void CheckNeedAgain(GameEvent e)
     {
         if (mycustomer != null && EquipID > 0 && Gamer.Maybe != null)

@@ -87,6 +87,7 @@ public sealed class SimpleCustomerCell : Component
     public void UpdateMainBG() => MainBG.Color = cInfo is { isBuyOrSale: true } && Me.IsExcitedState ? Fever : Color.White;
 
     [Observer(GameLogType.InventoryUpdate)]
+    [Observer(GameLogType.EquipLockForSaleChanged)]
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void UpdateIcon(GameEvent e)
     {

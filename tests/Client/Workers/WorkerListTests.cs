@@ -1,0 +1,25 @@
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    const int Tea = 3;
+
+    [Fact]
+    public void Who_has_reached_the_last_level_asks_for_no_better_house_and_drinks_no_tea()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkerList")!);
+        Gamer.Instance.UpdateItem(new() { SourceID = Tea, Count = 1 });
+        var list = NewWindowWorkerList.GetInstance()!;
+        var worker = list.CurrentWorkerInfo!;
+        worker.Level = worker.LevelLimit = worker.Source!.LevelInfo.Length - 1;
+        worker.Study(1_000_000);
+        Gamer.DelegateOnWorkerInfoChanged.Raise(call => call(worker));
+        list.UseExpItem();
+        stage.Settle(0.5f);
+        Assert.Equal(("MAX", false), (list.Exp.Value, list.LimitedExp.Active));
+        Assert.Null(UIManager.TryGetWindow<UseExpConfirm>());
+    }
+}
