@@ -85,7 +85,7 @@ public sealed partial class Furniture
         if (CanPlace())
             (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation) = (_posRow, _posColumn, Angle);
         if (ShopCamera.GetInstance is { } camera)
-            Centre(camera);
+            BringIntoView(camera);
         Panel_FurnitureCFG.GetInstance()?.HideMenu(false);
     }
 }

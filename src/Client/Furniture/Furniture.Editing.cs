@@ -64,7 +64,7 @@ public sealed partial class Furniture
             GetEditingCamera(camera.Camera);
             camera.PushAndUseNewCameraCullMask(CameraCullMask.PickingFurniture);
             camera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.PickingFurniture);
-            Centre(camera);
+            BringIntoView(camera);
         }
         else
         {
@@ -93,13 +93,12 @@ public sealed partial class Furniture
         return own.Camera = camera;
     }
 
-    /// A piece near the screen's edge is brought to the middle.
-    void Centre(ShopCamera camera)
+    void BringIntoView(ShopCamera camera)
     {
         if (!camera.NearEdge(Transform.Position))
             return;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
-        camera.LookAside(Transform.Position, WindowFloatBoard.UpdateAllBoard);
+        camera.BringIn(Transform.Position, WindowFloatBoard.UpdateAllBoard);
     }
 
     // ---- taps

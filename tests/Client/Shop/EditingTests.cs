@@ -331,6 +331,20 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(view, ShopCamera.GetInstance.Transform.Position);
     }
 
+    /// Whoever finds no room for it there wants to go back.
+    [Fact]
+    public void A_piece_near_the_edge_is_brought_in_no_further_than_it_must()
+    {
+        using var entered = Enter();
+        var view = ShopCamera.GetInstance!;
+        var table = Controller.Shop.GetAnyDecorationByID(10)!.Transform;
+        while (view.Camera.ToScreen(table.Position).X < view.Camera.PixelWidth * 0.85f)
+            view.InputMoveDelta(-0.2f * view.Transform.Right);
+        Take(10);
+        stage.Settle(1);
+        Assert.Equal(view.Camera.PixelWidth * 0.8f, view.Camera.ToScreen(table.Position).X, 1f);
+    }
+
     [Fact]
     public void A_shop_without_a_free_cell_says_so_and_takes_nothing()
     {

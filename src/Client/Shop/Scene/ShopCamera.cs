@@ -198,10 +198,23 @@ public sealed partial class ShopCamera : Component
     }
 
     /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.
-    public bool NearEdge(Vector3 point)
+    public bool NearEdge(Vector3 point) => PixelOf(point) is var at && at != Inward(at);
+
+    /// Brings in what stands near the edge, but no further: the rest of the shop stays in sight.
+    public void BringIn(Vector3 thing, Action updated)
     {
-        var (at, width, height) = (Camera.ToScreen(point), Camera.PixelWidth, Camera.PixelHeight);
-        return at.X < width / 5f || at.X > width - width / 5f || at.Y < height * 0.25f || at.Y > height - height * 0.25f;
+        var at = PixelOf(thing);
+        var way = Camera.GroundAt(at) - Camera.GroundAt(Inward(at));
+        LookAside(Transform.Position + Transform.Forward * DistanceOf(Transform.Position) + way, updated);
+    }
+
+    Vector2 PixelOf(Vector3 point) => Camera.ToScreen(point).AsVector2();
+
+    Vector2 Inward(Vector2 pixel)
+    {
+        var size = new Vector2(Camera.PixelWidth, Camera.PixelHeight);
+        var edge = size * new Vector2(0.2f, 0.25f);
+        return Vector2.Clamp(pixel, edge, size - edge);
     }
 
     // ---- what it shows, and what the pointer finds; each push needs its pop
