@@ -31,6 +31,31 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         }
     }
 
+    /// On arrival, in a town that has all its houses.
+    [Fact]
+    public void WhoeverWaitsWithARequestHidesNoHousesName()
+    {
+        using var entered = stage.Enter();
+        Show("TownGrown");
+        foreach (var row in ConfigCache.TownEventSourceArray)
+            Me.AddTownEvent(new() { TownEventSourceID = row.SourceID });
+        stage.Settle(1);
+        var boards = stage.World.FindAll<TownSiteBoard>();
+        var hidden =
+            from sign in stage.World.FindAll<TownEventFloatboard>()
+            where sign.Bubble.ActiveInTree && sign.Object.GetAbove<TownSiteBoard>() == null
+            from board in boards
+            where Pixels(board.Plate.Rect).Intersect(Pixels(sign.Bubble.Rect)) is { Size: { X: > 0, Y: > 0 } }
+            select board.label.Value;
+        Assert.Empty(hidden);
+
+        static Box2 Pixels(RectTransform rect)
+        {
+            var min = rect.ToPixels(rect.Box.Min);
+            return new(min, rect.ToPixels(rect.Box.Max) - min);
+        }
+    }
+
     [Fact]
     public void HeroesWhoWaitToBeThankedAreRestingMeanwhile()
     {
