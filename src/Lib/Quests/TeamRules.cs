@@ -1,3 +1,5 @@
+using Brevatis.Framework;
+
 namespace Morvex.Lib;
 
 /// What the next run of a quest asks for and teaches.
@@ -112,6 +114,9 @@ public static class TeamRules
     /// Whole seconds until a hero's state ends.
     public static int SecondsLeft(this HeroInfo hero, DateTime now) =>
         (int)Math.Clamp((hero.StateEndTime - now).TotalSeconds, 0, int.MaxValue);
+
+    /// A team that was back long ago has rested meanwhile.
+    public static TimeSpan RestedSince(DateTime back) => back < SystemClock.UtcNow ? SystemClock.UtcNow - back : TimeSpan.Zero;
 
     /// A rest that is over ends here.
     public static bool IsResting(this HeroInfo hero) => !hero.isNormal && hero.State is HeroState.Rest or HeroState.HurtRest;

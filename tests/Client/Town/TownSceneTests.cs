@@ -155,6 +155,21 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal([strongest[0].DataID, strongest[2].DataID], panel.TeamMember.Take(2));
     }
 
+    [Theory, InlineData(-1, true), InlineData(-1000, false)]
+    public void WhoHasWaitedAfterAFavourIsNotSaidToNeedAllHisRest(int minutes, bool rests)
+    {
+        using var entered = stage.Enter();
+        Show("TownEventBack");
+        var held = Me.GetProcessingTownEvents().Find(one => one.TownEventSourceID == 9)!;
+        var (quest, seconds) = (held.Progresses[0], held.Progresses[0].Objective!.Duration + minutes * 60);
+        quest.HeroQuestEndDateTime = SystemClock.UtcNow.AddMinutes(minutes);
+        ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
+        var rest = stage.World.FindAll<DoneMemberCell>()[0].RestTime;
+        Assert.Equal(rests, rest.Object.Active);
+        if (rests)
+            Assert.Contains(TimeHelper.GetRemainTimeStr3(seconds), rest.Value);
+    }
+
     [Fact]
     public void WhatTheBinsHoldIsOfferedBesideTheMissingMaterial()
     {

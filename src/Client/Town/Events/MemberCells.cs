@@ -69,13 +69,13 @@ public sealed class DoneMemberCell : LearningMemberCell
     HeroInfo? _info;
     int expvalue;
 
-    public void InitMe(int heroID, int gain, int restSeconds)
+    public void InitMe(int heroID, int gain, TimeSpan rest)
     {
         (_info, expvalue) = (Me.GetHero(heroID), gain);
         if (_info != null)
             Show(_info, gain);
-        RestTime.Object.Active = !Me.IsAutoHealHero(out _);
-        RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(restSeconds));
+        RestTime.Object.Active = rest > TimeSpan.Zero && !Me.IsAutoHealHero(out _);
+        RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(MathF.Ceiling((float)rest.TotalSeconds)));
     }
 
     /// Before the hero's new record has come.

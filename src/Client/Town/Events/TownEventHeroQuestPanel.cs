@@ -162,7 +162,7 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     // ---- when it is back
 
     void InitDoneUI(List<int> back) =>
-        SystemUIHelper.FillCells(back, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, Objective.Duration));
+        SystemUIHelper.FillCells(back, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, Quest.RestLeft));
 
     protected override void RequestReward(int eventID) => Netware.Instance.RequestFightTownEventEnd(eventID);
 
