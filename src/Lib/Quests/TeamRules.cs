@@ -24,8 +24,15 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
     /// By how much a boss fight brings more.
     public double Bounty => Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
 
+    /// What a senior slot adds to the special material, and to the team's skills for it.
+    public const double SeniorFinds = 0.5;
+
     /// How much of its special material it brings, without the team's skills.
-    public string Finds => $"{(int)(Stage.MinProductionCount * Bounty)}-{Math.Ceiling(Stage.MaxProductionCount * Bounty)}";
+    public string Finds(bool senior)
+    {
+        double rate = Bounty * (senior ? 1 + SeniorFinds : 1);
+        return $"{(int)(Stage.MinProductionCount * rate)}-{Math.Ceiling(Stage.MaxProductionCount * rate)}";
+    }
 }
 
 /// What a team amounts to. The team windows preview with this, and the realm decides with it. The first hero leads.

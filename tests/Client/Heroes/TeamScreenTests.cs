@@ -36,6 +36,21 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void A_senior_slot_promises_the_bigger_bag_as_soon_as_it_is_one()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        Me.GetQuestSlot(1)!.Level = 0;
+        WindowSubQuest.Open(1, new() { DataID = 3 });
+        stage.Settle();
+        var range = WindowSubQuest.GetInstance()!.QuestAwardRange;
+        Assert.Equal("6-12", range.Value);
+        Me.GetQuestSlot(1)!.Level = 1;
+        ClientNotifier.Instance.NotifyAll(GameLogType.QuestSlotUpgradeDone, new(1));
+        Assert.Equal("9-18", range.Value);
+    }
+
+    [Fact]
     public void Escape_puts_the_help_away_and_leaves_the_team_standing()
     {
         using var entered = stage.Enter();
