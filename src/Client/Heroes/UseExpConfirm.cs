@@ -3,6 +3,8 @@ namespace Morvex;
 /// A hero or a worker, as far as learning goes. `Needs` is what each level takes.
 public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLimit, int[] Needs)
 {
+    public bool AtTheTop => Level >= Needs.Length - 1;
+
     /// The level that so much experience leads to, the bars before and after, and whether more would be of use.
     public (int Level, float Now, float Next, bool More) After(int gain)
     {
@@ -40,6 +42,8 @@ public sealed class UseExpConfirm : Component
     {
         if (Held(item) < 1)
             SystemUIHelper.TellNoneLeft(item);
+        else if (Find(item, targetID) is { AtTheTop: true })
+            WindowFloatup.Add(Words("PopUpInfo_LevelAtMax"));
         else
             UIManager.Instance?.OpenModalWindow<UseExpConfirm>(PrefabFile, root => root.Get<UseExpConfirm>()!.UpdateView(item, targetID));
     }
@@ -48,7 +52,7 @@ public sealed class UseExpConfirm : Component
 
     public void UpdateView(ItemSource used, int targetID)
     {
-        if (Held(used) < 1 || (used.Command.Type == GamerCommandType.Add_Hero_Exp ? Hero(targetID) : Worker(targetID)) is not { } found)
+        if (Held(used) < 1 || Find(used, targetID) is not { } found)
         {
             CloseWarning();
             return;
@@ -59,6 +63,8 @@ public sealed class UseExpConfirm : Component
         TargetName.Value = MultiStringHelper.Format("ItemUseFrameDesc_Target", pupil.Name);
         UpdateChange(1);
     }
+
+    static Pupil? Find(ItemSource item, int id) => item.Command.Type == GamerCommandType.Add_Hero_Exp ? Hero(id) : Worker(id);
 
     static Pupil? Hero(int id) =>
         Me.GetHero(id) is { Source: { } row } hero

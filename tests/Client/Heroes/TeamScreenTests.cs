@@ -51,6 +51,21 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void Nobody_is_given_a_diary_from_which_he_cannot_learn()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        var (diary, hero) = (ConfigCache.ItemSourceArray.GetBySourceID(2)!, Me.GetHero(Bram)!);
+        hero.Level = hero.LevelLimit = hero.Source!.LevelInfos.Length - 1;
+        UseExpConfirm.Open(diary, Bram);
+        stage.Settle();
+        Assert.Null(UIManager.TryGetWindow<UseExpConfirm>());
+        UseExpConfirm.Open(diary, Wanda);
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<UseExpConfirm>());
+    }
+
+    [Fact]
     public void Escape_puts_the_help_away_and_leaves_the_team_standing()
     {
         using var entered = stage.Enter();
