@@ -66,7 +66,6 @@ public sealed class WindowSubQuest : TeamWindow
         SystemUIHelper.UpdateSpriteAsync(Board.QuestBossImage, IconPath.QuestBossIcon(quest.SourceID));
         SystemUIHelper.UpdateSpriteAsync(QuestAwardResourceIcon, IconPath.SpecResource(quest.SpecialResourceID));
         QuestAwardName.Value = MultiStringHelper.GetSpecResourceName(quest.SpecialResourceID);
-        QuestAwardRange.Value = demand.Finds;
         MyQuestAwardCount.Value = $"{Me.getSpecResourceCount(quest.SpecialResourceID)}";
         MyQuestProgressValue.Value =
             $"{QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out _)}/{demand.Stage.ThroughCount}";
@@ -84,7 +83,11 @@ public sealed class WindowSubQuest : TeamWindow
         Me.DoOtherGuideCheck(TeachOtherConditions.FirstBossQuest);
     }
 
-    void ShowSlotLevel() => SystemUIHelper.SetGray(HighlevelSlot, !InSeniorSlot);
+    void ShowSlotLevel()
+    {
+        SystemUIHelper.SetGray(HighlevelSlot, !InSeniorSlot);
+        QuestAwardRange.Value = demand.Finds(InSeniorSlot);
+    }
 
     protected override int RunSeconds(List<HeroInfo> team, HeroInfo? leader) => Me.QuestSeconds(leader, demand.Stage);
 

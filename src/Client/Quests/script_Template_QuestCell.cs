@@ -67,7 +67,7 @@ public sealed class script_Template_QuestCell : Component
             capacity = GameCalculator.getCurrentShopMaxInventory(Me.DetailData);
         SystemUIHelper.UpdateSpriteAsync(NormalReward_icon, IconPath.SpecResource(quest.SpecialResourceID));
         SystemUIHelper.UpdateSpriteAsync(BossHead, IconPath.QuestBossIcon(quest.SourceID));
-        NormalReward_Count.Value = demand.Finds;
+        NormalReward_Count.Value = demand.Finds(senior: Me.GetQuestSlot(WindowQuestSelect.SaveSlot) is { Level: > 0 });
         (NormalReward_Mycount.Value, NormalReward_Mycount.Color) = (
             $"{stock}/{capacity}",
             stock < capacity ? Color.White : SystemUIHelper.ColorGreen

@@ -19,13 +19,13 @@ public sealed class EvilWarInBattleObj : Component
 
     readonly List<Image> heads = [];
 
-    /// What the war's event does for so many of the heroes whom it favours.
+    /// What the war's event does for so many of the heroes whom it favours. Each learns for himself.
     public static string BonusText(EvilWarEventSource happening, int heroes) =>
         happening.Type switch
         {
             EvilWarEventType.Killing => MultiStringHelper.Format("EW_SpecialHero_EnemyKillBonus", happening._Param * heroes),
             EvilWarEventType.Timing => MultiStringHelper.Format("EW_SpecialHero_BattleTimeBonus", happening._Param * heroes),
-            EvilWarEventType.Experience => MultiStringHelper.Format("EW_SpecialHero_EXPBonus", happening._Param * heroes),
+            EvilWarEventType.Experience => MultiStringHelper.Format("EW_SpecialHero_EXPBonus", happening._Param),
             _ => "",
         };
 

@@ -1,3 +1,5 @@
+using Brevatis.Framework;
+
 namespace Morvex.Lib;
 
 /// What the next run of a quest asks for and teaches.
@@ -22,8 +24,15 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
     /// By how much a boss fight brings more.
     public double Bounty => Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
 
+    /// What a senior slot adds to the special material, and to the team's skills for it.
+    public const double SeniorFinds = 0.5;
+
     /// How much of its special material it brings, without the team's skills.
-    public string Finds => $"{(int)(Stage.MinProductionCount * Bounty)}-{Math.Ceiling(Stage.MaxProductionCount * Bounty)}";
+    public string Finds(bool senior)
+    {
+        double rate = Bounty * (senior ? 1 + SeniorFinds : 1);
+        return $"{(int)(Stage.MinProductionCount * rate)}-{Math.Ceiling(Stage.MaxProductionCount * rate)}";
+    }
 }
 
 /// What a team amounts to. The team windows preview with this, and the realm decides with it. The first hero leads.
@@ -112,6 +121,9 @@ public static class TeamRules
     /// Whole seconds until a hero's state ends.
     public static int SecondsLeft(this HeroInfo hero, DateTime now) =>
         (int)Math.Clamp((hero.StateEndTime - now).TotalSeconds, 0, int.MaxValue);
+
+    /// A team that was back long ago has rested meanwhile.
+    public static TimeSpan RestedSince(DateTime back) => back < SystemClock.UtcNow ? SystemClock.UtcNow - back : TimeSpan.Zero;
 
     /// A rest that is over ends here.
     public static bool IsResting(this HeroInfo hero) => !hero.isNormal && hero.State is HeroState.Rest or HeroState.HurtRest;

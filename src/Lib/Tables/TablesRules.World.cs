@@ -128,6 +128,13 @@ public sealed partial class TablesRules
         );
         foreach (var map in rules.MapDatas)
             Board(rules, map);
+        var fields = rules.MapDatas.SelectMany(map => map.MapCells).Where(cell => cell.RandomBattleSelect.Length > 0).ToList();
+        foreach (var skill in ConfigCache.SoulEquipConfig.SkillDatas.Where(skill => skill.Type == "team_atk_up_reach_environment"))
+        foreach (float place in skill.SkillEffectParam.SkipLast(1))
+            Must(
+                fields.Exists(cell => cell.environment_id == place),
+                $"SoulEquipConfig, skill {skill.SkillID}: nobody fights in place {place}"
+            );
     }
 
     void Board(SecretEnvironmentConfig rules, MapSets map)

@@ -37,6 +37,9 @@ public sealed partial class TownEventObjectiveProgress
 
     public static TownEventObjectiveProgress Fresh() => new() { _Params = [0, 0, 0], _strParams = ["", "", ""] };
 
+    /// For the heroes of a quest, who rest as long as they were out.
+    public TimeSpan RestLeft => TimeSpan.FromSeconds(Objective!.Duration) - TeamRules.RestedSince(HeroQuestEndDateTime);
+
     public bool IsSatisfied =>
         Objective?.Type == TownEventObjectiveType.HeroQuest_Number_Power_Duration
             ? HeroQuestEndDateTime <= SystemClock.UtcNow

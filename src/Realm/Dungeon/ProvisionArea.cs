@@ -51,18 +51,20 @@ sealed class ProvisionArea : DungeonArea
         if (effect.Type is GamerCommandType.Add_SecretMPValue or GamerCommandType.Add_SecretMPLimit or GamerCommandType.Add_SecretCoin)
             Server.Rewards.Give(player, effect, GainSource.UsedItem);
         else
-            UseOnTheWay(player, Running(player), effect);
+            effect = UseOnTheWay(player, Running(player), effect);
         player.Send(DungeonMessages.SendSecretItemUseRsl, effect);
     }
 
-    static void UseOnTheWay(Player player, Run run, GamerCommand effect)
+    /// Tells what it did.
+    static GamerCommand UseOnTheWay(Player player, Run run, GamerCommand effect)
     {
         switch (effect.Type)
         {
             case GamerCommandType.Add_SecretHP:
-                Refusal.Unless(run.Heal(effect.Value) > 0, ErrorType.RepeatOperation);
+                int healed = run.Heal(effect.Value);
+                Refusal.Unless(healed > 0, ErrorType.RepeatOperation);
                 player.SendDungeon();
-                break;
+                return new(effect.Type, effect.Target, healed);
             case GamerCommandType.SecretMap_Move:
                 Refusal.Unless(run.NextMonster == null && !run.Here.isFinishCell, ErrorType.Forbid);
                 run.Move([effect.Value]);
@@ -82,5 +84,6 @@ sealed class ProvisionArea : DungeonArea
                 run.TellPotions();
                 break;
         }
+        return effect;
     }
 }

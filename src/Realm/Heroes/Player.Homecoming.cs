@@ -41,7 +41,13 @@ public sealed partial class Player
             result.BrokenEquip.AddRange(WearOut(hero, skills, dice));
             CountRun(hero, won, hurt);
             Train(hero, (int)(exp(hero) * Learned(hero, skills, won, hurt)), tell: false);
-            Release(hero, from, RestAfter(took, hero, skills, hero == pampered) * (hurt ? 2 : 1) - Waited(hero), hurt, tell: false);
+            Release(
+                hero,
+                from,
+                RestAfter(took, hero, skills, hero == pampered) * (hurt ? 2 : 1) - TeamRules.RestedSince(hero.StateEndTime),
+                hurt,
+                tell: false
+            );
             result.TeamState.Add(SerializationHelper.DeepClone(hero));
         }
         return result;
@@ -69,10 +75,6 @@ public sealed partial class Player
             left = Math.Max(0, left - skills.OfTeam(SkillEffect.Decrease_QuestRestTime_RandomOne));
         return TimeSpan.FromSeconds(Math.Ceiling(Math.Min(took.TotalSeconds * RestShare, LongestRest.TotalSeconds) * left));
     }
-
-    /// A team that was back long ago has rested meanwhile.
-    public static TimeSpan Waited(HeroInfo hero) =>
-        hero.StateEndTime < SystemClock.UtcNow ? SystemClock.UtcNow - hero.StateEndTime : TimeSpan.Zero;
 
     /// What breaks stays on the hero, until it is repaired or given up.
     List<EquipmentInfo> WearOut(HeroInfo hero, TeamSkills skills, Random dice)

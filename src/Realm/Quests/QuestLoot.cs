@@ -5,8 +5,7 @@ namespace Morvex.Realm;
 /// Draws what a won quest brings.
 sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills, Random dice)
 {
-    const double SeniorFinds = 0.5,
-        EquipmentChance = 0.15;
+    const double EquipmentChance = 0.15;
 
     /// Shorter runs bring their share of the coins, so that the first quest is no mint.
     const double FullPaySeconds = 300;
@@ -35,7 +34,8 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
     {
         int plain = dice.Next(demand.Stage.MinProductionCount, demand.Stage.MaxProductionCount + 1);
         return (int)(
-            plain * demand.Bounty * (1 + skills.OfTeam(SkillEffect.GetExtraResource) + (senior ? SeniorFinds : 0)) + dice.NextDouble()
+            plain * demand.Bounty * (1 + skills.OfTeam(SkillEffect.GetExtraResource) + (senior ? QuestDemand.SeniorFinds : 0))
+            + dice.NextDouble()
         );
     }
 

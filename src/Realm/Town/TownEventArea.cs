@@ -157,8 +157,7 @@ sealed class TownEventArea : Area
         foreach (var quest in held.Progresses)
         foreach (var hero in Away(player, quest))
         {
-            var rest = TimeSpan.FromSeconds(quest.Objective!.Duration) - Player.Waited(hero);
-            player.Release(hero, HeroState.TownTask, rest, hurt: false, tell: false);
+            player.Release(hero, HeroState.TownTask, quest.RestLeft, hurt: false, tell: false);
             player.Train(hero, row.HeroExp, tell: true);
         }
     }

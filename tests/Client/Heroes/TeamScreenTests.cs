@@ -36,6 +36,36 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void A_senior_slot_promises_the_bigger_bag_as_soon_as_it_is_one()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        Me.GetQuestSlot(1)!.Level = 0;
+        WindowSubQuest.Open(1, new() { DataID = 3 });
+        stage.Settle();
+        var range = WindowSubQuest.GetInstance()!.QuestAwardRange;
+        Assert.Equal("6-12", range.Value);
+        Me.GetQuestSlot(1)!.Level = 1;
+        ClientNotifier.Instance.NotifyAll(GameLogType.QuestSlotUpgradeDone, new(1));
+        Assert.Equal("9-18", range.Value);
+    }
+
+    [Fact]
+    public void Nobody_is_given_a_diary_from_which_he_cannot_learn()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        var (diary, hero) = (ConfigCache.ItemSourceArray.GetBySourceID(2)!, Me.GetHero(Bram)!);
+        hero.Level = hero.LevelLimit = hero.Source!.LevelInfos.Length - 1;
+        UseExpConfirm.Open(diary, Bram);
+        stage.Settle();
+        Assert.Null(UIManager.TryGetWindow<UseExpConfirm>());
+        UseExpConfirm.Open(diary, Wanda);
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<UseExpConfirm>());
+    }
+
+    [Fact]
     public void Escape_puts_the_help_away_and_leaves_the_team_standing()
     {
         using var entered = stage.Enter();

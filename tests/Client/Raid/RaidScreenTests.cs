@@ -54,4 +54,11 @@ public sealed class RaidScreenTests(SampleStage stage) : IClassFixture<SampleSta
         int Seconds(params int[] team) => war.FightSeconds(new() { CostTime = 600 }, null, team);
         Assert.Equal((600, 300, 60), (Seconds(4), Seconds(1, 4), Seconds(1, 2, 3)));
     }
+
+    [Theory, InlineData(EvilWarEventType.Killing, "60"), InlineData(EvilWarEventType.Experience, "30")]
+    public void OnlyWhatTheFavouredDoTogetherAddsUp(EvilWarEventType type, string percent)
+    {
+        using var entered = stage.Enter();
+        Assert.Contains($"{percent}%", EvilWarInBattleObj.BonusText(new() { Type = type, _Param = 30 }, heroes: 2));
+    }
 }

@@ -91,6 +91,15 @@ public sealed class DungeonTests : IDisposable
         Assert.False(roll.One(UpdateSecretDoubleMove));
     }
 
+    [Fact]
+    public void A_bandage_tells_what_it_has_healed()
+    {
+        ann.SetOut();
+        ann.Change(me => me.Dungeon.TeamHp -= 7);
+        Assert.Equal(7, Use(Bandage).One(SendSecretItemUseRsl).Value);
+        Refused(Use(Bandage));
+    }
+
     [Theory]
     [InlineData(CellEvent.Door, 0, "5 6 7 8 9 10 13")]
     [InlineData(CellEffect.GoBack, 0, "18 19 20 21 22 23 22 21 20")]

@@ -75,7 +75,7 @@ public sealed class DoneMemberCell : LearningMemberCell
         if (_info != null)
             Show(_info, gain);
         RestTime.Object.Active = rest > TimeSpan.Zero && !Me.IsAutoHealHero(out _);
-        RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(rest));
+        RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(MathF.Ceiling((float)rest.TotalSeconds)));
     }
 
     /// Before the hero's new record has come.

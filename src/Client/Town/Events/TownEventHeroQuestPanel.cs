@@ -161,12 +161,8 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
 
     // ---- when it is back
 
-    /// They rest for as long as they were away, and have begun with it.
-    void InitDoneUI(List<int> back)
-    {
-        var rest = Quest.HeroQuestEndDateTime.AddSeconds(Objective.Duration) - SystemClock.UtcNow;
-        SystemUIHelper.FillCells(back, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, rest));
-    }
+    void InitDoneUI(List<int> back) =>
+        SystemUIHelper.FillCells(back, DoneCells, DoneTmp, (cell, hero) => cell.InitMe(hero, Row.HeroExp, Quest.RestLeft));
 
     protected override void RequestReward(int eventID) => Netware.Instance.RequestFightTownEventEnd(eventID);
 
