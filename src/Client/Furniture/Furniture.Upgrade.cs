@@ -140,7 +140,8 @@ public sealed partial class Furniture
         if ((now - lastPress).TotalSeconds <= NoteRest)
             return;
         lastPress = now;
-        int left = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
+        double full = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0);
+        int left = (int)(full - (now - bin.LastCalcResourceTime).TotalSeconds);
         if (left > 0)
             WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
     }

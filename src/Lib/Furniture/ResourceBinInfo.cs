@@ -51,7 +51,10 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
 
     protected override ResourceBinSource? FindSource() => ConfigCache.ResourceBinSource.GetBySourceID(DataID);
 
-    public int SecondsPerUnit => GetCurPerHourGetNumber() is > 0 and var rate ? Math.Max(3600 / rate, 1) : 1;
+    /// Units an hour: at most one each second.
+    public int Rate => Math.Clamp(GetCurPerHourGetNumber(), 0, 3600);
+
+    public double SecondsPerUnit => 3600.0 / Math.Max(Rate, 1);
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
 
@@ -67,7 +70,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
         LastCalcResourceTime =
             count >= (GetCurLevelInfo()?.RefillCapacity ?? 0)
                 ? now
-                : LastCalcResourceTime.AddSeconds((count - CurrentResource) * (double)SecondsPerUnit);
+                : LastCalcResourceTime.AddSeconds((count - CurrentResource) * SecondsPerUnit);
         CurrentResource = count;
     }
 

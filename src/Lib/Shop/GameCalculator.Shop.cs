@@ -94,9 +94,7 @@ public static partial class GameCalculator
     {
         if (!bin.Placed || bin.GetCurLevelInfo() is not { } level)
             return 0;
-        int rate = bin.GetCurPerHourGetNumber();
-        long seconds = Math.Abs((time - bin.LastCalcResourceTime).Ticks) / TimeSpan.TicksPerSecond;
-        long grown = rate <= 0 ? 0 : seconds / Math.Max(3600 / rate, 1);
+        long grown = (long)((Int128)Math.Abs((time - bin.LastCalcResourceTime).Ticks) * bin.Rate / TimeSpan.TicksPerHour);
         return (int)Math.Min(level.RefillCapacity, bin.CurrentResource + grown);
     }
 

@@ -29,6 +29,17 @@ sealed class BuildingArea : Area
         );
     }
 
+    /// Who reached a level when it brought less has what it brings now.
+    public override void Advance(Player player)
+    {
+        foreach (var building in player.DetailData.BuildingInfos)
+            if (
+                building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed) is { } speed
+                && speed.Value > player.ProductionSpeed((ResourceType)speed.Target)
+            )
+                player.Give(speed, GainSource.Init);
+    }
+
     /// Its window waits for the record, also after a refusal.
     static BuildingInfo Owned(Player player, int id)
     {

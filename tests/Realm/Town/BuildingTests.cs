@@ -111,6 +111,22 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(9, ann.Ask(Held));
     }
 
+    [Fact]
+    public void WhoReachedALevelLongAgoHasWhatItBringsToday()
+    {
+        const int Woods = 21;
+        var ann = house.Seat("Ann");
+        ann.Change(player => player.GetBuildingInfo(Woods)!.Level = 3);
+        house.Pass(TimeSpan.FromSeconds(1));
+        var (bin, speed) = ann.Ask(player =>
+            (
+                player.DetailData.ResourceBinInfos.First(bin => bin.GetSourceType() == ResourceType.MuLiao).PerHourGetNumber,
+                player.GetBuildingInfo(Woods)!.LevelData!.LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed)!.Value
+            )
+        );
+        Assert.Equal(speed, bin);
+    }
+
     // ---- the bank
 
     [Fact]
