@@ -97,7 +97,7 @@ public sealed class NewWindowEquipSelectForHero : Component
             cell.UpdatePowerColor(currentpower);
         }
         SaveClose.Get<Button>()!.Style = Undecided ? "button.dull" : "button.primary";
-        SaveClose.GetBelow<Text>()!.Value = Words(marked == null && worn != null ? "Dress_Discard" : "Gear_Save");
+        SaveClose.GetBelow<Text>(inactiveToo: true)!.Value = Words(marked == null && worn != null ? "Dress_Discard" : "Gear_Save");
     }
 
     /// He wears nothing there, and nothing is marked.

@@ -119,6 +119,18 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void ATapOnAHutOpensItsOwnPage()
+    {
+        using var entered = stage.Enter();
+        Show("TownGrown");
+        var woods = TownController.Instance!.GetGroup(0)!;
+        var roof = woods.Yards.Children[1].Transform.Position + Vector3.UnitY;
+        woods.OnPointerClick(new() { Position = Camera.Camera.ToScreen(roof).AsVector2() });
+        stage.Settle();
+        Assert.Equal(MultiStringHelper.BuildingName(25), UIManager.TryGetWindow<ResourceBuilding>()!.BuildingName.Value);
+    }
+
+    [Fact]
     public void OfTwoBuildingsTappedAtOnceOneOpensAndTheViewComesBack()
     {
         using var entered = stage.Enter();

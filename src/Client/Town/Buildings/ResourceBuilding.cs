@@ -23,11 +23,12 @@ public sealed class ResourceBuilding : InvestWindow
 
     ResourceType _restype;
 
-    public static void Open(BuildingGroup group) => Open<ResourceBuilding>(PrefabFile, window => window.Show(group));
+    public static void Open(BuildingGroup group, int building) =>
+        Open<ResourceBuilding>(PrefabFile, window => window.Show(group, building));
 
     public static void Close() => UIManager.TryGetWindow<ResourceBuilding>()?.CloseMe();
 
-    void Show(BuildingGroup group)
+    void Show(BuildingGroup group, int building)
     {
         int[] buildings = group.Buildings;
         GroupName.Value = Words(group.name);
@@ -39,7 +40,7 @@ public sealed class ResourceBuilding : InvestWindow
         foreach (var (index, tab) in BuildingTabBtns.Index())
             if (tab.Object.Active = index < buildings.Length)
                 tab.InitBtn(buildings[index]);
-        SelectBuilding(buildings[0]);
+        SelectBuilding(building);
         Me.DoUIGuideCheck(TeachUIConditions.ResourceBuilding);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// A corner of the town. It grows with the number of its buildings that the player has, not with their levels.
@@ -7,7 +9,13 @@ public sealed class ResourceBuildingInTown : TownSite
 
     public int GroupID;
 
+    /// Has a place for each of its buildings, in their order.
+    public SceneObject Yards;
+
+    static readonly Vector3 middle = Vector3.UnitY;
+
     BuildingGroup? groupinfo;
+    int pressed;
 
     public override int FirstBuildingID => groupinfo?.Buildings[0] ?? -1;
     protected override string BoardFile => FloatingResBuildingInfo.PrefabFile;
@@ -30,9 +38,21 @@ public sealed class ResourceBuildingInTown : TownSite
 
     protected override void Fill(SceneObject board) => board.Get<FloatingResBuildingInfo>()!.SetData(this, groupinfo!);
 
+    /// The page of the building that was meant.
+    public override void OnPointerClick(PointerEvent? e)
+    {
+        if (e != null && TownCamera.Instance?.Camera is { } camera)
+            pressed = Yards
+                .Children.Index()
+                .MinBy(yard => Vector2.Distance(camera.ToScreen(yard.Item.Transform.Position + middle).AsVector2(), e.Position))
+                .Index;
+        base.OnPointerClick(e);
+        pressed = 0;
+    }
+
     public override void EnterBuilding()
     {
-        if (groupinfo != null)
-            Enter(() => ResourceBuilding.Open(groupinfo));
+        if (groupinfo?.Buildings[pressed] is { } building)
+            Enter(() => ResourceBuilding.Open(groupinfo, building));
     }
 }

@@ -14,7 +14,7 @@ public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is not { Dragging: true })
-            shown?.OnPointerClick(e);
+            shown?.OnPointerClick(null);
     }
 
     protected override void OnUpdate(float seconds) => Plate.Alpha = BubbleRoom.Instance?.Covers(Plate.Rect) == true ? 0 : 1;
