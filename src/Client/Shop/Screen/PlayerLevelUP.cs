@@ -72,7 +72,10 @@ public sealed class PlayerLevelUP : Component, IWindow
                         IconPath.FurnitureIconImagePath(chest, 0, small: true),
                         Opens(MultiStringHelper.FurnitureName(chest.SourceID, FurnitureType.Storage))
                     );
-        if (Me.DetailData.WorkBenchInfos.Exists(bench => bench.GetNxtLevelInfo()?.KeepLevelNeed == level))
+        if (
+            Me.BriefData.HasUnlockFeature(Feature.UnlockWorkerMenu)
+            && Me.DetailData.WorkBenchInfos.Exists(bench => bench.GetNxtLevelInfo()?.KeepLevelNeed == level)
+        )
             yield return ("icon.anvil", Words("LevelUp_Benches"));
     }
 
