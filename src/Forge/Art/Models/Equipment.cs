@@ -19,7 +19,7 @@ static class Equipment
         .Box(t.Trim, .42, .1, .16, soft: .05).At(0, .16).Rod(t.Grip, .07, .26, .06).At(0, -.08).Ring(t.Trim, .08, .035).At(0, -.13)
         .Jewel(t, .065, 0, .21, .07);
 
-    static Sculpture AxeHead(this Sculpture m, Tier t) =>
+    public static Sculpture AxeHead(this Sculpture m, Tier t) =>
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
     public static void Axe(Sculpture m, Tier t) => m.Look(-20, 0, -38)

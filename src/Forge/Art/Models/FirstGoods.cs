@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 /// The first goods that a keeper makes lie side by side for a long time, so they look like their names and not like their kind.
 static class FirstGoods
 {
-    public static Action<Sculpture, Tier>? Of(int equipment) => equipment switch { 1 => ButterKnife, 11 => Plank, 151 => Mittens, _ => null };
+    public static Action<Sculpture, Tier>? Of(int equipment) => equipment switch { 1 => ButterKnife, 11 => Plank, 21 => Hatchet, 151 => Mittens, _ => null };
 
     static void ButterKnife(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Plate(Steel, .05, [-.07, 0, .07, 0, .2, .16, .22, .6, .14, .78, 0, .82, -.08, .72], round: 1).At(0, .42)
@@ -22,6 +22,12 @@ static class FirstGoods
         .Dot(Iron, .036, .036, .03).At(.07, .27, .15).Mirror()                                  // nails
         .Box(Pale, .14, .42, .1, soft: .015).At(0, -.2)
         .Repeat(3, i => m.Box(Red, .18, .07, .14).Turn(z: 10).At(0, i * .1 - .14));             // string
+
+    static void Hatchet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Rod(Pale, .07, 1.5).At(0, -.3)
+        .Box(Oak, .17, .32, .19).At(0, .76).AxeHead(t)
+        .Repeat(2, i => m.Rod(Red, .085, .07).At(0, .24 + i * .12))                            // string
+        .Plate(White, .05, [0, 0, -.24, .05, -.54, -.03, -.5, -.2, -.56, -.4, -.26, -.3, 0, -.36], round: 1).At(-.05, .48, .08);  // it comes in peace
 
     static void Mittens(Sculpture m, Tier t) => m.Look(-15, 5, -16)
         .Group(() => Mitten(m, Red, Cream).Repeat(3, i => m.Dot(Yellow, .05, .05, .03).At(i * .16 - .16, .18 + i % 2 * .12, .19)))

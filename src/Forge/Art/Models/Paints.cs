@@ -43,7 +43,7 @@ sealed record Tier(int Level, uint MetalColour, Paint Trim, Paint Cloth, Paint G
     public static readonly Tier[] All =
     [
         new(1, 0xa08d85, Paints.Wood, 0xb98f62, Paints.Dark, Paints.Amber), // worn
-        new(2, 0x9aa5b8, Paints.Leather, 0x6f8f52, Paints.Dark, Paints.Emerald), // iron
+        new(2, 0x9aa5b8, new(0xa8843c, Finish.Satin), 0x6f8f52, 0x4f6f3c, Paints.Emerald), // iron
         new(3, 0xb4c8e2, new(0x5f86c8, Finish.Metal), 0x4a74bd, 0x3d4f86, Paints.Sapphire), // steel
         new(4, 0xd3dde0, new(0x3fae9e, Finish.Metal), 0x36998c, 0x27665f, Paints.Aqua), // silver
         new(5, 0xffa726, new(0xd1473c, Finish.Metal), 0xc7443a, 0x7c2b2b, Paints.Ruby), // golden
