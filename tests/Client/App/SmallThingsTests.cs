@@ -157,6 +157,8 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
             Patience.Longest
         );
         reporter.Object.DestroyNow();
+        // The server has the last one, but its answer may still be on its way: the next test would get it again.
+        File.Delete(Path.Combine(Platform.Instance.DataFolder, "CachedLogFile"));
         Assert.True(done);
     }
 }
