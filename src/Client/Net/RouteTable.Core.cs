@@ -71,7 +71,7 @@ public static partial class RouteTable
             return;
         }
         Me.SetResource((ResourceType)type, info);
-        if (!quiet)
+        if (!quiet || !PanelFlyItem.CarriesMaterial)
             Tell(GameLogType.RefreshUIResource);
     }
 

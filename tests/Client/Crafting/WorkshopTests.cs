@@ -321,6 +321,18 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.Equal([Shorthand.Words("Produce_ResourceCollected")], toasts.Select(static toast => toast.GetBelow<Text>()!.Value));
     }
 
+    /// No icons fly behind the window, for which the shop's list would wait.
+    [Fact]
+    public void WhatAllBinsHeldStandsInTheShopsListAtOnce()
+    {
+        OpenSwordWithoutWood(inBin: true);
+        Press("NewLackBuildPanel/Reap");
+        stage.Settle(1);
+        var list = WindowShopMain.GetInstance()!.NormalResourceList.Index().Where(cell => cell.Item.Object.Active).ToList();
+        Assert.True(list.Count > 1);
+        Assert.All(list, cell => Assert.Equal($"{Me.getResourceCount((ResourceType)cell.Index)}", cell.Item.Text.Value));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void MissingWoodComesFromTheBinOrForGems(bool inBin)
     {

@@ -16,6 +16,9 @@ public sealed class FlyItems : Component
     SceneObject? expobj;
     bool stoped;
 
+    [NotCopied]
+    public GameCommandType Kind { get; private set; }
+
     static string PictureOf(GameCommandType type, int id) =>
         type switch
         {
@@ -33,7 +36,7 @@ public sealed class FlyItems : Component
     {
         if (PictureOf(type, id) is { Length: > 0 } picture)
             SystemUIHelper.UpdateSpriteAsyncWithNativeSize(theicon, picture);
-        stoped = false;
+        (stoped, Kind) = (false, type);
         var path = PathOf(startpos, endpos);
         if (type != GameCommandType.AddExp)
         {
