@@ -163,6 +163,18 @@ public sealed partial class TablesRules
                 $"WorkbenchSource: one bench for {craft}, in one workspace"
             );
         }
+        const UpgradeToolType opener = UpgradeToolType.Type_Workspace;
+        Must(
+            TaskSource
+                .Chain.SelectMany(task => task.RewardItems)
+                .Concat(ConfigCache.GoodsBagConfig.GoodsBags.SelectMany(bag => bag.Items))
+                .Where(reward => reward is { Type: GamerCommandType.Add_SpecUpgradeItem_Count, Target: (int)opener })
+                .Sum(reward => reward.Value)
+                == ConfigCache
+                    .WorkspaceSourceArray.Where(room => room.SpecialUpgradeItemType == opener)
+                    .Sum(room => room.SpecialUpgradeItemCount),
+            "WorkspaceSource: there are as many tools as the workspaces take"
+        );
         foreach (var worker in ConfigCache.WorkerSourceArray)
             Must(worker.LevelInfo.Length > 1, $"WorkerSource {worker.SourceID}: at least 2 levels");
         var rules = ConfigCache.EquipmentConfig;
