@@ -162,6 +162,16 @@ public sealed partial class TablesRules
                     && ConfigCache.WorkspaceSourceArray.Count(space => space.WorkbenchList.Contains(benches[0].SourceID)) == 1,
                 $"WorkbenchSource: one bench for {craft}, in one workspace"
             );
+            int finest = ConfigCache
+                .EquipmentConfig.Equipments.SelectMany(row => row.Blueprints.RequireCraft)
+                .Where(need => need.Type == craft)
+                .Select(need => need.BenchLevel)
+                .DefaultIfEmpty()
+                .Max();
+            Must(
+                benches.All(bench => bench.LevelDatas.Length - 1 == finest),
+                $"WorkbenchSource: the best bench for {craft} makes what no other can"
+            );
         }
         const UpgradeToolType opener = UpgradeToolType.Type_Workspace;
         Must(
