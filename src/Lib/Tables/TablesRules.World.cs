@@ -64,6 +64,20 @@ public sealed partial class TablesRules
             );
         Counted(ConfigCache.BusinessConfig.LevelData);
         Must(ConfigCache.BusinessConfig.LevelData.All(level => level.NeedBadge > 0), "BusinessConfig: every level needs badges");
+        BadgesHaveAUse();
+    }
+
+    /// Challenges and achievements pay nothing else.
+    void BadgesHaveAUse()
+    {
+        var challenges = ConfigCache.WeekChallengeConfig;
+        int once = ConfigCache.AchieveSourceArray.SelectMany(row => row.StepData).Sum(step => step.Exp),
+            aWeek = challenges.Tasks.Select(task => task.BadgeGive).OrderDescending().Take(challenges.WeekTaskMax).Sum();
+        Must(
+            ConfigCache.BusinessConfig.LevelData.SkipLast(1).Sum(level => level.NeedBadge)
+                >= once + 52 * (aWeek + challenges.AllDoneGiveBadge),
+            "BusinessConfig: the pass lasts for a year of challenges, and for all achievements"
+        );
     }
 
     /// A main task about town events comes when so many can be had.
