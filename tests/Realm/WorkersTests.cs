@@ -41,6 +41,23 @@ public sealed class WorkersTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasMadeAPieceGoesOnWhenItsRecipeAsksForABetterBench()
+    {
+        const int Syrup = 198;
+        ann.Change(player =>
+        {
+            player.DetailData.WorkBenchInfos.ForEach(bench => bench.Level = 7);
+            player.LearnBlueprint(Syrup, GainSource.Init);
+            player.Blueprints.Find(recipe => recipe.EquipmentDataID == Syrup)!.ProduceCount = 1;
+        });
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.DoesNotContain(
+            CannotProductReason.LackWorkbench,
+            ann.Ask(player => new ProductChecker(player).TestProductCondition(new(Syrup, Quality.Common), false, false).FailReasons)
+        );
+    }
+
+    [Fact]
     public void TheSamePointsSentTwiceCountOnce()
     {
         ann.Change(player => player.DetailData.WorkerInfos.Find(worker => worker.DataID == Carpenter)!.Study(100));

@@ -48,7 +48,7 @@ public sealed record RecipeOrigin(
             if (faction.PeculiarBlueprintIDs.Contains(id))
                 return new(id, LegionWarItem, faction.SourceID);
             if (Array.FindIndex(faction.PrestigeStagesInfo, stage => Teaches(stage.Reward, id)) is >= 0 and var reached)
-                return new(id, LegionPrestigeItem, faction.SourceID, Math.Min(reached + 1, faction.PrestigeStagesInfo.Length - 1));
+                return new(id, LegionPrestigeItem, faction.SourceID, reached + 1);
         }
         return null;
     }

@@ -66,7 +66,7 @@ public sealed class LegioDescHelper : LegionHelp
             KindsPage => [(Words("LegionDesc4_1_title"), Words("LegionDesc4_1_desc"))],
             FirstChestPage => Chest(0, Words("LegionDesc5_1_title")),
             FirstChestPage + 1 => Chest(1, Words("LegionDesc5_2_title")),
-            FirstChestPage + 2 => Chest(2, Words("LegionDesc5_3_title"), Words("LegionDesc5_1_desc")),
+            FirstChestPage + 2 => Chest(2, Words("LegionDesc5_3_title"), HoldsRecipe(faction) ? [Words("LegionDesc5_1_desc")] : []),
             _ => [],
         };
 
@@ -77,6 +77,10 @@ public sealed class LegioDescHelper : LegionHelp
             label.Value = MultiStringHelper.LegionStatusName(state);
         return [(Words("LegionDesc1_1_title"), Words("LegionDesc1_1_desc")), (Words("LegionDesc1_2_title"), Words("LegionDesc1_2_desc"))];
     }
+
+    /// One that the player lacks.
+    static bool HoldsRecipe(LegionInfo? faction) =>
+        faction?.Source?.PeculiarBlueprintIDs.Any(id => Me.GetUnlockedBlueprintInfo(id) == null) == true;
 
     static (string, string)[] Chest(int grade, string title, params string[] special)
     {

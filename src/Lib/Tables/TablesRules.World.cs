@@ -20,6 +20,13 @@ public sealed partial class TablesRules
         }
         foreach (var type in Enum.GetValues<ResourceType>())
             Must(Buildings(GamerCommandType.Unlock_Resource, (int)type) == 1, $"BuildingSource: one building brings {type}");
+        int lastOfMines = HighestLimit(GamerCommandType.Set_ResourceBuildingLevelLimit, 0);
+        Must(
+            ConfigCache
+                .BuildingSourceArray.Where(building => building.Type == BuildingType.Resource)
+                .All(mine => mine.LevelDatas.Length - 1 == lastOfMines),
+            "BuildingSource: the hall's last level brings the mines to theirs, and promises no other"
+        );
         foreach (var row in ConfigCache.TownEventSourceArray)
         {
             var objectives = row.Objectives;
@@ -57,6 +64,20 @@ public sealed partial class TablesRules
             );
         Counted(ConfigCache.BusinessConfig.LevelData);
         Must(ConfigCache.BusinessConfig.LevelData.All(level => level.NeedBadge > 0), "BusinessConfig: every level needs badges");
+        BadgesHaveAUse();
+    }
+
+    /// Challenges and achievements pay nothing else.
+    void BadgesHaveAUse()
+    {
+        var challenges = ConfigCache.WeekChallengeConfig;
+        int once = ConfigCache.AchieveSourceArray.SelectMany(row => row.StepData).Sum(step => step.Exp),
+            aWeek = challenges.Tasks.Select(task => task.BadgeGive).OrderDescending().Take(challenges.WeekTaskMax).Sum();
+        Must(
+            ConfigCache.BusinessConfig.LevelData.SkipLast(1).Sum(level => level.NeedBadge)
+                >= once + 52 * (aWeek + challenges.AllDoneGiveBadge),
+            "BusinessConfig: the pass lasts for a year of challenges, and for all achievements"
+        );
     }
 
     /// A main task about town events comes when so many can be had.
@@ -86,6 +107,10 @@ public sealed partial class TablesRules
         Must(ConfigCache.FirmLevelSourceArray is [{ Exp: 0 }, ..], "FirmLevelSource: the first level needs no experience");
         Rising(ConfigCache.FirmLevelSourceArray, level => level.Exp, "FirmLevelSource: Exp");
         Must(
+            ConfigCache.FirmLevelSourceArray[^1].MissionReinforceLimit == ConfigCache.FirmMissionConfig.ReinforceLimit,
+            "FirmLevelSource: the last level brings the most reinforcements"
+        );
+        Must(
             ConfigCache.FirmEmblemSourceArray is [{ FirmLevel: 0, Currency: 0 }, ..],
             "FirmEmblemSource: the first emblem is free for everyone"
         );
@@ -100,6 +125,13 @@ public sealed partial class TablesRules
         {
             Must(faction.PrestigeStagesInfo.Length == 3, $"LegionConfig {faction.SourceID}: 3 stages of prestige");
             Rising(faction.PrestigeStagesInfo, stage => stage.AchievePrestige, $"LegionConfig {faction.SourceID}: prestige");
+            Must(
+                !faction.PrestigeStagesInfo.Any(stage =>
+                    stage.Reward is { Type: GamerCommandType.Unlock_Blueprints, Value: var recipe }
+                    && faction.PeculiarBlueprintIDs.Contains(recipe)
+                ),
+                $"LegionConfig {faction.SourceID}: a recipe that prestige brings lies in no chest"
+            );
         }
         Must(
             ConfigCache.EvilWarConfig.WarDatas.Length == (int)EvilWarBattleLevel.Count && ConfigCache.EvilWarConfig.Evils.Length > 0,

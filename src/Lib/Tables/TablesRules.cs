@@ -162,7 +162,29 @@ public sealed partial class TablesRules
                     && ConfigCache.WorkspaceSourceArray.Count(space => space.WorkbenchList.Contains(benches[0].SourceID)) == 1,
                 $"WorkbenchSource: one bench for {craft}, in one workspace"
             );
+            int finest = ConfigCache
+                .EquipmentConfig.Equipments.SelectMany(row => row.Blueprints.RequireCraft)
+                .Where(need => need.Type == craft)
+                .Select(need => need.BenchLevel)
+                .DefaultIfEmpty()
+                .Max();
+            Must(
+                benches.All(bench => bench.LevelDatas.Length - 1 == finest),
+                $"WorkbenchSource: the best bench for {craft} makes what no other can"
+            );
         }
+        const UpgradeToolType opener = UpgradeToolType.Type_Workspace;
+        Must(
+            TaskSource
+                .Chain.SelectMany(task => task.RewardItems)
+                .Concat(ConfigCache.GoodsBagConfig.GoodsBags.SelectMany(bag => bag.Items))
+                .Where(reward => reward is { Type: GamerCommandType.Add_SpecUpgradeItem_Count, Target: (int)opener })
+                .Sum(reward => reward.Value)
+                == ConfigCache
+                    .WorkspaceSourceArray.Where(room => room.SpecialUpgradeItemType == opener)
+                    .Sum(room => room.SpecialUpgradeItemCount),
+            "WorkspaceSource: there are as many tools as the workspaces take"
+        );
         foreach (var worker in ConfigCache.WorkerSourceArray)
             Must(worker.LevelInfo.Length > 1, $"WorkerSource {worker.SourceID}: at least 2 levels");
         var rules = ConfigCache.EquipmentConfig;

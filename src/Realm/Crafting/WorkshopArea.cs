@@ -5,6 +5,9 @@ namespace Morvex.Realm;
 /// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
 sealed class WorkshopArea : Area
 {
+    /// No recipe asked for more than this level of a bench.
+    const int OnceTheBest = 7;
+
     public WorkshopArea(GameServer server)
         : base(server)
     {
@@ -14,6 +17,20 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) => AtBench(player, id, Finish));
         On(CraftingMessages.WorkbenchQuickDone, (player, id, _) => AtBench(player, id, Hurry));
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
+    }
+
+    /// Who has made a piece goes on making it: some recipes have come to ask for a better bench.
+    public override void Advance(Player player)
+    {
+        var needs = player.Read(me =>
+            me.Blueprints.Where(recipe => recipe.ProduceCount > 0)
+                .SelectMany(recipe => recipe.GetRequireCraftList())
+                .Where(need => need.BenchLevel > OnceTheBest && me.GetWorkbenchInfo(need.Type, need.BenchLevel) == null)
+                .OrderBy(need => need.BenchLevel)
+                .ToList()
+        );
+        foreach (var need in needs)
+            player.GetWorkbenchInfo(need.Type, OnceTheBest)?.Level = need.BenchLevel;
     }
 
     /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.

@@ -62,13 +62,10 @@ sealed class PrestigeArea : Area
         player.Send(SocialMessages.AceChestReward, content);
     }
 
-    /// A recipe is one that the player lacks and that prestige does not bring.
+    /// A recipe is one that the player lacks.
     static GamerCommand Draw(Player player, LegionSource faction, AceChestData chest, Random dice)
     {
-        var byPrestige = faction.PrestigeStagesInfo.Select(stage => stage.Reward).OfType<GamerCommand>().ToList();
-        int[] recipes = Array.FindAll(faction.PeculiarBlueprintIDs, id =>
-            player.GetUnlockedBlueprintInfo(id) == null && !byPrestige.ContainsTypeValue(GamerCommandType.Unlock_Blueprints, id)
-        );
+        int[] recipes = Array.FindAll(faction.PeculiarBlueprintIDs, id => player.GetUnlockedBlueprintInfo(id) == null);
         GamerCommand Piece(Quality quality) => FactionGoods.Gift(faction, chest.EquipLevel_D, chest.EquipLevel_U, quality, dice);
         (int Rate, Func<GamerCommand> Make)[] contents =
         [

@@ -88,6 +88,21 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.NotNull(UIManager.TryGetWindow<GetItem>());
     }
 
+    /// Who looks for a recipe in chests that never hold it spends his keys for nothing.
+    [Fact]
+    public void TheBookNamesThePrestigeThatBringsARecipe()
+    {
+        using var entered = stage.Enter();
+        SampleFactions.Play();
+        foreach (var faction in ConfigCache.LegionConfig.Legions)
+        foreach (var (index, step) in faction.PrestigeStagesInfo.Index())
+            if (step.Reward is { Type: GamerCommandType.Unlock_Blueprints, Value: var recipe })
+                Assert.Contains(
+                    MultiStringHelper.GetLanguageString($"Prestige_{index + 1}"),
+                    RecipeOrigin.GetItemSourceType(recipe).Description
+                );
+    }
+
     [Fact]
     public void ALongQuestionStaysWithinItsDialog()
     {
