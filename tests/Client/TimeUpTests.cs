@@ -56,4 +56,29 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         PassTo(TestHost.MondayNoon.AddHours(5));
         Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
+
+    /// Yes would change the new week's reward.
+    [Fact]
+    public void TheQuestionAboutTheWeeksRewardEndsWithTheWeek()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WeekRewardChange")!);
+        Assert.NotNull(UIManager.TryGetWindow<ChangeWeekReward>());
+        var (old, next) = (Me.DetailData.CurrentWeekTask!, new GroupTaskInfo { TaskGroupType = TaskGroup.WeekTask });
+        (next.Reward, next.TaskIDList, next.TaskEndDate) = (old.Reward, old.TaskIDList, old.TaskEndDate.AddDays(7));
+        Me.AddNewGroupTask(next);
+        stage.Settle();
+        Assert.Null(UIManager.TryGetWindow<ChangeWeekReward>());
+    }
+
+    [Fact]
+    public void TheOverviewTellsOfANewMapAsSoonAsTheCardsDo()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("DungeonOverview")!);
+        PassTo(SystemClock.UtcNow.AddDays(1));
+        var marks = stage.World.FindAll<mainmappoint>().Select(mark => mark.statelab.Value).ToList();
+        Assert.NotEmpty(marks);
+        Assert.All(marks, state => Assert.Equal("New map ready", state));
+    }
 }
