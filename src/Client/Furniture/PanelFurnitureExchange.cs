@@ -42,12 +42,12 @@ public sealed class PanelFurnitureExchange : Component
     static DateTime Due =>
         DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
 
-    void ShowTime() => Countdown.Value = TimeHelper.GetRemainTimeStr3(Due - DeviceClock.Instance.LocalNow);
+    void ShowTime() => Countdown.Value = TimeHelper.GetRemainTimeStr3(DeviceClock.Instance.ToUtc(Due) - SystemClock.UtcNow);
 
     void CheckTime()
     {
         ShowTime();
-        if (asked || Due > DeviceClock.Instance.LocalNow.Date && Offer?.ShopItemDic.Count > 0)
+        if (asked || Due > SystemClock.Now.Date && Offer?.ShopItemDic.Count > 0)
             return;
         asked = true;
         Netware.Instance.RequestGetSplitDecorationList();

@@ -49,8 +49,7 @@ public sealed class BoardEntry : Component
         if (Me.IsVip)
         {
             Flag.Active = Me.GetNextTimeGainVipDailyReward(out var next);
-            if (!Flag.Active)
-                VipWeekTick.At(next, CheckFlag);
+            VipWeekTick.At(Flag.Active ? Me.VipEndTime : next, CheckFlag);
         }
         CheckReward();
     }

@@ -20,6 +20,7 @@ public sealed class ChangeWeekReward : Component, IBackKey
 
     readonly List<CellGameCommand> Icons = [];
     GetWeekReward? TF;
+    DateTime? end;
     int cost;
 
     public static void OpenPanel(TaskBoardCell? cell, GetWeekReward? under) =>
@@ -31,7 +32,7 @@ public sealed class ChangeWeekReward : Component, IBackKey
 
     void Show(GroupTaskInfo? set, GetWeekReward? under)
     {
-        TF = under;
+        (TF, end) = (under, set?.TaskEndDate);
         ScaleUnder(Vector3.Zero);
         (CostDesc.Value, Andtext.Value) = (
             Words(set?.mParam2 > 0 ? "WeekReward_Paid" : "WeekTaskRewardChangeFreeDesc2"),
@@ -51,7 +52,21 @@ public sealed class ChangeWeekReward : Component, IBackKey
         (NoEnoughGem.Active, CostValue.Value) = (Me.Currency < cost, $"{cost:N0}");
     }
 
-    protected override void OnDisable() => ScaleUnder(Vector3.One);
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDisable()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        ScaleUnder(Vector3.One);
+    }
+
+    /// The next week's reward is not the one that stands here.
+    [Observer(GameLogType.NewTaskGroupAdded)]
+    public void NewTaskGroupAdded(GameEvent e)
+    {
+        if (Me.DetailData.CurrentWeekTask?.TaskEndDate != end)
+            Close();
+    }
 
     void ScaleUnder(Vector3 scale)
     {

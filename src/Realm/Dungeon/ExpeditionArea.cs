@@ -70,8 +70,22 @@ sealed class ExpeditionArea : DungeonArea
         if (Run.Of(player) is { } run && Due(run.Map.EndTime))
             run.End(EndSecretGameReason.GameOvertime);
         foreach (var old in player.DungeonMaps.FindAll(map => Due(map.EndTime)))
+        {
+            OpenTheRest(player, old);
             if (Deal(player, old.Difficulty, old.MapID) is { } next)
                 player.Send(DungeonMessages.SyncSecretMap, next);
+        }
+    }
+
+    /// The free boxes of a map that he has won are his, also when he did not come to open them in time.
+    static void OpenTheRest(Player player, SecretEnvironmentInfo map)
+    {
+        for (; map.IsWon && map.FinalBoxFreeCount > 0; map.FinalBoxFreeCount--)
+            if (map.FinalRewardInfo.Find(box => !box.GotReward) is { } box)
+            {
+                box.GotReward = true;
+                player.Give(box.RewardCMDs, GainSource.SecretEventBox, show: true);
+            }
     }
 
     static void Choose(Player player, IEnumerable<int> heroes)

@@ -9,7 +9,7 @@ public sealed record TaskPaid(TaskGroup Group) : Deed;
 [ProtoContract]
 public sealed class TaskCalendar
 {
-    /// Nothing ends before this.
+    /// Nothing ends before this, unless the clocks change.
     [ProtoMember(1)]
     public DateTime NextMidnight { get; set; }
 
@@ -63,9 +63,10 @@ sealed class TaskSetArea : Area
 
     public override void Advance(Player player)
     {
-        if (player.TaskCalendar.NextMidnight > Now)
+        var midnight = Period.Day(Now).End;
+        if (player.TaskCalendar.NextMidnight == midnight)
             return;
-        player.TaskCalendar.NextMidnight = Period.Day(Now).End;
+        player.TaskCalendar.NextMidnight = midnight;
         Deal(player, Now);
     }
 
@@ -82,10 +83,26 @@ sealed class TaskSetArea : Area
                 : new(GamerCommandType.Add_Currency, DailyGems);
             Begin(player, TaskGroup.DailyTask, dealer.Day(), reward, day.End);
         }
+        else
+            Follow(player, TaskGroup.DailyTask, day);
         if (Has(Feature.UnlockTownTask) && player.Read(me => me.TaskCalendar.TownLevel) == 0)
             BeginTownSet(player, after: 0);
         if (Has(Feature.WeekTask) && Ended(TaskGroup.WeekTask, week))
             Begin(player, TaskGroup.WeekTask, dealer.Week(), dealer.WeekReward(), week.End);
+        else
+            Follow(player, TaskGroup.WeekTask, week);
+    }
+
+    /// Summer time or a journey has moved the end of its day or week.
+    static void Follow(Player player, TaskGroup group, Period now)
+    {
+        var end = player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? now.End;
+        // One that was dealt a little early belongs to the next.
+        if (end == now.End || end > now.End + now.Length / 2)
+            return;
+        var set = player.DetailData.SetOf(group)!;
+        set.TaskEndDate = now.End;
+        player.Send(QuestMessages.GotNewGroupTask, set);
     }
 
     static void BeginTownSet(Player player, int after)

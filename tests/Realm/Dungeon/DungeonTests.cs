@@ -162,6 +162,26 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((85, 2, coins + 20), (Gems, ann.Look(me => me.PuzzlePoints), ann.Look(me => me.Dungeon.SecretCoin)));
     }
 
+    [Theory]
+    [InlineData(0, 20)]
+    [InlineData(1, 10)]
+    [InlineData(2, 0)]
+    public void Who_closes_the_game_over_his_boxes_gets_the_free_ones_with_the_next_map(int opened, int coins)
+    {
+        ThrowAt(cell => cell.isFinishCell);
+        ann.Do(PlaySecretGame_Battle);
+        ann.Change(me => me.Map().FinalRewardInfo.ForEach(box => box.RewardCMDs = [new(GamerCommandType.Add_SecretCoin, 10)]));
+        for (int box = 0; box < opened; box++)
+            ann.Do(PlayerOpenFinalBox, box, SecretEnvMode.easy);
+        int before = ann.Look(me => me.Dungeon.SecretCoin);
+        ann.Leave();
+        house.Pass(TimeSpan.FromDays(1));
+        ann.Reconnect();
+        ann.Do(AskRenewSecretGame);
+        ann.Do(AskRenewSecretGame);
+        Assert.Equal(before + coins, ann.Look(me => me.Dungeon.SecretCoin));
+    }
+
     [Fact]
     public void A_quiz_takes_one_answer()
     {

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using static Morvex.Lib.QuestMessages;
 using static Morvex.Lib.TaskGroup;
@@ -61,6 +62,20 @@ public sealed class TaskSetTests : IDisposable
         ann.Reconnect();
         Assert.InRange(Set(DailyTask).TaskEndDate - house.Now, TimeSpan.Zero, TimeSpan.FromDays(1));
         Assert.InRange(Set(WeekTask).TaskEndDate - house.Now, TimeSpan.Zero, TimeSpan.FromDays(7));
+    }
+
+    /// On a Sunday of 25 hours, and on one of 23.
+    [Theory]
+    [InlineData(10, 24)]
+    [InlineData(3, 28)]
+    public void SetsEndAtMidnightAlsoWhenTheClocksChange(int month, int saturday)
+    {
+        using var berlin = new RealmHouse(new DateTime(2026, month, saturday, 23, 30, 0, DateTimeKind.Utc), zone: "Europe/Berlin");
+        var bo = berlin.Citizen(level: 14, Feature.UnlockDailyTask, Feature.WeekTask);
+        berlin.Pass(TimeSpan.FromHours(12));
+        var midnight = berlin.Ask(() => Period.Day(SystemClock.UtcNow).End);
+        bo.Listen().InOrder(GotNewGroupTask, GotNewGroupTask);
+        Assert.All([DailyTask, WeekTask], group => Assert.Equal(midnight, bo.Ask(player => player.DetailData.SetOf(group)!.TaskEndDate)));
     }
 
     [Theory]

@@ -82,9 +82,8 @@ public sealed class PayCheck : Component
         Flag.Active = Fund && Gamer.Maybe is { HaveGrowthFundReward: true };
         if (!Vip || Gamer.Maybe is not { IsVip: true } gamer)
             return;
-        if (gamer.GetNextTimeGainVipDailyReward(out var next))
-            Flag.Active = true;
-        else
-            CheckTick.At(next, () => Check(new()));
+        bool waits = gamer.GetNextTimeGainVipDailyReward(out var next);
+        Flag.Active |= waits;
+        CheckTick.At(waits ? gamer.VipEndTime : next, () => Check(new()));
     }
 }

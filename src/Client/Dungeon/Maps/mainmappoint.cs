@@ -14,11 +14,21 @@ public sealed class mainmappoint : MapWatcher
     public Sprite normalsp,
         donesp;
 
+    readonly TickSlot renewal = new();
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        renewal.Stop();
+    }
+
     protected override void InitView()
     {
         Transform.LocalScale = Map?.MyMap == null ? default : Vector3.One;
         if (Map is not { MyMap: { } design } map)
             return;
+        if (!map.HasExpired)
+            renewal.At(map.EndTime, InitView);
         bool finished = map.FinishCell?.ReachedCell == true;
         stateicon.Sprite = finished || map.HasExpired ? donesp : normalsp;
         string state =

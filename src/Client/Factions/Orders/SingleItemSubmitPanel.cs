@@ -33,6 +33,8 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
             panel.UserID = Me.UserID;
             panel.LegionID = legionID;
             panel.SlotIndex = index;
+            if (Me.GetLegionOrder(legionID) is { } order)
+                panel.overtick.At(order.SubmitDeadline, Close);
             panel.Begin(new(equipID, equipQ), panel.Target() is var (line, needed) ? needed - line.SubmittedCount : 0);
         });
 
@@ -67,10 +69,14 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     {
         if (
             mAppeal is { } appeal
-            && (forFirmHelp ? appeal.SubmitDeadline > SystemClock.UtcNow : appeal.OrderAppealInfo.RequestItemIndex == SlotIndex)
+            && appeal.SubmitDeadline > SystemClock.UtcNow
+            && (forFirmHelp || appeal.OrderAppealInfo.RequestItemIndex == SlotIndex)
         )
             return (appeal.PurchaseItem, appeal.PurchaseCount);
-        return !forFirmHelp && Me.GetLegionOrder(LegionID) is { } currentorder && currentorder.PurchaseItems.Get(SlotIndex) is { } line
+        return
+            !forFirmHelp
+            && Me.GetLegionOrder(LegionID) is { CanSubmitItem: true } currentorder
+            && currentorder.PurchaseItems.Get(SlotIndex) is { } line
             ? (line, currentorder.PuchaseCount)
             : null;
     }

@@ -1,0 +1,84 @@
+using Brevatis.Framework;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What screens show when the time of something runs out before them.
+public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    static Gamer Me => Gamer.Instance;
+
+    void PassTo(DateTime time)
+    {
+        SystemClock.Instance.setLocalTimeOffset(time, SystemClock.Server_Span);
+        stage.Settle();
+    }
+
+    /// His pieces would come back without a word.
+    [Fact]
+    public void NobodyCanDeliverToAnOrderThatIsOver()
+    {
+        using var entered = stage.Enter();
+        SampleFactions.Play();
+        var order = Me.GetLegionOrder(SampleFactions.Waiting)!;
+        SingleItemSubmitPanel.Open(order.PurchaseItems[3].EquipmentID, order.PurchaseItems[3].eQuality, order.LegionID, 3);
+        stage.Settle();
+        Assert.Equal(1, UIManager.TryGetWindow<SingleItemSubmitPanel>()!.toSubmit);
+        PassTo(order.SubmitDeadline);
+        Assert.Null(UIManager.TryGetWindow<SingleItemSubmitPanel>());
+    }
+
+    [Fact]
+    public void TheMarksForTheDaysGemsGoWithVip()
+    {
+        using var entered = stage.Enter();
+        var player = PlayerRecords.New();
+        player.Detail.CurrentTask = null;
+        Gamer.NewInstance(player);
+        var end = SystemClock.UtcNow.AddHours(1);
+        Me.SyncVipInfo(new() { Info = new() { EndTime = end } });
+        Me.UpdateGamerBusinessRewardsGet(1, normal: true);
+        WindowShopMain.Open();
+        stage.Settle();
+        var screen = WindowShopMain.GetInstance()!.Object;
+        bool[] Marks() => [screen.GetBelow<BoardEntry>()!.Flag.Active, screen.GetBelow<PayCheck>()!.Flag.Active];
+        Assert.Equal([true, true], Marks());
+        PassTo(end);
+        Assert.Equal([false, false], Marks());
+    }
+
+    [Fact]
+    public void TheExchangesNextOfferIsAnnouncedByTheRealmsClock()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("DecorationExchange")!);
+        PassTo(TestHost.MondayNoon.AddHours(5));
+        Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
+    }
+
+    /// Yes would change the new week's reward.
+    [Fact]
+    public void TheQuestionAboutTheWeeksRewardEndsWithTheWeek()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WeekRewardChange")!);
+        Assert.NotNull(UIManager.TryGetWindow<ChangeWeekReward>());
+        var (old, next) = (Me.DetailData.CurrentWeekTask!, new GroupTaskInfo { TaskGroupType = TaskGroup.WeekTask });
+        (next.Reward, next.TaskIDList, next.TaskEndDate) = (old.Reward, old.TaskIDList, old.TaskEndDate.AddDays(7));
+        Me.AddNewGroupTask(next);
+        stage.Settle();
+        Assert.Null(UIManager.TryGetWindow<ChangeWeekReward>());
+    }
+
+    [Fact]
+    public void TheOverviewTellsOfANewMapAsSoonAsTheCardsDo()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("DungeonOverview")!);
+        PassTo(SystemClock.UtcNow.AddDays(1));
+        var marks = stage.World.FindAll<mainmappoint>().Select(mark => mark.statelab.Value).ToList();
+        Assert.NotEmpty(marks);
+        Assert.All(marks, state => Assert.Equal("New map ready", state));
+    }
+}
