@@ -22,6 +22,8 @@ sealed class WorkshopArea : Area
     /// Who has made a piece goes on making it: some recipes have come to ask for a better bench.
     public override void Advance(Player player)
     {
+        if (!player.DetailData.WorkBenchInfos.Exists(static bench => bench.Level >= OnceTheBest && !bench.Upgrading))
+            return;
         var needs = player.Read(me =>
             me.Blueprints.Where(recipe => recipe.ProduceCount > 0)
                 .SelectMany(recipe => recipe.GetRequireCraftList())
@@ -30,7 +32,8 @@ sealed class WorkshopArea : Area
                 .ToList()
         );
         foreach (var need in needs)
-            player.GetWorkbenchInfo(need.Type, OnceTheBest)?.Level = need.BenchLevel;
+            if (player.GetWorkbenchInfo(need.Type, OnceTheBest) is { Upgrading: false } bench)
+                bench.Level = need.BenchLevel;
     }
 
     /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.
