@@ -26,8 +26,13 @@ sealed class TextLayout
     const string NotFirst = "!%),.:;?]}°·’”†‡›℃、。々〉》」』】〕〗〞！％），．：；？］｝～…—ー",
         NotLast = "([{‘“‹〈《「『【〔〖〝（［｛￥＄";
 
-    // Where readers of Chinese breathe.
-    const string Pauses = "。，：；！？";
+    // Where readers of Chinese breathe, what ends a word there, and what begins one.
+    const string Pauses = "。，：；！？",
+        Endings = "的了着著们們吗嗎呢吧",
+        Beginnings = "不很最太更这這那每第";
+
+    /// So many characters may move to the next line for a word's sake.
+    const int Near = 2;
 
     /// So many sizes are too little for a last line: two Chinese characters and a full stop.
     const float Scraps = 3.1f;
@@ -129,10 +134,21 @@ sealed class TextLayout
         even = true;
         float height = Extent().Y;
         bool phrases = (centred || brief) && Break(width, keep: false, phrases: true).Y <= height;
-        if (spread)
+        if (spread && !(phrases && EndsInPauses(width)))
             width = EvenWidth(height, phrases);
         lineCount = 0;
         Break(width, keep: true, phrases);
+    }
+
+    /// Each line is a sentence, or the part of one.
+    bool EndsInPauses(float width)
+    {
+        lineCount = 0;
+        Break(width, keep: true, phrases: true);
+        for (int i = 0; i < lineCount - 1; i++)
+            if (!Pauses.Contains((char)items[lines[i].End - 1].Character))
+                return false;
+        return true;
     }
 
     /// A word's last character alone on a line reads like a mistake.
@@ -184,10 +200,12 @@ sealed class TextLayout
         for (int first = 0; first < count || open; )
         {
             int end = first,
-                chance = first;
+                chance = first,
+                wordEnd = first;
             float x = 0,
                 full = 0,
                 fullAtChance = 0,
+                fullAtWordEnd = 0,
                 height = 0;
             bool paused = open = false;
             while (end < count && !open)
@@ -195,12 +213,18 @@ sealed class TextLayout
                 ref var item = ref items[end];
                 bool pause = phrases && end > first && Pauses.Contains((char)items[end - 1].Character);
                 if (end > first && (pause || !paused) && MayBreakBefore(end))
+                {
                     (chance, fullAtChance, paused) = (end, full, pause && full > width / 3);
+                    if (phrases && Endings.Contains((char)items[end - 1].Character))
+                        (wordEnd, fullAtWordEnd) = (end, full);
+                }
                 float after = x + item.Glyph.Advance * item.Size;
                 bool seen = item.Character is not (' ' or '\n');
                 if (seen && after > width && end > first)
                 {
-                    if (chance > first)
+                    if (wordEnd > first && !paused && chance - wordEnd <= Near)
+                        (end, full) = (wordEnd, fullAtWordEnd);
+                    else if (chance > first)
                         (end, full) = (chance, fullAtChance);
                     break;
                 }
@@ -232,7 +256,11 @@ sealed class TextLayout
             return false;
         if (before == ' ')
             return true;
-        return (before >= 0x2E80 || after >= 0x2E80) && !NotFirst.Contains((char)after) && !NotLast.Contains((char)before);
+        return (before >= 0x2E80 || after >= 0x2E80)
+            && !NotFirst.Contains((char)after)
+            && !NotLast.Contains((char)before)
+            && !Endings.Contains((char)after)
+            && !Beginnings.Contains((char)before);
     }
 
     // ---- places
