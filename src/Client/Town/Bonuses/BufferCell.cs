@@ -40,7 +40,7 @@ public sealed class BufferCell : Component
     (string Name, string Way) Texts =>
         mytype switch
         {
-            BufferCellType.Fever => (Words("buffertype_priceraise"), Words("bufferopen_fever")),
+            BufferCellType.Fever => (Words("FeverTime_Title"), Words("bufferopen_fever")),
             BufferCellType.VipCard => (Words("buffertype_reduceproducetime"), Words("bufferopen_vip")),
             BufferCellType.MainHall => (Words("buffertype_heronohurt"), Words("bufferopen_nohurt")),
             BufferCellType.TradeHall => (Words("buffertype_priceraise"), Words("bufferopen_priceraise")),
