@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
@@ -40,21 +41,35 @@ public sealed class WorkersTests : IDisposable
         Assert.Equal(level + 1, ann.Ask(player => player.GetWorkbenchInfo(CraftType.WoodWorkding, 0)!.Level));
     }
 
-    [Fact]
-    public void WhoHasMadeAPieceGoesOnWhenItsRecipeAsksForABetterBench()
+    /// Some recipes came to ask for a better bench for their second craft, too. The client books benches by itself, so it must know.
+    [Theory]
+    [InlineData(198, CraftType.Alchemy, 7, false)]
+    [InlineData(198, CraftType.Alchemy, 7, true)]
+    [InlineData(58, CraftType.Magic, 6, false)]
+    public void WhoHasMadeAPieceGoesOnWhenItsRecipeAsksForABetterBench(int recipe, CraftType craft, int level, bool improving)
     {
-        const int Syrup = 198;
+        ann.Leave();
         ann.Change(player =>
         {
             player.DetailData.WorkBenchInfos.ForEach(bench => bench.Level = 7);
-            player.LearnBlueprint(Syrup, GainSource.Init);
-            player.Blueprints.Find(recipe => recipe.EquipmentDataID == Syrup)!.ProduceCount = 1;
+            var bench = player.GetWorkbenchInfo(craft, 0)!;
+            (bench.Level, bench.Upgrading, bench.UpgradeDoneTime) = (level, improving, SystemClock.UtcNow);
+            player.LearnBlueprint(recipe, GainSource.Init);
+            player.Blueprints.Find(known => known.EquipmentDataID == recipe)!.ProduceCount = 1;
         });
+        var known = ann.Reconnect().One(NetMessages.GetGamerDetailData).WorkBenchInfos.ToDictionary(bench => bench.DataID);
+        int id = ann.Ask(player => player.GetWorkbenchInfo(craft, 0)!.DataID);
+        if (improving)
+        {
+            ann.Do(CraftingMessages.WorkbenchUpgradeDone, id, house.Now);
+            known[id].Level++;
+        }
         house.Pass(TimeSpan.FromSeconds(1));
         Assert.DoesNotContain(
             CannotProductReason.LackWorkbench,
-            ann.Ask(player => new ProductChecker(player).TestProductCondition(new(Syrup, Quality.Common), false, false).FailReasons)
+            ann.Ask(player => new ProductChecker(player).TestProductCondition(new(recipe, Quality.Common), false, false).FailReasons)
         );
+        Assert.Equal(known[id].Level, ann.Ask(player => player.GetWorkbenchInfo(craft, 0)!.Level));
     }
 
     [Fact]

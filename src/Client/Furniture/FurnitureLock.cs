@@ -33,10 +33,8 @@ readonly record struct FurnitureLock(ISource? Design, SourceUnlockType Type, int
         {
             SourceUnlockType.ByEquipType => Words("Info_UnlockByBlueprint"),
             SourceUnlockType.ByKeeperLevel => MultiStringHelper.Format("UnlockAtKeeperLevelB", Level + 1),
-            SourceUnlockType.ByBuilding when Design is ResourceBinSource bin => MultiStringHelper.Format(
-                bin.ResourceType is ResourceType.PiLiao or ResourceType.CaoYao or ResourceType.YaMa
-                    ? "Info_UnlockByMainTask"
-                    : "Info_UnlockByTownEvent",
+            SourceUnlockType.ByBuilding when Design is ResourceBinSource => MultiStringHelper.Format(
+                "Info_UnlockByTownEvent",
                 MultiStringHelper.BuildingName(Building)
             ),
             _ => "",

@@ -26,7 +26,7 @@ public sealed partial class Gamer
         (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
 
     public bool CanGetBusinessLvReward(int lv, bool normal) =>
-        (normal || HaveBusinessInvested) && Pass.Reached(lv, normal) != null && !HaveGetBusinessLvReward(lv, normal);
+        (normal || HaveBusinessInvested) && !HaveGetBusinessLvReward(lv, normal) && Pass.Reached(lv, normal) != null;
 
     public bool HaveBusinessLvReward => HaveBusinessLvRewardUpTo(BusinessLevel + 1);
 

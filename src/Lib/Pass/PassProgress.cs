@@ -10,9 +10,9 @@ public readonly record struct PassProgress(int Badges, int LevelsBought)
     {
         get
         {
-            var (level, spent) = (0, 0);
-            while (level < Levels.Length && Badges >= spent + Levels[level].NeedBadge)
-                spent += Levels[level++].NeedBadge;
+            var (levels, level, spent) = (Levels, 0, 0);
+            while (level < levels.Length && Badges >= spent + levels[level].NeedBadge)
+                spent += levels[level++].NeedBadge;
             return (level, spent);
         }
     }

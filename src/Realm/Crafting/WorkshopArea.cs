@@ -5,8 +5,8 @@ namespace Morvex.Realm;
 /// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
 sealed class WorkshopArea : Area
 {
-    /// No recipe asked for more than this level of a bench.
-    const int OnceTheBest = 7;
+    /// With it one could make what takes the best benches now.
+    const int OnceEnough = 6;
 
     public WorkshopArea(GameServer server)
         : base(server)
@@ -19,21 +19,14 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
     }
 
-    /// Who has made a piece goes on making it: some recipes have come to ask for a better bench.
+    /// Who has made a piece goes on making it: some recipes have come to ask for a better bench. Only before he is in can his client learn of it.
     public override void Advance(Player player)
     {
-        if (!player.DetailData.WorkBenchInfos.Exists(static bench => bench.Level >= OnceTheBest && !bench.Upgrading))
+        if (player.Online)
             return;
-        var needs = player.Read(me =>
-            me.Blueprints.Where(recipe => recipe.ProduceCount > 0)
-                .SelectMany(recipe => recipe.GetRequireCraftList())
-                .Where(need => need.BenchLevel > OnceTheBest && me.GetWorkbenchInfo(need.Type, need.BenchLevel) == null)
-                .OrderBy(need => need.BenchLevel)
-                .ToList()
-        );
-        foreach (var need in needs)
-            if (player.GetWorkbenchInfo(need.Type, OnceTheBest) is { Upgrading: false } bench)
-                bench.Level = need.BenchLevel;
+        foreach (var need in player.Blueprints.Where(recipe => recipe.ProduceCount > 0).SelectMany(recipe => recipe.GetRequireCraftList()))
+            if (player.GetWorkbenchInfo(need.Type, OnceEnough) is { } bench)
+                bench.Level = Math.Max(bench.Level, bench.Upgrading ? need.BenchLevel - 1 : need.BenchLevel);
     }
 
     /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.

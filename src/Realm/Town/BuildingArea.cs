@@ -29,9 +29,11 @@ sealed class BuildingArea : Area
         );
     }
 
-    /// Who reached a level when it brought less has what it brings now.
+    /// Who reached a level when it brought less has what it brings now, from his next login.
     public override void Advance(Player player)
     {
+        if (player.Online)
+            return;
         foreach (var building in player.DetailData.BuildingInfos)
             if (
                 building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed) is { } speed

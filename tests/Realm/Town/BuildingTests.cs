@@ -116,8 +116,9 @@ public sealed class BuildingTests : IDisposable
     {
         const int Woods = 21;
         var ann = house.Seat("Ann");
+        ann.Leave();
         ann.Change(player => player.GetBuildingInfo(Woods)!.Level = 3);
-        house.Pass(TimeSpan.FromSeconds(1));
+        ann.Reconnect();
         var (bin, speed) = ann.Ask(player =>
             (
                 player.DetailData.ResourceBinInfos.First(bin => bin.GetSourceType() == ResourceType.MuLiao).PerHourGetNumber,
