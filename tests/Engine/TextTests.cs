@@ -61,6 +61,7 @@ public sealed class TextTests : IDisposable
     [InlineData("你好世界再见了", "你好世界再见", "你好世界|再见了")]
     [InlineData("你好吗，我很好谢谢", "你好吗，我很好", "你好吗，|我很好谢谢")]
     [InlineData("骆驼问起你的健康。都告诉它。", "骆驼问起你的健康。都", "骆驼问起你的健康。|都告诉它。")]
+    [InlineData("请勿食用。说的就是你，戈姆。", "请勿食用。说的就是你，", "请勿食用。|说的就是你，戈姆。")]
     [InlineData("从货架上卖出的东西会带来活力", "从货架上卖出的东西会", "从货架上卖出的|东西会带来活力")]
     [InlineData("法律意义上不是蘑菇帽子", "法律意义上不是", "法律意义上|不是蘑菇帽子")]
     public void A_centred_text_has_lines_of_like_length(string value, string widest, string expected)

@@ -134,8 +134,13 @@ sealed class TextLayout
         even = true;
         float height = Extent().Y;
         bool phrases = (centred || brief) && Break(width, keep: false, phrases: true).Y <= height;
-        if (spread && !(phrases && EndsInPauses(width)))
-            width = EvenWidth(height, phrases);
+        if (spread)
+        {
+            float least = EvenWidth(height, phrases);
+            // A sentence a line reads best, but not with a last one of two words if an even break is as good.
+            if (!phrases || !EndsInPauses(width) || EndsInScraps() && EndsInPauses(least))
+                width = least;
+        }
         lineCount = 0;
         Break(width, keep: true, phrases);
     }
