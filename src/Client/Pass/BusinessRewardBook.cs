@@ -8,6 +8,9 @@ public sealed class BusinessRewardBook : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/BusinessRewardBook.prefab";
     const float RowStep = 132;
 
+    /// The list stands still before long, also for who is far down in it.
+    const int RowsAFrame = 4;
+
     public PassHead Head;
     public RewardDetails Details;
     public SceneObject EmptyRewardWarning,
@@ -69,8 +72,10 @@ public sealed class BusinessRewardBook : Component, IWindow
         var rows = SystemUIHelper.FillSlowly(ConfigCache.BusinessConfig.LevelData, Celllist, _tmpRwdCell, (cell, row) =>
             cell.UpdateView(row, this)
         );
-        for (bool there = false; rows.MoveNext(); )
+        for (bool there = false, more = true; more; )
         {
+            for (int row = 0; more && row < RowsAFrame; row++)
+                more = rows.MoveNext();
             yield return null;
             there = there || GotoCell(Me.BusinessLevel);
         }
