@@ -343,6 +343,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Take(10);
         stage.Settle(1);
         Assert.Equal(view.Camera.PixelWidth * 0.8f, view.Camera.ToScreen(table.Position).X, 1f);
+        Assert.False(view.NearEdge(table.Position)); // or the screen would move at each touch
     }
 
     [Fact]

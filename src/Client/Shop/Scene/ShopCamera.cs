@@ -197,8 +197,8 @@ public sealed partial class ShopCamera : Component
         MoveTo(chosen.Value, WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
-    /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height.
-    public bool NearEdge(Vector3 point) => PixelOf(point) is var at && at != Inward(at);
+    /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height. What was brought in stands on the border.
+    public bool NearEdge(Vector3 point) => PixelOf(point) is var at && Vector2.Distance(at, Inward(at)) > 1;
 
     /// Brings in what stands near the edge, but no further: the rest of the shop stays in sight.
     public void BringIn(Vector3 thing, Action updated)
