@@ -39,6 +39,7 @@ public sealed class TeamBoard : Component
     public static string RunTime(int seconds) =>
         (seconds / 3600, seconds / 60 % 60, seconds % 60) switch
         {
+            (0, 0, var s) => MultiStringHelper.Format("TimeFormat1", s),
             (0, var m, 0) => MultiStringHelper.Format("TimeFormat5", m),
             (0, var m, var s) => MultiStringHelper.Format("TimeFormat2", s, m),
             (var h, var m, <= 9) => MultiStringHelper.Format("TimeFormat4", m, h),
