@@ -24,7 +24,11 @@ public sealed partial class Furniture
     public void OnBeginDrag(PointerEvent e)
     {
         if (Fixed)
+        {
             e.PassOn = true;
+            if (_isEditing)
+                FurnitureLocker.Recall();
+        }
         if (!_isEditing || Fixed || Source is not { } row)
             return;
         Panel_FurnitureCFG.GetInstance()?.HideMenu(true);
@@ -74,7 +78,7 @@ public sealed partial class Furniture
     }
 
     /// The lock holds it also when it was opened for something else than moving it.
-    bool Fixed => LocalPlayer.FurnitureEditableLocked == 1 && LocationInfo.Placed && !IsPreviewFurniture;
+    public bool Fixed => LocalPlayer.FurnitureEditableLocked == 1 && LocationInfo.Placed && !IsPreviewFurniture;
 
     public void OnEndDrag(PointerEvent e)
     {

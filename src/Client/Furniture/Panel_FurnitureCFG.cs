@@ -198,6 +198,11 @@ public sealed class Panel_FurnitureCFG : Graphic
     {
         if (Edited is not { } piece)
             return;
+        if (piece.Fixed)
+        {
+            FurnitureLocker.Recall();
+            return;
+        }
         piece.Rot();
         if (piece.IsPreviewFurniture)
             return;

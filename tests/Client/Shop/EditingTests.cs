@@ -137,8 +137,13 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         var before = Place(piece.LocationInfo);
         LocalPlayer.FurnitureEditableLocked = 1;
         Drag(piece, 1, 0);
+        stage.Hand.Click("OBJ_CFG_ROTATE");
+        Assert.Contains(
+            Shorthand.Words("FurnitureLockHint"),
+            WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)
+        );
         LocalPlayer.FurnitureEditableLocked = 0;
-        Assert.Equal(before, Place(piece.LocationInfo));
+        Assert.Equal((before, before.Item4), (Place(piece.LocationInfo), piece.Angle));
         stage.Hand.Click("OBJ_Cancel");
         stage.Settle();
         Free();
