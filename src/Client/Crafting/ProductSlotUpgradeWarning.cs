@@ -5,10 +5,10 @@ public sealed class ProductSlotUpgradeWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_PSlotUpgrade.prefab";
 
-    public SceneObject Locked,
-        Unlocked;
+    public SceneObject Unlocked;
     public Text Price,
-        Desc;
+        Desc,
+        Locked;
 
     int currentslot,
         currentcost;
@@ -31,7 +31,11 @@ public sealed class ProductSlotUpgradeWarning : Component
             window.Desc.Value = Words("UpgradeProductSlotDesc");
             window.Price.Value = cost == 0 ? Words("isFree") : $"{cost:N0}";
             bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct);
-            (window.Locked.Active, window.Unlocked.Active) = (!open, open);
+            (window.Locked.Object.Active, window.Unlocked.Active) = (!open, open);
+            window.Locked.Value = MultiStringHelper.Format(
+                "Product_SeniorLocked",
+                ShopKeeperSource.LevelThatOpens(Feature.UnlockSeniorProduct)
+            );
         });
 
     public void CloseMe() => UIManager.TryCloseWindow<ProductSlotUpgradeWarning>();

@@ -81,7 +81,11 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         CurrencyCost.Value = $"{next.CostCurrency:N0}";
         CostText.ShowCoins(CoinMine, next.CostCoins);
         CostText.ShowTools(specitemmine, specitem, specitemname, next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
-        SystemUIHelper.SetGray(coinupgradeimg, !Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));
+        SystemUIHelper.SetGray(
+            coinupgradeimg,
+            Me.HasFurnitureInUpgradeProgress != null
+                || !Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount)
+        );
     }
 
     /// Whether the dialog's own piece is still the one in the player's hand: the price is for nothing else.

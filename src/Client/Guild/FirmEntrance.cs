@@ -42,9 +42,7 @@ public sealed class FirmEntrance : Component
     /// Names the keeper level that opens a feature, if one does.
     public static void TellLevelOf(Feature feature)
     {
-        bool Opens(ShopKeeperSource row) =>
-            row.StageInfos.Any(bonus => bonus.BonusType == ShopkeeperLevelupBonusType.DoGameFuncUnlock && bonus.Value == (int)feature);
-        if (Array.Find(ConfigCache.ShopKeeperSourceArray, Opens) is { } level)
-            WindowFloatup.Add(MultiStringHelper.Format("UnlockAtKeeperLevelB", level.SourceID));
+        if (ShopKeeperSource.LevelThatOpens(feature) is { } level)
+            WindowFloatup.Add(MultiStringHelper.Format("UnlockAtKeeperLevelB", level));
     }
 }

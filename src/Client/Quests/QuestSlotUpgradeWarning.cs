@@ -5,9 +5,9 @@ public sealed class QuestSlotUpgradeWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_QSlotUpgrade.prefab";
 
-    public Text Price;
-    public SceneObject Locked,
-        Unlocked;
+    public Text Price,
+        Locked;
+    public SceneObject Unlocked;
 
     int currentslot,
         currentcost;
@@ -21,7 +21,8 @@ public sealed class QuestSlotUpgradeWarning : Component
     {
         (currentslot, currentcost) = (slotIndex, TeamRules.SeniorSlotPrice(Me.QuestSlotsInfo));
         Unlocked.Active = Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorQuest);
-        Locked.Active = !Unlocked.Active;
+        Locked.Object.Active = !Unlocked.Active;
+        Locked.Value = MultiStringHelper.Format("Product_SeniorLocked", ShopKeeperSource.LevelThatOpens(Feature.UnlockSeniorQuest));
         Price.Value = currentcost == 0 ? Words("isFree") : $"{currentcost:N0}";
     }
 

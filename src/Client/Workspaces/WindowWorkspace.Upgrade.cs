@@ -38,7 +38,11 @@ public sealed partial class WindowWorkspace
         CostText.ShowTools(MySpecItem, SpecItemIcon, SpecItemName, UpgradeToolType.Type_Workbench, next.SpecialUpgradeItemCount);
         CostText.ShowCoins(MyCoin, next.CostCoins);
         (UpgradeTime.Value, UpWorkbenchCurrency.Value) = (TimeHelper.GetRemainTimeStrAuto(next.BuildSeconds), $"{next.CostCurrency:N0}");
-        EquipmentLook.Offer(CoinUpgradeButton, Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount));
+        EquipmentLook.Offer(
+            CoinUpgradeButton,
+            Gamer.HasBenchUpgradeProgress() == null
+                && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount)
+        );
         ConfirmUpgrade.Active = true;
         WindowMotion.Open(ConfirmUpgrade);
     }

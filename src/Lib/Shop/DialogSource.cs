@@ -12,6 +12,10 @@ public class DialogSource : ISource
     [TextKey]
     public string[] GreetingWords_WaitAccept { get; set; } = [];
 
+    /// Greetings of one who wants something; a seller would not say them.
+    [TextKey]
+    public string[] GreetingWords_Buying { get; set; } = [];
+
     [TextKey]
     public string[] SurchargeWords_Dealing { get; set; } = [];
 

@@ -11,6 +11,16 @@ public class ShopKeeperSource : ISource
     public ShopKeeperSourceEntity[] StageInfos { get; set; } = [];
     public GamerCommand[] towntaskRewardItem { get; set; } = [];
     public int SourceVersion { get; set; }
+
+    /// The keeper level that opens a feature, if one does.
+    public static int? LevelThatOpens(Feature feature) =>
+        Array
+            .Find(ConfigCache.ShopKeeperSourceArray, row =>
+                row.StageInfos.Any(bonus =>
+                    bonus is { BonusType: ShopkeeperLevelupBonusType.DoGameFuncUnlock } && bonus.Value == (int)feature
+                )
+            )
+            ?.SourceID;
 }
 
 public class ShopKeeperSourceEntity : ISourceEntity

@@ -391,6 +391,12 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             },
         ]);
         Assert.Equal("+", icon.LackCount.Value);
+        // Newcomers cannot offer anything else yet.
+        var task = Gamer.Instance.DetailData.CurrentTask;
+        Gamer.Instance.DetailData.CurrentTask = new() { DataID = 12 };
+        icon.CheckNeedAgain(new());
+        Assert.Equal("0", icon.LackCount.Value);
+        Gamer.Instance.DetailData.CurrentTask = task;
         var locked = Gamer.Instance.DetailData.LockedNotForSale;
         locked.Add(new(icon.EquipID, icon.EquipQuality + 1));
         ClientNotifier.Instance.NotifyAll(GameLogType.EquipLockForSaleChanged, new(icon.EquipID));

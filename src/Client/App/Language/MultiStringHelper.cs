@@ -194,11 +194,11 @@ public static partial class MultiStringHelper
 
     // ---- what people say while trading
 
-    public static string getSellWindowDialog_Hero(int heroid, int status) => SellDialog(heroid, 0, status);
+    public static string getSellWindowDialog_Hero(int heroid, int status, bool buys = true) => SellDialog(heroid, 0, status, buys);
 
-    public static string getSellWindowDialog_Npc(int heroid, int status) => SellDialog(heroid, 2, status);
+    public static string getSellWindowDialog_Npc(int heroid, int status, bool buys = true) => SellDialog(heroid, 2, status, buys);
 
-    static string SellDialog(int id, int kind, int status)
+    static string SellDialog(int id, int kind, int status, bool buys)
     {
         var row = Array.Find(ConfigCache.DialogSourceArray, d => d.HeroID == id && d.HumanType == kind);
         string[] keys =
@@ -206,6 +206,7 @@ public static partial class MultiStringHelper
                 ? []
                 : status switch
                 {
+                    0 when buys => [.. row.GreetingWords_WaitAccept, .. row.GreetingWords_Buying],
                     0 => row.GreetingWords_WaitAccept,
                     1 => row.SurchargeWords_Dealing,
                     2 => row.DiscountWords_DealingLeftLitteTime,

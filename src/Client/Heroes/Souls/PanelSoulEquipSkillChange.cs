@@ -83,8 +83,9 @@ public abstract class SoulItemOffer : Component
     protected void Offer(int item, int count)
     {
         (held, cost) = (Me.GetMyItem(item), count);
-        (ItemCost.Value, HeldCount.Value) = ($"{count}", MultiStringHelper.Format("ItemUseFrameDesc_ItemLastCount", held?.Count ?? 0));
         UseItem.Interactable = held?.Count >= count;
+        string words = UseItem.Interactable ? "ItemUseFrameDesc_ItemLastCount" : "Soul_TooFew";
+        (ItemCost.Value, HeldCount.Value) = ($"{count}", MultiStringHelper.Format(words, held?.Count ?? 0));
     }
 
     protected abstract void Ask();

@@ -94,6 +94,8 @@ public sealed class SoulEquipCell : SoulView
         {
             AudioManager.TryPlaySFX(AudioManager.sound_cancel);
             SystemUIHelper.ScaleMe(LevelLock.Object);
+            if (Hero.Source!.UnlockSkills.Get(1) is { } second)
+                WindowFloatup.Add(MultiStringHelper.Format("Soul_WakesLater", second.UnlockHeroLevel, Price.Value));
         }
     }
 }

@@ -113,7 +113,8 @@ public sealed class FloatingShoppingIcons : Component
         // Who has a finer one can offer that, before he haggles.
         bool finer =
             LackSign.Object.Active
-            && mycustomer is { Haggled: false }
+            && mycustomer is { } customer
+            && WindowSale.TakesAdvice(customer)
             && Me.HasEquipmentToSell(EquipID, EquipQuality + 1, forceequle: false) > 0;
         (LackSign.Sprite, LackCount.Value) = (Styles.Instance.Sprite(finer ? "badge.leaf" : "badge.red"), finer ? "+" : "0");
     }

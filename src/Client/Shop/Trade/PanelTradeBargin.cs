@@ -45,6 +45,8 @@ public sealed class PanelTradeBargin : Component
             $"{(buys ? GameFormula.PriceBySurcharge(price) : GameFormula.PriceByDiscount_inNpcSell(price)):N0}"
         );
         Hint.Value = Words(HintFor(customer));
+        if (WindowSale.TakesAdvice(customer))
+            Hint.Value = MultiStringHelper.Format("Sale_Hint_AndAdvice", Hint.Value);
     }
 
     static string HintFor(CustomerInfo customer) =>

@@ -83,7 +83,7 @@ public sealed class PanelTradeEquipment : Component
                 && slot.EquipmentHasDone
                 && (quality == Quality.Common || slot.IsJudged && slot.JudgeQuality == quality)
             ),
-            finer = Me.HasEquipmentToSell(item, quality + 1, forceequle: false);
+            finer = WindowSale.AdviceIsOpen ? Me.HasEquipmentToSell(item, quality + 1, forceequle: false) : 0;
         return finished > 0 ? MultiStringHelper.Format("Sale_InSlot", finished)
             : finer > 0 ? MultiStringHelper.Format("Sale_OnlyFiner", finer)
             : MultiStringHelper.Format("Sale_InStorage", 0);

@@ -76,8 +76,8 @@ public sealed class PanelTradeHero : Component
     {
         string words =
             customer.mHumanType == HumanType.Hero
-                ? MultiStringHelper.getSellWindowDialog_Hero(customer.PeopleDataID, status)
-                : MultiStringHelper.getSellWindowDialog_Npc(customer.PeopleDataID, status);
+                ? MultiStringHelper.getSellWindowDialog_Hero(customer.PeopleDataID, status, customer.isBuyOrSale)
+                : MultiStringHelper.getSellWindowDialog_Npc(customer.PeopleDataID, status, customer.isBuyOrSale);
         _txtDialog.Value = words;
         _txtDialog.KillTweens();
         _txtDialog.Shown = 0;

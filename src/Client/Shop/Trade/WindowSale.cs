@@ -116,6 +116,11 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
     /// Newcomers learn to sell first.
     const int FirstTaskWithAdvice = 13;
 
+    public static bool AdviceIsOpen => Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
+
+    /// Whether he can be offered something else.
+    public static bool TakesAdvice(CustomerInfo customer) => AdviceIsOpen && customer is { isBuyOrSale: true, Haggled: false };
+
     void UpdateTradingItem()
     {
         var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
@@ -165,9 +170,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     void ShowRecommendations()
     {
-        bool recommends =
-            CurrentCustomerInfo is { isBuyOrSale: true, Haggled: false }
-            && Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
+        bool recommends = TakesAdvice(CurrentCustomerInfo);
         _panelTradeRecommend.Object.Active = recommends;
         if (recommends)
             _panelTradeRecommend.UpdateShow(CurrentCustomerInfo, _tradingEquipmentSource, _tradingEquipmentQuality);
