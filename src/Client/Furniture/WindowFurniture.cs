@@ -142,6 +142,16 @@ public sealed class WindowFurniture : Component, IWindow
                 _ => _toggleOnSale,
             }
         );
+        LeadToRacks(_toggleOnSale.On);
+    }
+
+    /// Racks are for sale only here, so from another page a guide first leads back.
+    void LeadToRacks(bool here)
+    {
+        var racks = _panelFurniture._categoryToggles[(int)PanelFurniture.Category.Rack];
+        var (now, before) = here ? (racks, _toggleOnSale) : (_toggleOnSale, racks);
+        before.Object.Get<TeachGuideUnit>()!.UnitName = "";
+        now.Object.Get<TeachGuideUnit>()!.UnitName = "Furniture_RackTab";
     }
 
     // ---- tabs; off and on again runs the handler also for the one that is open
@@ -159,6 +169,7 @@ public sealed class WindowFurniture : Component, IWindow
     public void OnToggleBuy(bool on)
     {
         CheckOnSaleNewFlag();
+        LeadToRacks(on);
         if (on)
             Show(0, PanelFurniture.Type.OnSale);
     }

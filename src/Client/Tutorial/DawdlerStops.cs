@@ -80,8 +80,8 @@ static class DawdlerStops
         tour.Press("WindowShopMain/Furniture");
         TeachTour.AwaitArrow(tour, "Furniture_RackTab");
         tour.Press("_toggleExchange");
+        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
         tour.Picture("another-page");
-        Tour.Expect(UIManager.TryGetWindow<TeachGuide>()!.Transform.LocalScale.X == 0, "The ring lies over another page.");
         tour.Press("_toggleOnSale");
         tour.BackToShop();
         TaskStops.KeepShop(tour, "the tasks of haggling", () => TaskStops.Goal?.Type == TaskType.RecommendEquipment);

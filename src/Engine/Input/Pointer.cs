@@ -24,7 +24,7 @@ public sealed class Pointer
     readonly List<SceneObject> under = [],
         before = [];
     SceneObject? clicked; // what a release on it would click
-    (SceneObject? Target, string? Style, Vector2 At, double Time) last = (null, null, default, double.NegativeInfinity);
+    (SceneObject? Target, (string?, object?) Meaning, Vector2 At, double Time) last = (null, default, default, double.NegativeInfinity);
     double echoed, // the last press that was dropped
         pressed = double.NegativeInfinity,
         released = double.NegativeInfinity,
@@ -110,7 +110,7 @@ public sealed class Pointer
     /// For a handler of the click at hand, which was meant for this: its own layer has only lain over it.
     public void HandOn(SceneObject target)
     {
-        (last.Target, last.Style) = (target, StyleOf(target));
+        (last.Target, last.Meaning) = (target, MeaningOf(target));
         Click(target);
     }
 
@@ -145,7 +145,7 @@ public sealed class Pointer
             && Trembles(world, pixel, last.At)
             && (
                 Above<IPointerClick>(hit) is var target && target != last.Target
-                || StyleOf(target) != last.Style
+                || MeaningOf(target) != last.Meaning
                 || target?.Get<IFlips>() != null
             );
 
@@ -156,7 +156,8 @@ public sealed class Pointer
             (held, letGo) = (World.Instance.Time + Rhythm, World.Instance.Time + Longest);
     }
 
-    static string? StyleOf(SceneObject? button) => button?.Get<Button>()?.Style;
+    static (string? Style, object? Question) MeaningOf(SceneObject? target) =>
+        target?.Get<Button>() is { } button ? (button.Style, button.Question) : default;
 
     static bool Trembles(World world, Vector2 from, Vector2 to) => Vector2.Distance(from, to) < Threshold * world.Renderer.Width / 1334;
 
@@ -257,7 +258,7 @@ public sealed class Pointer
                 if (!now.Dragging)
                 {
                     Arrived = !Trembles(world, now.Position, last.At);
-                    last = (target, StyleOf(target), now.Position, world.Time);
+                    last = (target, MeaningOf(target), now.Position, world.Time);
                 }
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
             }

@@ -6,6 +6,9 @@ public sealed class Button : Control, IPointerClick, IUnhurried
 {
     public Signal Click { get; } = new();
 
+    /// What it answers, if it has served for other questions before: with the next one it is another button.
+    public object? Question { get; set; }
+
     /// How far its children sink while it is pressed.
     public float Sink { get; set; } = 4;
 

@@ -51,6 +51,25 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
     }
 
+    /// Both questions are asked by the same dialog.
+    [Fact]
+    public void A_double_click_on_one_question_does_not_answer_the_next()
+    {
+        using var entered = Enter("ShopStocked");
+        var answers = new List<string>();
+        SystemUIHelper.CreateCostGemConfirm(1, "this?", null, () =>
+        {
+            answers.Add("this");
+            SystemUIHelper.CreateCostGemConfirm(1, "and that?", null, () => answers.Add("that"));
+        });
+        stage.Settle(1);
+        stage.Hand.DoubleClick(UIManager.TryGetWindow<UseGemConfirm>()!.KBtn.Object);
+        Assert.Equal(["this"], answers);
+        stage.Settle(1);
+        stage.Hand.ClickHere();
+        Assert.Equal(["this", "that"], answers);
+    }
+
     /// Without a graphics card the shop's camera only slides its frame.
     [Fact]
     public void A_piece_in_the_hand_is_seen_where_its_marks_are()
