@@ -63,6 +63,7 @@ public sealed class TextTests : IDisposable
     [InlineData("骆驼问起你的健康。都告诉它。", "骆驼问起你的健康。都", "骆驼问起你的健康。|都告诉它。")]
     [InlineData("请勿食用。说的就是你，戈姆。", "请勿食用。说的就是你，", "请勿食用。|说的就是你，戈姆。")]
     [InlineData("从货架上卖出的东西会带来活力", "从货架上卖出的东西会", "从货架上卖出的|东西会带来活力")]
+    [InlineData("你的铁匠铺真是了不起啊", "你的铁匠铺真是了不", "你的铁匠铺真|是了不起啊")]
     [InlineData("法律意义上不是蘑菇帽子", "法律意义上不是", "法律意义上|不是蘑菇帽子")]
     public void A_centred_text_has_lines_of_like_length(string value, string widest, string expected)
     {

@@ -220,7 +220,7 @@ sealed class TextLayout
                 if (end > first && (pause || !paused) && MayBreakBefore(end))
                 {
                     (chance, fullAtChance, paused) = (end, full, pause && full > width / 3);
-                    if (phrases && Endings.Contains((char)items[end - 1].Character))
+                    if (phrases && EndsWord(end - 1))
                         (wordEnd, fullAtWordEnd) = (end, full);
                 }
                 float after = x + item.Glyph.Advance * item.Size;
@@ -252,6 +252,11 @@ sealed class TextLayout
         }
         return extent;
     }
+
+    /// Some words only begin like an ending: worry, fire, splendid.
+    bool EndsWord(int i) =>
+        Endings.Contains((char)items[i].Character)
+        && (items[i].Character is not ('着' or '著' or '了') || items[i + 1].Character is not ('急' or '火' or '手' or '不'));
 
     bool MayBreakBefore(int i)
     {
