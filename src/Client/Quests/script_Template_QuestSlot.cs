@@ -176,7 +176,7 @@ public sealed class script_Template_QuestSlot : Component
         if (!SeniorIsOpen || isHighlevel && !inQuesting)
             BtnClick();
         else if (Me.GetQuestSlot(SlotIndex) is not { IsEmpty: true })
-            WindowWarning.Open(Words("Error_SlotInUse"), "", true);
+            WindowWarning.Open(Words("Quest_SlotInUse"), "", true);
         else
             QuestSlotUpgradeWarning.Open(SlotIndex);
     }

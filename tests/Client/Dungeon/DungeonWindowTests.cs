@@ -123,6 +123,21 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(0, Sent(CSMsgID.PlaySecretGame_Roll));
     }
 
+    /// The town hall may spare them their rest.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_who_will_rest_is_told_so_before_going_home(bool spared)
+    {
+        using var shown = Show("DungeonBoard");
+        if (spared)
+            Gamer.Instance.AddBuffer(new() { Type = BufferType.AutoHealHero });
+        Board.BtnClickEndSecretGame();
+        stage.Settle(0.5f);
+        string words = UIManager.TryGetWindow<WindowWarning>()!.SubInfo.Value;
+        Assert.Equal(Front.Text(spared ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"), words);
+    }
+
     [Fact]
     public void The_last_free_box_is_asked_for_only_once()
     {

@@ -45,6 +45,32 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(default, sweep.lasttime);
     }
 
+    /// The wardrobe names the boss who brings a portrait.
+    [Fact]
+    public void ThePortraitForABossComesWithTheOneThatIsNamed()
+    {
+        using var entered = stage.Enter();
+        Open();
+        foreach (
+            var condition in ConfigCache
+                .AvatarIconSourceArray.Select(icon => icon.GotCondition)
+                .OfType<GameCondition>()
+                .Where(condition => condition.Type == GameConditionType.ThroughQuestBoss_QuestID_StageID)
+        )
+        {
+            string words = Gamer.Instance.GetConditionDescription(condition);
+            var quest = new QuestProgressInfo { DataID = condition.Param1 };
+            Gamer.Instance.DetailData.QuestProgressInfos = [quest];
+            int bosses = 0;
+            for (; !Gamer.Instance.SatifyCondition(condition); bosses++)
+                QuestProgressInfoHelper.CountSuccess(quest, quest.QuestStep, boss: true);
+            Assert.Equal(
+                MultiStringHelper.Format("GameConditionType_ThroughQuestBoss", MultiStringHelper.QuestMapName(condition.Param1), bosses),
+                words
+            );
+        }
+    }
+
     [Fact]
     public void ARiseIsCelebratedOnceForTheFinalLevel()
     {

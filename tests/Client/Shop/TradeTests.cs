@@ -175,6 +175,26 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal(before with { Energy = Me.EnergyLimit, Gems = before.Gems - Me.EnergyLimit }, Agreed());
     }
 
+    /// In an emptied shop even full energy would not do.
+    [Fact]
+    public void EnergyThatTheShopCannotHoldIsNotSold()
+    {
+        const int dearAxe = 28;
+        WindowSale.Open(Enter(ShoppingType.NPC_Buy_Inventory, prepare: player =>
+            {
+                player.AddEquipment(dearAxe, Quality.Common, GainSource.GMGrant);
+                player.Decorations.ForEach(piece => piece.Placed = piece.ID == 1);
+                (player.DetailData.Energy, player.DetailData.Currency) = (0, 100);
+            }));
+        stage.Settle(0.5f);
+        var sale = WindowSale.GetInstance()!;
+        sale._panelTradeRecommend._cellRecommendEquipments.Find(cell => cell.EquipmentSourceID == dearAxe)!.BtnOnClick();
+        stage.Settle(0.5f);
+        Assert.Null(UIManager.TryGetWindow<ExchangeProduceItem>());
+        var toasts = WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active);
+        Assert.Equal([Front.Text("Sale_LimitTooLow")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
+    }
+
     /// Whatever the client believes: the realm's stock, prices and energy hold.
     [Fact]
     public void WhatTheRealmRefusesIsTakenBack()

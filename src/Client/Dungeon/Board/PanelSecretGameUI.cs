@@ -160,10 +160,11 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
             PlayerOnCell(gobackcell: false);
     }
 
+    /// The town hall may spare the heroes their rest.
     public void BtnClickEndSecretGame() =>
         SystemUIHelper.CreateWarning(
             Words("SecretAdventure_Over"),
-            Words("SecretAdventure_Over_Tips"),
+            Words(Me.IsAutoHealHero(out _) ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"),
             true,
             null,
             () =>

@@ -20,6 +20,7 @@ public sealed class PanelTradeBargin : Component
     public Image LoseIcon;
 
     bool done;
+    int cost;
 
     public void UpdateShow(CustomerInfo customer, int getCount, int loseCount, int price)
     {
@@ -28,6 +29,7 @@ public sealed class PanelTradeBargin : Component
             return;
         bool buys = customer.isBuyOrSale,
             changed = customer.Haggled;
+        cost = loseCount;
         done = buys ? changed : customer.incrPrice || customer.decrPriceTimes_InSell >= Trade.MostBargains;
         _objGetThumbGroup.Active = buys;
         _objGetThumbDisableMask.Active = changed;
@@ -60,5 +62,12 @@ public sealed class PanelTradeBargin : Component
                 : "Sale_Hint_SoldOut",
         };
 
-    public void TellWhyNot() => WindowFloatup.Add(Words(done ? "Sale_LastWord" : "Sale_LacksEnergy"));
+    public void TellWhyNot() =>
+        WindowFloatup.Add(
+            Words(
+                done ? "Sale_LastWord"
+                : cost > Me.EnergyLimit ? "Sale_LimitTooLow"
+                : "Sale_LacksEnergy"
+            )
+        );
 }

@@ -75,11 +75,15 @@ public sealed partial class WindowSale
         Bargained(GameFormula.PriceByDiscount_inNpcSell(_sellPrice), says: 3);
     }
 
+    /// Gems fill the energy up, which is of no use where the shop cannot hold enough.
     static bool Spend(int energy)
     {
         if (Me.TryChangeEnergy(-energy))
             return true;
-        SystemUIHelper.CreateNoEnergyWarning(false);
+        if (energy > Me.EnergyLimit)
+            WindowFloatup.Add(Words("Sale_LimitTooLow"));
+        else
+            SystemUIHelper.CreateNoEnergyWarning(false);
         return false;
     }
 
