@@ -92,6 +92,20 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_free_draw_is_marked_as_soon_as_there_are_draws()
+    {
+        using var entered = Enter();
+        foreach (var page in Enum.GetValues<PanelFurniture.Category>())
+            Me.GetNew(page).ToList().ForEach(id => Me.RemoveNew(page, id));
+        Me.BriefData.FeatureUnlocked.Remove(Feature.UnlockFurnitureLottery);
+        Screen.CheckNewFurnitureFlags();
+        Assert.False(Screen.NewFreeLotteryFlag.Active);
+        Me.BriefData.UnlockFeature(Feature.UnlockFurnitureLottery);
+        ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(Feature.UnlockFurnitureLottery));
+        Assert.True(Screen.NewFreeLotteryFlag.Active);
+    }
+
+    [Fact]
     public void The_chat_is_marked_while_lines_wait()
     {
         using var entered = Enter();
