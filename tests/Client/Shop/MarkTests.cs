@@ -106,6 +106,21 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void A_hero_who_was_met_in_the_inn_is_not_new()
+    {
+        using var entered = Enter();
+        var hero = Me.GetHeros()[0];
+        hero.State = HeroState.UnHired;
+        LocalPlayer.UnlockedButNotHiredHero = [hero.DataID];
+        Screen.refreshHeroFlag();
+        Assert.True(Screen.NewHeroRedPoint.Active);
+        WindowHeroHire.Open(hero.DataID, inInn: false, opendetail: false);
+        stage.Settle(0.5f);
+        Screen.refreshHeroFlag();
+        Assert.False(Screen.NewHeroRedPoint.Active);
+    }
+
+    [Fact]
     public void The_chat_is_marked_while_lines_wait()
     {
         using var entered = Enter();
