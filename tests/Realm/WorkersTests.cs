@@ -41,6 +41,24 @@ public sealed class WorkersTests : IDisposable
         Assert.Equal(level + 1, ann.Ask(player => player.GetWorkbenchInfo(CraftType.WoodWorkding, 0)!.Level));
     }
 
+    /// What a task asks for must be there at the same time.
+    [Fact]
+    public void AWorkerWhoWasLetGoDoesNotCountForThreeWorkers()
+    {
+        const int HaveThree = 57;
+        ann.Change(player =>
+        {
+            player.DetailData.WorkerInfos.ForEach(worker => worker.Hired = worker.DataID <= Carpenter);
+            player.DetailData.CurrentTask = new()
+            {
+                DataID = HaveThree,
+                GroupType = TaskGroup.MainTask,
+                Progress = 2,
+            };
+        });
+        Assert.Equal(1, ann.Do(CraftingMessages.FireWorker, Carpenter).One(QuestMessages.UpdateTaskProgress).Progress);
+    }
+
     /// Some recipes came to ask for a better bench for their second craft, too. The client books benches by itself, so it must know.
     [Theory]
     [InlineData(198, CraftType.Alchemy, 7, false)]

@@ -125,7 +125,7 @@ public sealed partial class NewWindowWorkerList
             WindowFloatup.Add(MultiStringHelper.Format("CanNotFireWorker_StillWorking", name));
         else
             SystemUIHelper.CreateWarning(
-                Words("ConfirmFireWorker"),
+                MultiStringHelper.Format("ConfirmFireWorker", $"{GameCalculator.GetHireWorkerCost(worker):N0}"),
                 "",
                 false,
                 null,

@@ -58,12 +58,13 @@ public sealed class Goals
     public long Progress(Player player, AchieveIDs achievement, long before, Deed? deed = null) =>
         Progress(player, achievement, default, before, deed);
 
-    /// Brings a task forward, up to its target. True when it has moved.
+    /// Brings a task forward, up to its target. True when it has moved: until it is done, what it asks for may also go again.
     public bool Advance(Player player, ITask task, Deed? deed = null)
     {
         int before = task.Progress;
+        bool measured = deed is null or Acted && measures.ContainsKey(task.GetTaskType());
         if (before < task.GetTaskTarget())
-            task.Progress = (int)Math.Min(Progress(player, Goal.Of(task), before, deed), task.GetTaskTarget());
+            task.Progress = (int)Math.Min(Progress(player, Goal.Of(task), measured ? 0 : before, deed), task.GetTaskTarget());
         return task.Progress != before;
     }
 
