@@ -91,4 +91,17 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         routes[FurnitureMessages.GotShopAvatar.Id](SerializationHelper.Deserialize<Message>(message.GetData()));
         Assert.Equal(!bought, gamer.GetShopavatarNewInComeIDs().Contains(skin.SourceID));
     }
+
+    /// Among the hidden ones nobody would find it.
+    [Theory, InlineData(false), InlineData(true)]
+    public void OnlyADecorationThatIsListedIsMarkedAsNew(bool hidden)
+    {
+        var gamer = Gamer.NewInstance(PlayerRecords.WellStocked());
+        LocalPlayer.LotteryGetIDs = [];
+        var piece = gamer.OwnDecorations.Last();
+        gamer.getDecorationInfos(piece.DataID).ForEach(copy => copy.dislikeit = hidden);
+        var message = FurnitureMessages.CMD_AddFurniture.Pack(piece.DataID, FurnitureType.Decoration, GainSource.FestivalExchange);
+        routes[FurnitureMessages.CMD_AddFurniture.Id](SerializationHelper.Deserialize<Message>(message.GetData()));
+        Assert.Equal(!hidden, gamer.GetDecorationNewInComeIDs().Contains(piece.DataID));
+    }
 }

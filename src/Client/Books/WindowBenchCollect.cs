@@ -61,7 +61,7 @@ public sealed class WindowBenchCollect : Component, IWindow
             )
         );
         Run(
-            SystemUIHelper.FillSlowly(TypesMadeWith(row.CraftType), eTypeList, TMPeType, (cell, type) =>
+            SystemUIHelper.FillSlowly(NewCraftSkillCell.InitCrafticon(row.CraftType), eTypeList, TMPeType, (cell, type) =>
                 SystemUIHelper.UpdateSpriteAsync(cell, IconPath.GetEquipTypeIcon(type))
             )
         );
@@ -74,9 +74,6 @@ public sealed class WindowBenchCollect : Component, IWindow
             )
         );
     }
-
-    static IEnumerable<EquipmentType> TypesMadeWith(CraftType craft) =>
-        ConfigCache.EquipmentConfig.Equipments.Where(row => row.Blueprints.IsRequireCraft(craft)).Select(row => row.Type).Distinct();
 }
 
 /// A bench from all sides, with its name and its craft.

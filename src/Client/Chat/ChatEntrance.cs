@@ -32,7 +32,7 @@ public sealed class ChatEntrance : Component
     public void CheckedChat(GameEvent e)
     {
         if (Unlocked && WindowChat.Instance == null)
-            _inComingFlag.Active = true;
+            _inComingFlag.Active = Enumerable.Range(0, (int)ChatChannel.Count).Any(channel => e.Get<bool>(channel));
     }
 
     public void OpenChat()

@@ -13,9 +13,8 @@ public sealed partial class Gamer
 
     public void SetUnreadChats(int everybody, int guild, int personal)
     {
-        var changed = (everybody != NewPublicChatCount, guild != NewFirmChatCount, personal != NewPersonalChatCount);
-        if (changed != default)
-            ClientNotifier.Instance.NotifyAll(GameLogType.CheckedChat, new(changed.Item1, changed.Item2, changed.Item3));
+        if ((everybody, guild, personal) != (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount))
+            ClientNotifier.Instance.NotifyAll(GameLogType.CheckedChat, new(everybody > 0, guild > 0, personal > 0));
         if (everybody > NewPublicChatCount)
             ShowUnreadChat(ChatChannel.Public);
         if (guild > NewFirmChatCount)

@@ -24,8 +24,10 @@ public static class ProduceFavoriteAndHistory
     /// In the order of the first starts; -1 for what was never started.
     public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
 
+    /// What was begun is not new any more, wherever that was.
     public static void AddHistory(int equipment)
     {
+        RemoveNewBluePrint(equipment);
         var history = LocalPlayer.ProduceHistory;
         if (!history.Contains(equipment))
             LocalPlayer.ProduceHistory = [.. history, equipment];

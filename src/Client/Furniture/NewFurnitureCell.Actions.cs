@@ -132,6 +132,7 @@ public sealed partial class NewFurnitureCell
     {
         if (entry.nextplaceInfo is not DecorationInfo shown)
             return;
+        CloseFlag();
         bool mark = !shown.dislikeit;
         foreach (var copy in Me.getDecorationInfos(MyKey.id))
             copy.dislikeit = mark;

@@ -74,8 +74,9 @@ public static partial class RouteTable
                 row = rack;
                 break;
             case FurnitureType.Decoration when ConfigCache.DecorationSource.GetBySourceID(dataID) is { } decoration:
-                gamer.AddDecoration(decoration, source);
-                gamer.GetNewDecorationItem(dataID);
+                // Where its design is hidden, nobody would find the new one.
+                if (!gamer.AddDecoration(decoration, source).dislikeit)
+                    gamer.GetNewDecorationItem(dataID);
                 row = decoration;
                 break;
         }

@@ -101,6 +101,10 @@ public sealed partial class Gamer
         DelegateOnHeroInfoChanged.Raise(call => call(hero));
     }
 
+    /// The player has looked at him: he is not new any more.
+    public static void Meet(int heroID) =>
+        LocalPlayer.UnlockedButNotHiredHero = LocalPlayer.UnlockedButNotHiredHero.FindAll(id => id != heroID);
+
     /// He waits in the inn.
     public HeroInfo AddHero(HeroSource row)
     {

@@ -115,7 +115,7 @@ public sealed partial class NewWindowHeroList : Component, IWindow
         if (heroID == CurrentHeroID)
             return;
         CurrentHeroID = heroID;
-        LocalPlayer.UnlockedButNotHiredHero = LocalPlayer.UnlockedButNotHiredHero.FindAll(id => id != heroID);
+        Gamer.Meet(heroID);
         MainLSR.Refresh();
         UpdateDetail();
     }

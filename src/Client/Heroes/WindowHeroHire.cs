@@ -38,6 +38,7 @@ public sealed class WindowHeroHire : Component
             CloseMe();
             return;
         }
+        Gamer.Meet(heroID);
         (HeroName.Value, Level.Value) = (HeroLook.FullName(heroID, hero.AvatarID), $"{hero.CurrentLevel + 1}");
         // What his skills add stands apart, so that the sum is the number that he has everywhere else.
         int power = hero.GetCurLevelSourceEntity?.Power ?? 0,

@@ -17,12 +17,14 @@ public sealed class BoardEntry : Component
         Gamer.DelegateOnWeekChallengeRewardGet.Add(CheckFlag);
         Gamer.DelegateOnBusinessChange.Add(CheckFlag);
         Gamer.DelegateOnGetBusinessLvReward.Add(CheckFlag_pass);
+        ClientNotifier.Instance.Bind(this);
         CheckFlag();
     }
 
     protected override void OnDisable()
     {
         VipWeekTick.Stop();
+        ClientNotifier.Instance.Unbind(this);
         Gamer.DelegateOnChallengeInfoChange.Remove(CheckFlag_task);
         Gamer.DelegateOnAchieveInfoChange.Remove(CheckFlag_achieve);
         Gamer.DelegateOnWeekChallengeRewardGet.Remove(CheckFlag);
@@ -37,6 +39,9 @@ public sealed class BoardEntry : Component
     void CheckFlag_achieve(AchieveInfo achievement) => CheckFlag();
 
     void CheckFlag_pass(int level, bool free) => CheckFlag();
+
+    [Observer(GameLogType.BuyVipCardResult), Observer(GameLogType.GetVipDailyRewardResult)]
+    public void CheckFlag_vip(GameEvent e) => CheckFlag();
 
     public static void CheckFlagShow() => _instance?.CheckReward();
 

@@ -115,7 +115,7 @@ public sealed class BusinessGroup : Component
         Head.UpdateView();
         _weektasksBar.Show(Me.DoneWeekchallengesCount, ConfigCache.WeekChallengeConfig.WeekTaskMax);
         _achievementsBar.Show(Me.CurAchievementPoint, Me.TotalAchievementPoint);
-        _taskDoneFlag.Active = Me.HaveChallengeReward || Me.HaveAchievementReward;
+        _taskDoneFlag.Active = Me.HaveChallengeReward || Me.CanGetChallengeLastReward || Me.HaveAchievementReward;
         _rewardFlag.Active = Me.HaveBusinessLvReward;
     }
 

@@ -214,6 +214,9 @@ public sealed class UITaskBoard : Component, ITranslated
                 CheckGuide(task);
             if (Me.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone))
                 Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
+            // Its feature has opened once and for all: who has not heard of it then hears it now.
+            if (Me is { MyMachine.IsBroken: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
+                Me.ActiveNewGuide_ConditionFunc(Feature.UnlockMachineWorker);
             Me.ActiveNewGuide_Continue();
         }
     }

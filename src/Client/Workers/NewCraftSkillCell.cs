@@ -1,5 +1,3 @@
-using static Morvex.Lib.EquipmentType;
-
 namespace Morvex;
 
 /// One of a worker's crafts, with the buttons that give it points.
@@ -7,6 +5,10 @@ public sealed class NewCraftSkillCell : Component
 {
     const float Pop = 0.25f,
         DescStays = 3.5f;
+
+    /// The pictures of what a craft makes end before the buttons.
+    const float LargestIcon = 46,
+        DescWidth = 272;
 
     public Text CraftName,
         Points,
@@ -60,7 +62,11 @@ public sealed class NewCraftSkillCell : Component
         }
         var served = InitCrafticon(_type);
         for (int i = 0; i < served.Length; i++)
-            SystemUIHelper.UpdateSpriteAsync(SystemUIHelper.GetObj(i, DescIcons, CraftIcon), IconPath.GetEquipTypeIcon(served[i]));
+        {
+            var icon = SystemUIHelper.GetObj(i, DescIcons, CraftIcon);
+            icon.Rect.SizeDelta = new(Math.Min(LargestIcon, DescWidth / served.Length));
+            SystemUIHelper.UpdateSpriteAsync(icon, IconPath.GetEquipTypeIcon(served[i]));
+        }
         SystemUIHelper.HideOtherObj(served.Length, DescIcons);
         ScaleDesc(1);
         DescShowTick = Repeat(CloseDesc, DescStays, DescStays);
@@ -79,20 +85,7 @@ public sealed class NewCraftSkillCell : Component
         popup.ScaleTo(to, Math.Abs(to - popup.LocalScale.X) * Pop);
     }
 
-    /// The types whose icons explain a craft.
-    static EquipmentType[] InitCrafticon(CraftType craft) =>
-        craft switch
-        {
-            CraftType.MetalWorking => [Swords, Helmets, Armors, Gauntlets, Boots, Rings],
-            CraftType.WoodWorkding => [Maces, EquipmentType.Axes, Staves, Bows, Spears, Music],
-            CraftType.TextileWorking => [Hats, Clothes, Gloves, Footwear, Pendants, Spells],
-            CraftType.Alchemy => [Potions, Projectiles, Spells, Guns, Pendants],
-            CraftType.Magic => [Staves, Spells, Pendants, Potions, Footwear, Books],
-            CraftType.WeaponCrafting => [Daggers, Swords, Maces, Spears, Guns, Projectiles],
-            CraftType.ArmorCrafting => [Helmets, Armors, Vests, Gauntlets, Boots, Shields],
-            CraftType.ArtsAndCrafts => [Staves, Bows, Clothes, Rings, Pendants, Music, Books],
-            CraftType.Jewelry => [Rings, Swords, Pendants],
-            CraftType.RuneWriting => [Staves, Spells, Potions, Gloves, Books],
-            _ => [Vests, Footwear, Books],
-        };
+    /// The kinds that cannot be made without the craft.
+    public static EquipmentType[] InitCrafticon(CraftType craft) =>
+        [.. ConfigCache.EquipmentConfig.Equipments.Where(row => row.Blueprints.IsRequireCraft(craft)).Select(row => row.Type).Distinct()];
 }

@@ -35,6 +35,8 @@ sealed class GuildArea : Area
         Server
             .To(guild)
             .Send(SocialMessages.SetFirmAutoAcceptedApplicationResult, true, player.Id, guild.Info.AutoAcceptApplication = open);
+        if (open)
+            JoiningArea.AcceptAll(player);
     }
 
     void EditNotice(Player player, string notice)

@@ -29,7 +29,7 @@ sealed class JoiningArea : Area
         {
             Info = guild.InfoFor(to),
             MemberCount = guild.Members.Count,
-            HaveSentApplication = Awaits(to, guild),
+            HaveSentApplication = !guild.Info.AutoAcceptApplication && Awaits(to, guild),
         };
 
     /// Guilds with people in them come first.
@@ -128,6 +128,15 @@ sealed class JoiningArea : Area
             return;
         applicant.Join(guild);
         applicant.Send(SocialMessages.OnFirmMemberApplicationAccepted, false);
+    }
+
+    /// All who wait for an answer, as far as there is room.
+    internal static void AcceptAll(Player leader)
+    {
+        var guild = leader.OwnGuild;
+        foreach (var application in guild.Applications.ToList())
+            if (!guild.IsFull)
+                Decide(leader, application.UserID, accept: true);
     }
 
     /// Those who have asked already may still be let in.

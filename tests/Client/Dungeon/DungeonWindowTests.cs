@@ -138,6 +138,18 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(Front.Text(spared ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"), words);
     }
 
+    /// The others cost gems.
+    [Fact]
+    public void A_map_s_card_shows_the_pieces_of_the_boxes_that_are_shut()
+    {
+        using var shown = Show("DungeonMaps");
+        var card = PanelSecretMap.GetInstance()!.Object.GetAllBelow<SecretMapCell>().First(card => card.PiecesLab.Object.Active);
+        var map = Gamer.Instance.GetModeSecretEnvironmentInfo(card.Mode)!;
+        map.FinalRewardInfo.ForEach(box => box.GotReward = true);
+        Gamer.Instance.SyncSecretEnvironmentMap(map);
+        Assert.False(card.PiecesLab.Object.Active);
+    }
+
     [Fact]
     public void The_last_free_box_is_asked_for_only_once()
     {

@@ -280,6 +280,39 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(pressed, UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
     }
 
+    /// The game was closed between two speeches.
+    [Fact]
+    public void AGuideThatBeganWithASpeechGoesOnWhereItWasHeard()
+    {
+        using var entered = Enter();
+        var gamer = Gamer.Instance;
+        var guides = ConfigCache.TeachGuideSourceArray.Where(row => row.TeachStepDataList is [{ HasHighlight: false }, _, ..]).ToList();
+        Assert.NotEmpty(guides);
+        foreach (var guide in guides)
+        {
+            gamer.InitTeachInfos([
+                new() { SourceID = guide.SourceID, StepDone = [true, .. guide.TeachStepDataList.Skip(1).Select(_ => false)] },
+            ]);
+            Assert.True(gamer.ActiveNewGuide_ConditionUI(guide.TeachStepDataList[0].ActiveCondition_UI), guide.SourceName);
+        }
+    }
+
+    /// Its feature opens once, and the game may be closed before anybody has spoken of it.
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheMachineIsSpokenOfUntilItIsRepaired(bool broken)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopNew")!);
+        var gamer = Gamer.Instance;
+        gamer.BriefData.UnlockFeature(Feature.UnlockMachineWorker);
+        gamer.UpdateQueueMachineInfo(new() { Exp = broken ? -1 : 0 });
+        ShopController.Instance!.CreateRobot(false);
+        gamer.ResetGuide(335);
+        UITaskBoard.GetInstance()!.CheckGuideOnStart();
+        stage.Settle(3);
+        Assert.Equal(broken, Window.IsShowing);
+    }
+
     [Fact]
     public void ANewPlayerIsLedToTheFirstPiece()
     {

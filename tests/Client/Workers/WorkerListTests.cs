@@ -1,3 +1,4 @@
+using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -21,5 +22,20 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(0.5f);
         Assert.Equal(("MAX", false), (list.Exp.Value, list.LimitedExp.Active));
         Assert.Null(UIManager.TryGetWindow<UseExpConfirm>());
+    }
+
+    /// Points are given by these pictures.
+    [Fact]
+    public void A_craft_shows_what_it_is_needed_for()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkerPoints")!);
+        var cell = stage.World.FindAll<NewCraftSkillCell>().Find(cell => cell.Object.ActiveInTree)!;
+        cell.UpdateData(NewWindowWorkerList.GetInstance()!, CraftType.WoodWorkding, 1, 0);
+        cell.ShowDesc();
+        stage.Settle(0.5f);
+        // The first sword of all is a plank.
+        Assert.Contains(EquipmentType.Swords, NewCraftSkillCell.InitCrafticon(CraftType.WoodWorkding));
+        Assert.True(cell.CraftDescItem.Rect.Size.X < 320);
     }
 }

@@ -66,6 +66,22 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(guild, bob.GuildId());
     }
 
+    /// Others just walk in: his old application must not keep him out.
+    [Fact]
+    public void Who_waits_for_an_answer_comes_in_when_the_guild_opens_to_everybody()
+    {
+        int guild = ann.Found();
+        ann.Change(player => player.OwnGuild.Info.Member_Limit = 2);
+        bob.Do(ApplyForFirmMember, guild);
+        cat.Do(ApplyForFirmMember, guild);
+        ann.Do(SetFirmAutoAcceptedApplication, true);
+        Assert.Equal((guild, 0), (bob.GuildId(), cat.GuildId()));
+        bob.Do(LeaveFirm, guild);
+        Assert.False(cat.Do(SearchFirm, guild).One(SearchedFirm).Item2!.HaveSentApplication);
+        cat.Do(ApplyForFirmMember, guild);
+        Assert.Equal(guild, cat.GuildId());
+    }
+
     [Fact]
     public void The_last_place_is_taken_once_and_the_other_application_stays()
     {

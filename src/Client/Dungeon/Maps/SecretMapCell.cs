@@ -63,8 +63,10 @@ public sealed class SecretMapCell : MapWatcher
         EndTimeLab.CountToRenewal(map);
     }
 
+    /// Of the boxes that are still shut.
     static IEnumerable<BlockImageSource> PicturesOf(SecretEnvironmentInfo? map) =>
         (map?.FinalRewardInfo ?? [])
+            .Where(box => !box.GotReward)
             .SelectMany(box => box.RewardCMDs)
             .Where(reward => reward.Type == GamerCommandType.Add_BlockImg_Part)
             .Select(piece => ConfigCache.BlockImageSourceArray.GetBySourceID(piece.Target))

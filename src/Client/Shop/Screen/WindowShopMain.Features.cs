@@ -71,7 +71,7 @@ public sealed partial class WindowShopMain
             case Feature.UnlockSeniorProduct:
                 RefreshAllProductSlot();
                 break;
-            case Feature.UnlockRackPage or Feature.UnlockStoragePage:
+            case Feature.UnlockRackPage or Feature.UnlockStoragePage or Feature.UnlockFurnitureLottery:
                 CheckNewFurnitureFlags();
                 break;
             case Feature.UnlockFurnitureUpgrade:

@@ -1,0 +1,154 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What the marks on the main screen's buttons say, and what is found behind them.
+public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    const PanelFurniture.Category Page = PanelFurniture.Category.Decoration;
+
+    static WindowShopMain Screen => WindowShopMain.GetInstance()!;
+    static Gamer Me => Gamer.Instance;
+
+    IDisposable Enter()
+    {
+        var entered = stage.Enter();
+        var player = PlayerRecords.WellStocked();
+        player.Detail.CurrentTask = null; // its introduction would stand before the screen
+        var gamer = Gamer.NewInstance(player);
+        (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
+        gamer.Init();
+        LocalPlayer.LotteryGetIDs = LocalPlayer.UnlockedNewBluePrint = [];
+        WindowShopMain.Open();
+        stage.Settle(0.5f);
+        return entered;
+    }
+
+    [Fact]
+    public void The_week_s_last_reward_is_marked_all_the_way()
+    {
+        using var entered = Enter();
+        var rows = ConfigCache.WeekChallengeConfig.Tasks[..ConfigCache.WeekChallengeConfig.WeekTaskMax];
+        Me.SyncWeekChallenges(
+            [
+                .. rows.Select(
+                    (row, slot) =>
+                        new TaskInfo
+                        {
+                            DataID = row.SourceID,
+                            GroupType = TaskGroup.WeekChallenge,
+                            SubIndex = slot,
+                            EndTime = SystemClock.UtcNow.AddDays(1),
+                            Progress = row.TargetCount,
+                            HaveGetRewards = true,
+                        }
+                ),
+            ],
+            refreshes: 0,
+            lastReward: false
+        );
+        Assert.True(Me.CanGetChallengeLastReward);
+        PanelGamerBoard.Open();
+        stage.Settle(0.5f);
+        Assert.True(PanelGamerBoard.GetInstance()!.businessgroup._taskDoneFlag.Active);
+    }
+
+    [Fact]
+    public void The_board_s_mark_goes_with_the_day_s_gems_wherever_they_are_taken()
+    {
+        using var entered = Enter();
+        var flag = Screen.Object.GetBelow<BoardEntry>()!.Flag;
+        Me.SyncBusinessInfo(badges: 0, bought: 0, invested: default, showGain: false);
+        Me.UpdateGamerBusinessRewardsGet(1, normal: true);
+        Assert.False(flag.Active);
+        Me.SyncVipInfo(new() { Info = new() { EndTime = SystemClock.UtcNow.AddDays(5) } });
+        ClientNotifier.Instance.NotifyAll(GameLogType.BuyVipCardResult, new(1));
+        Assert.True(flag.Active);
+        Me.UpdateLastTimeGetDailyReward(SystemClock.UtcNow);
+        ClientNotifier.Instance.NotifyAll(GameLogType.GetVipDailyRewardResult, new(ErrorType.NoError));
+        Assert.False(flag.Active);
+    }
+
+    [Fact]
+    public void A_new_decoration_that_is_hidden_marks_nothing()
+    {
+        using var entered = Enter();
+        var row = ConfigCache.DecorationSource.First(row => row.Source == Source.Activity && Gamer.CategoryOf(row) == Page);
+        Me.AddDecoration(row, GainSource.FestivalExchange);
+        Me.GetNewDecorationItem(row.SourceID);
+        Screen.CheckNewFurnitureFlags();
+        Assert.True(Screen.NewFurnitureFlag.Active);
+        (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (1, Page);
+        WindowFurniture.Open();
+        stage.Settle(0.5f);
+        var window = WindowFurniture.Instance!;
+        window.Object.GetAllBelow<NewFurnitureCell>().First(cell => cell.MyKey.id == row.SourceID).DislikeDecoration();
+        var marks = (window._flagInventory.Object.Get<Image>()!.Enabled, Me.UnplacedNews.Any());
+        WindowFurniture.Close();
+        Assert.Equal((false, false, false), (marks.Enabled, marks.Item2, Screen.NewFurnitureFlag.Active));
+    }
+
+    [Fact]
+    public void The_free_draw_is_marked_as_soon_as_there_are_draws()
+    {
+        using var entered = Enter();
+        foreach (var page in Enum.GetValues<PanelFurniture.Category>())
+            Me.GetNew(page).ToList().ForEach(id => Me.RemoveNew(page, id));
+        Me.BriefData.FeatureUnlocked.Remove(Feature.UnlockFurnitureLottery);
+        Screen.CheckNewFurnitureFlags();
+        Assert.False(Screen.NewFreeLotteryFlag.Active);
+        Me.BriefData.UnlockFeature(Feature.UnlockFurnitureLottery);
+        ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(Feature.UnlockFurnitureLottery));
+        Assert.True(Screen.NewFreeLotteryFlag.Active);
+    }
+
+    [Fact]
+    public void A_hero_who_was_met_in_the_inn_is_not_new()
+    {
+        using var entered = Enter();
+        var hero = Me.GetHeros()[0];
+        hero.State = HeroState.UnHired;
+        LocalPlayer.UnlockedButNotHiredHero = [hero.DataID];
+        Screen.refreshHeroFlag();
+        Assert.True(Screen.NewHeroRedPoint.Active);
+        WindowHeroHire.Open(hero.DataID, inInn: false, opendetail: false);
+        stage.Settle(0.5f);
+        Screen.refreshHeroFlag();
+        Assert.False(Screen.NewHeroRedPoint.Active);
+    }
+
+    [Fact]
+    public void The_chat_is_marked_while_lines_wait()
+    {
+        using var entered = Enter();
+        Me.BriefData.UnlockFeature(Feature.UnlockGameChat);
+        var flag = Screen.Object.GetBelow<ChatEntrance>()!._inComingFlag;
+        Me.SetUnreadChats(0, 2, 0);
+        Assert.True(flag.Active);
+        Me.SetUnreadChats(0, 0, 0); // he has left the guild
+        Assert.False(flag.Active);
+
+        WindowChat.Open();
+        stage.Settle(0.5f);
+        var personal = WindowChat.Instance!._ChannelSwitch.Tabs[(int)ChatChannel.Personal].NewFlag;
+        Me.SetUnreadChats(0, 0, 1);
+        Assert.True(personal.Active);
+        Me.SetUnreadChats(2, 0, 1);
+        Assert.True(personal.Active);
+    }
+
+    [Fact]
+    public void A_recipe_that_was_begun_elsewhere_is_not_new()
+    {
+        using var entered = Enter();
+        var recipe = Me.UnlockedOwnBlueprints[0];
+        var type = recipe.GetEquipmentType()!.Value;
+        ProduceFavoriteAndHistory.AddNewBluePrint(recipe.EquipmentDataID);
+        Assert.True(Me.HasNewOwnBlueprints(type, type));
+        ProduceFavoriteAndHistory.AddHistory(recipe.EquipmentDataID);
+        Assert.False(Me.HasNewOwnBlueprints(type, type));
+    }
+}
