@@ -212,6 +212,22 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
+    public void NorDoesItForAFavour()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventCoins");
+        var panel = UIManager.TryGetWindow<TownEventCoinPanel>()!;
+        var held = Me.GetTownEventInfo(6)!;
+        int step = held.Progresses[0].Objective!.Coin / 5;
+        panel.CostSlider.Value = 4;
+        stage.Hand.Click(panel.CostBtn.Object);
+        held.Progresses[0].InvestCount = 4 * step;
+        panel.UpdateTownEventProcess(new(held));
+        stage.Hand.ClickHere();
+        Assert.Single(stage.Complaints, said => said.StartsWith("Request StepDoCoinTownEvent"));
+    }
+
+    [Fact]
     public void AFreePlaceOfAFavourIsOfferedToTheStrongestWhoCanTakeIt()
     {
         using var entered = stage.Enter();
