@@ -59,6 +59,21 @@ public sealed class WorkersTests : IDisposable
         Assert.Equal(1, ann.Do(CraftingMessages.FireWorker, Carpenter).One(QuestMessages.UpdateTaskProgress).Progress);
     }
 
+    [Fact]
+    public void ARefusedWorkspaceGivesItsToolsBack()
+    {
+        var room = ann.Ask(_ => ConfigCache.WorkspaceSourceArray[^1]);
+        ann.Change(player =>
+        {
+            player.DetailData.WorkspaceInfos.RemoveAll(owned => owned.DataID == room.SourceID);
+            player.DetailData.LongCoin = 0;
+        });
+        int held = ann.Ask(player => player.GetUpgradeToolCount(room.SpecialUpgradeItemType));
+        var heard = ann.Do(CraftingMessages.BuyWorkspace, room.SourceID);
+        Assert.True(heard.Has(CraftingMessages.BuyWorkspace_Fail));
+        Assert.Equal(held, heard.One(NetMessages.SpecUpgradeToolSync).Item2.CurrentCount);
+    }
+
     /// Some recipes came to ask for a better bench for their second craft, too. The client books benches by itself, so it must know.
     [Theory]
     [InlineData(198, CraftType.Alchemy, 7, false)]

@@ -10,6 +10,7 @@ public sealed class LegionExchangeView : Component
     public Image TypeTMP;
 
     readonly List<Image> tyImgList = [];
+    readonly AwaitedAnswer content = new();
     int legionID,
         asked;
 
@@ -38,7 +39,7 @@ public sealed class LegionExchangeView : Component
             SystemUIHelper.CreateWarning(Words("NotEnoughKeyWarningBuy"), "", false, null, () =>
                 SystemUIHelper.CreateBuyPanel(GlobalVar.SinglePrice_Key)
             );
-        else
+        else if (content.Begin())
         {
             asked = index;
             relation.BadgeCount -= price.BadgeCost;
@@ -48,7 +49,11 @@ public sealed class LegionExchangeView : Component
     }
 
     [Observer(GameLogType.AceChestRwardComing)]
-    public void AceChestRwardComing(GameEvent e) => Chests[asked].Open(e.Get<GamerCommand>(0)!);
+    public void AceChestRwardComing(GameEvent e)
+    {
+        content.End();
+        Chests[asked].Open(e.Get<GamerCommand>(0)!);
+    }
 }
 
 /// A chest with its price. It rattles, springs open and shows what was in it.

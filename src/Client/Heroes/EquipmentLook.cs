@@ -60,9 +60,13 @@ static class EquipmentLook
     /// A button that builds looks off while something is missing. It can still be pressed, and tells why.
     public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);
 
-    public static void Offer(Button build, bool ready)
+    /// `pays`: a press takes the price at once, without a question.
+    public static void Offer(Button build, bool ready, bool pays = false)
     {
-        build.Style = ready ? "button.primary" : "button.dull";
+        build.Style =
+            !ready ? "button.dull"
+            : pays ? "button.primary.pay"
+            : "button.primary";
         build.Object.GetOrAdd<Opacity>().Alpha = ready ? 1 : 0.75f;
     }
 }

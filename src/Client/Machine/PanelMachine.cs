@@ -210,7 +210,7 @@ public sealed class MachinePrice : Component
             CostText.ShowShort(coinvalue, Me.Coin, row.UpdateCoin);
         CostText.ShowTools(toolsvalue, toolsicon, toolsname, row.UpdateToolType, row.UpdateToolCount);
         CostValue.Value = $"{row.UpdateCurrency:N0}";
-        EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount));
+        EquipmentLook.Offer(NormalBtn, machine.CanRise(Me.Coin, Me.GetUpgradeToolCount), pays: true);
         CostBtn.Style = Me.MoneyEnough(0, row.UpdateCurrency) ? "button.spend" : "button.dull";
     }
 }

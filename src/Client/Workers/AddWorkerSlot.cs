@@ -42,7 +42,7 @@ public sealed class AddWorkerSlot : Component
         (CurrentLimit.Value, NextLimit.Value) = ($"{capacity + Me.extraWorkerCount}", $"{capacity + Me.extraWorkerCount + 1}");
         (CoinPrice.Value, GemPrice.Value, NeedLevel.Value) = ($"{row.Coin:n0}", $"{row.Currency}", LevelWords);
         NeedLevel.Object.Active = Me.Level < row.NeedLevel;
-        EquipmentLook.Offer(CoinBtn, Me.Level >= row.NeedLevel);
+        EquipmentLook.Offer(CoinBtn, Me.Level >= row.NeedLevel, pays: true);
         Me.DoUIGuideCheck(TeachUIConditions.AddWorkerSlot);
     }
 

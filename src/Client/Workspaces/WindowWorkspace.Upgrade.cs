@@ -41,7 +41,8 @@ public sealed partial class WindowWorkspace
         EquipmentLook.Offer(
             CoinUpgradeButton,
             Gamer.HasBenchUpgradeProgress() == null
-                && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount)
+                && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount),
+            pays: true
         );
         ConfirmUpgrade.Active = true;
         WindowMotion.Open(ConfirmUpgrade);

@@ -176,7 +176,8 @@ public sealed partial class WindowWorkspace : Component, IWindow
         bool tooYoung = Me.Level < row.UnlockLevel;
         EquipmentLook.Offer(
             FixWorkspaceButton,
-            !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount)
+            !tooYoung && Me.HaveEnoughSpecUpgradeitem(row.SpecialUpgradeItemType, row.SpecialUpgradeItemCount),
+            pays: true
         );
         (FixLevelDesc.Active, FixLevelDescTxt.Value) = (tooYoung, MultiStringHelper.Format("UnlockAtLevelB", row.UnlockLevel + 1));
     }

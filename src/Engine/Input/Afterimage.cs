@@ -16,8 +16,14 @@ sealed class Afterimage
     const double Interval = 0.1;
     const int Kept = 13;
 
+    /// A button that serves for one question after the other is another one with each.
+    readonly record struct Target(SceneObject Thing, object? Question)
+    {
+        public static Target? Of(SceneObject? thing) => thing == null ? null : new(thing, thing.Get<Button>()?.Question);
+    }
+
     /// In pixels; none to click: it only covers what lies below.
-    readonly record struct Surface(Box2 Place, SceneObject? Clickable);
+    readonly record struct Surface(Box2 Place, Target? Clickable);
 
     sealed class Sight
     {
@@ -55,7 +61,7 @@ sealed class Afterimage
                 touched |= component is Graphic { Touchable: true };
             }
             if (touched && place.Size is { X: > 0, Y: > 0 })
-                surfaces.Add(new(place, clickable));
+                surfaces.Add(new(place, Target.Of(clickable)));
             foreach (var child in CollectionsMarshal.AsSpan((List<SceneObject>)at.Children))
             {
                 if (!child.ActiveInTree)
@@ -74,7 +80,7 @@ sealed class Afterimage
             }
         }
 
-        public SceneObject? At(Vector2 pixel)
+        public Target? At(Vector2 pixel)
         {
             for (int i = surfaces.Count - 1; i >= 0; i--)
                 if (surfaces[i].Place.Contains(pixel))
@@ -83,7 +89,7 @@ sealed class Afterimage
         }
 
         /// What could be aimed at there. What is as large as the screen is clicked anywhere, and is meant only where the hand still is.
-        public SceneObject? Aim(Vector2 pixel, Vector2 screen, bool moved)
+        public Target? Aim(Vector2 pixel, Vector2 screen, bool moved)
         {
             var aim = At(pixel);
             if (moved)
@@ -93,7 +99,7 @@ sealed class Afterimage
             return aim;
         }
 
-        public bool Shows(SceneObject clickable)
+        public bool Shows(Target clickable)
         {
             foreach (var surface in surfaces)
                 if (surface.Clickable == clickable && At(surface.Place.Centre) == clickable)
@@ -119,15 +125,16 @@ sealed class Afterimage
     public bool Covers(World world, Vector2 pixel, SceneObject clickable, float seconds, bool moved)
     {
         var screen = new Vector2(world.Renderer.Width, world.Renderer.Height);
+        var target = Target.Of(clickable)!.Value;
         now.Take(world);
         foreach (var sight in sights)
             if (
                 world.Time - sight.Time < seconds
                 && sight.Aim(pixel, screen, moved) is { } other
-                && other != clickable
-                && !AreSides(other, clickable)
+                && other != target
+                && !AreSides(other.Thing, clickable)
                 && !now.Shows(other)
-                && !sight.Shows(clickable)
+                && !sight.Shows(target)
             )
                 return true;
         return false;

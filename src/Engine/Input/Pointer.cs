@@ -145,7 +145,7 @@ public sealed class Pointer
             && Trembles(world, pixel, last.At)
             && (
                 Above<IPointerClick>(hit) is var target && target != last.Target
-                || MeaningOf(target) != last.Meaning
+                || !MeaningOf(target).Equals(last.Meaning)
                 || target?.Get<IFlips>() != null
             );
 

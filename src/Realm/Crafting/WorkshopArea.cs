@@ -49,8 +49,14 @@ sealed class WorkshopArea : Area
 
     static void BuyRoom(Player player, int id)
     {
-        player.IfRefused(_ => player.Send(CraftingMessages.BuyWorkspace_Fail));
         var row = ConfigCache.WorkspaceSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
+        player.IfRefused(_ =>
+        {
+            // The client has counted the tools down already.
+            if (row.SpecialUpgradeItemCount > 0)
+                player.Change(row.SpecialUpgradeItemType, 0);
+            player.Send(CraftingMessages.BuyWorkspace_Fail);
+        });
         Refusal.Unless(!player.DetailData.WorkspaceInfos.Exists(room => room.DataID == id), ErrorType.HasOwn);
         Refusal.Unless(player.KeeperLevel() >= row.UnlockLevel, ErrorType.NoEnoughLevel);
         player.Pay(GainSource.UnlockWorkspace, row.UnlockCoin);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Morvex.Engine;
+using Morvex.Lib;
 using ViduvuVered;
 
 namespace Morvex.Tests.Client;
@@ -68,6 +69,45 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(1);
         stage.Hand.ClickHere();
         Assert.Equal(["this", "that"], answers);
+    }
+
+    /// The next window's button that pays without a further question lies there.
+    [Fact]
+    public void Who_clicks_twice_on_Enlarge_has_not_paid_for_it()
+    {
+        using var entered = Enter("MainScreen");
+        long coins = Gamer.Instance.Coin;
+        stage.Hand.Click("SmallButtons/Enlarge");
+        stage.Settle(0.6f);
+        stage.Hand.ClickHere();
+        Assert.Equal(coins, Gamer.Instance.Coin);
+        stage.Settle(1);
+        stage.Hand.ClickHere();
+        Assert.True(Gamer.Instance.Coin < coins);
+    }
+
+    /// The first has flown to the customer, and another piece has taken its cell.
+    [Fact]
+    public void Who_clicks_twice_on_a_piece_offers_no_other_one()
+    {
+        using var entered = Enter("TradeHero");
+        stage.Hand.Click(WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].Object);
+        int energy = Gamer.Instance.DetailData.Energy;
+        stage.Settle(0.6f);
+        stage.Hand.ClickHere();
+        Assert.Equal(energy, Gamer.Instance.DetailData.Energy);
+        stage.Settle(1);
+        stage.Hand.ClickHere();
+        Assert.True(Gamer.Instance.DetailData.Energy < energy);
+    }
+
+    [Fact]
+    public void A_chest_is_paid_once_while_its_content_is_awaited()
+    {
+        using var entered = Enter("FactionChests");
+        int keys = Gamer.Instance.DetailData.KeyCount;
+        stage.Hand.DoubleClick(stage.Hand.Find("Chests/Open0")!);
+        Assert.Equal(keys - ConfigCache.LegionConfig.AceChests[0].KeyCost, Gamer.Instance.DetailData.KeyCount);
     }
 
     /// Without a graphics card the shop's camera only slides its frame.

@@ -194,6 +194,39 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
     }
 
+    /// One step after the other may be paid as fast as one clicks.
+    [Theory, InlineData(1, 2), InlineData(3, 3)]
+    public void ADoubleClickPaysNoMoreStepsThanWereChosen(int chosen, int paid)
+    {
+        using var entered = stage.Enter();
+        Show("TownSmithy");
+        var (window, smithy) = (OtherBuilding.GetInstance()!, Me.GetBuildingInfo(2)!);
+        (smithy.CurLevelInvestCount, Me.Coin) = (0, 1_000_000_000);
+        window.UpdateBuildingInfo(new(smithy));
+        window.CostSlider.Value = chosen;
+        stage.Hand.Click("NormalInvest/WithCoins");
+        smithy.CurLevelInvestCount = chosen;
+        window.UpdateBuildingInfo(new(smithy));
+        stage.Hand.ClickHere();
+        Assert.Equal(1_000_000_000 - (long)paid * smithy.LevelData!.SingleInvestCoin, Me.Coin);
+    }
+
+    [Fact]
+    public void NorDoesItForAFavour()
+    {
+        using var entered = stage.Enter();
+        Show("TownEventCoins");
+        var panel = UIManager.TryGetWindow<TownEventCoinPanel>()!;
+        var held = Me.GetTownEventInfo(6)!;
+        int step = held.Progresses[0].Objective!.Coin / 5;
+        panel.CostSlider.Value = 4;
+        stage.Hand.Click(panel.CostBtn.Object);
+        held.Progresses[0].InvestCount = 4 * step;
+        panel.UpdateTownEventProcess(new(held));
+        stage.Hand.ClickHere();
+        Assert.Single(stage.Complaints, said => said.StartsWith("Request StepDoCoinTownEvent"));
+    }
+
     [Fact]
     public void AFreePlaceOfAFavourIsOfferedToTheStrongestWhoCanTakeIt()
     {

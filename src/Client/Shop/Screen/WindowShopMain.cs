@@ -78,7 +78,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         ExcitedProgressShow(Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState));
         if (Me.DetailData.EvilWarSelfInfo is { FightingTeam: not null })
             Netware.Instance.RequestEvilWarTeamOutSide();
-        CFGObj.Object.Active = false;
+        (CFGObj.Object.Active, SmallButtons.Active) = (false, true);
         initResBar();
         InitProductSlots();
         CheckSimpleListAdded_Customer();

@@ -107,6 +107,7 @@ public sealed class script_Template_SaleAdvCell : Component
     public void UpdateData(int id, Quality quality, CustomerInfo customer)
     {
         (EquipmentSourceID, EquipmentQuality) = (id, quality);
+        Object.Get<Button>()!.Question = new EquipmentKey(id, quality);
         var source = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!;
         var liking = GameCalculator.GetEquipmentHobby(customer, id);
         EnergyCost = GameCalculator.Calculate_Recommend_EnergyChange(source.Level, liking);

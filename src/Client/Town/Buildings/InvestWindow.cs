@@ -37,8 +37,8 @@ public abstract class InvestWindow : Component, IWindow
     /// For the realm's answer: a second tap would pay twice.
     bool waiting;
 
-    /// The second half of a double click shall not pay the new level's price unseen.
-    double cheersUntil;
+    /// The second half of a double click shall neither pay the new level's price unseen, nor a step more than were chosen.
+    double paidUntil;
 
     /// None for a building of a group that the player does not have.
     protected BuildingInfo? _info;
@@ -163,7 +163,7 @@ public abstract class InvestWindow : Component, IWindow
         var badge = BuildingLevel.Object.Parent!.Transform;
         badge.LocalScale = new(1.6f);
         badge.ScaleTo(Vector3.One, CheerSeconds).Ease(Ease.OutBack);
-        cheersUntil = World.Time + CheerSeconds;
+        paidUntil = World.Time + CheerSeconds;
         Risen.Show(_info);
         OnLevelUp();
     }
@@ -185,7 +185,7 @@ public abstract class InvestWindow : Component, IWindow
     /// Warns first when the level cannot rise by it.
     void Invest(Action pay)
     {
-        if (waiting || World.Time < cheersUntil || _info is not { Source: { } row } info)
+        if (waiting || World.Time < paidUntil || _info is not { Source: { } row } info)
             return;
         if (info.ReachMaxLevel)
             SystemUIHelper.CreateInvestWarning_byLimitMax(row, info, pay);
@@ -233,6 +233,8 @@ public abstract class InvestWindow : Component, IWindow
     void Send(bool withCoins)
     {
         waiting = true;
+        if (CurrentInvestStep > 1)
+            paidUntil = World.Time + CheerSeconds;
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         OnPaid();
         Netware.Instance.RequestInvestBuilding(_info!, withCoins, CurrentInvestStep);
