@@ -14,7 +14,7 @@ public sealed class ChatEntrance : Component
     {
         ClientNotifier.Instance.Bind(this);
         SystemUIHelper.SetGray(_icon, !Unlocked);
-        _inComingFlag.Active = false;
+        _inComingFlag.Active = Unlocked && Me.HasUnreadChats;
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);

@@ -11,6 +11,8 @@ public sealed partial class Gamer
     public int NewFirmChatCount { get; set; }
     public int NewPersonalChatCount { get; set; }
 
+    public bool HasUnreadChats => NewPublicChatCount + NewFirmChatCount + NewPersonalChatCount > 0;
+
     public void SetUnreadChats(int everybody, int guild, int personal)
     {
         if ((everybody, guild, personal) != (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount))

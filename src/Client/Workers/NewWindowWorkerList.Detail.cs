@@ -125,7 +125,9 @@ public sealed partial class NewWindowWorkerList
             WindowFloatup.Add(MultiStringHelper.Format("CanNotFireWorker_StillWorking", name));
         else
             SystemUIHelper.CreateWarning(
-                MultiStringHelper.Format("ConfirmFireWorker", $"{GameCalculator.GetHireWorkerCost(worker):N0}"),
+                GameCalculator.GetHireWorkerCost(worker) is > 0 and var price
+                    ? MultiStringHelper.Format("ConfirmFireWorker", $"{price:N0}")
+                    : Words("ConfirmFireWorker_Free"),
                 "",
                 false,
                 null,

@@ -7,6 +7,9 @@ namespace Morvex.Engine;
 public interface IUnhurried
 {
     float Pause { get; }
+
+    /// The same for a hand that has stayed where it clicked last, which may only be clicking on.
+    float PauseThere => Pause;
 }
 
 /// Remembers for a moment what could be clicked where. A hand needs that long from the eye to the button,

@@ -127,14 +127,14 @@ public sealed class Pointer
         && (
             target.GetAbove<Unasked>() is { Unseen: true }
             || world.Time > SureUntil
-                && afterimage.Covers(
-                    world,
-                    pixel,
-                    target,
-                    Math.Max(Reaction, target.Get<IUnhurried>()?.Pause ?? 0),
-                    moved: !Trembles(world, pixel, last.At)
-                )
+                && !Trembles(world, pixel, last.At) is var moved
+                && afterimage.Covers(world, pixel, target, Math.Max(Reaction, PauseOf(target, moved)), moved)
         );
+
+    static float PauseOf(SceneObject target, bool moved) =>
+        target.Get<IUnhurried>() is not { } unhurried ? 0
+        : moved ? unhurried.Pause
+        : unhurried.PauseThere;
 
     /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
     /// or has made another button of the one that is there, or which would only take back what that one did. Nobody meant to press that, so it is dropped.

@@ -14,6 +14,7 @@ public sealed class Button : Control, IPointerClick, IUnhurried
 
     /// As its style says: what costs something, or cannot be taken back.
     public float Pause => Style == "" ? 0 : Styles.Instance.Find(Style).Pause;
+    public float PauseThere => Style == "" ? 0 : Math.Max(Pause, Styles.Instance.Find(Style).PauseThere);
 
     /// Called by the pointer, by the tutorial and by tests alike.
     public void OnPointerClick(PointerEvent? e)

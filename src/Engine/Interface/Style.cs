@@ -35,6 +35,9 @@ public sealed record Style(string Name)
     /// Seconds that a button has to stand before it can be pressed where another one was.
     public float Pause { get; init; }
 
+    /// The same where the hand has stayed since its last click, if it is longer.
+    public float PauseThere { get; init; }
+
     internal Sprite?[] Sprites { get; init; } = new Sprite?[4];
 
     /// The picture behind it; none for plain texts.

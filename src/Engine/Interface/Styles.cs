@@ -82,6 +82,7 @@ public sealed class Styles
             Drop = Number("drop"),
             Off = Number("off", 0.55f),
             Pause = Number("pause"),
+            PauseThere = Number("pauseThere"),
             Sprites =
             [
                 .. Enum.GetNames<Look>()

@@ -86,6 +86,24 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(Gamer.Instance.Coin < coins);
     }
 
+    /// The last one's button to let him go was there.
+    [Fact]
+    public void Who_chooses_a_worker_and_goes_to_Hire_has_hired_him()
+    {
+        using var entered = Enter("WorkerForHire");
+        var list = NewWindowWorkerList.GetInstance()!;
+        (Gamer.Instance.Coin, Gamer.Instance.DetailData.CurrentWorkerHireCapacity) = (100_000_000, 11);
+        int wanted = list.CurrentWorkerID;
+        var hire = stage.Hand.Reach(list.HireBtn)!.Value;
+        list.SelectWorker(Gamer.Instance.DetailData.WorkerInfos.Find(worker => worker.Hired)!.DataID);
+        stage.Settle(2);
+        stage.Hand.Click(list.MainLSR.Object.GetAllBelow<NewWorkerCell>().First(card => card.WorkerID == wanted).Object);
+        stage.Settle(0.4f);
+        stage.Hand.MoveTo(hire);
+        stage.Hand.ClickHere();
+        Assert.True(list.CurrentWorkerInfo!.Hired);
+    }
+
     /// The first has flown to the customer, and another piece has taken its cell.
     [Fact]
     public void Who_clicks_twice_on_a_piece_offers_no_other_one()

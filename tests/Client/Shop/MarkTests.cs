@@ -128,6 +128,11 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
         var flag = Screen.Object.GetBelow<ChatEntrance>()!._inComingFlag;
         Me.SetUnreadChats(0, 2, 0);
         Assert.True(flag.Active);
+        UIManager.TryCloseWindow<WindowShopMain>(); // he goes to town and back
+        WindowShopMain.Open();
+        stage.Settle(0.5f);
+        flag = Screen.Object.GetBelow<ChatEntrance>()!._inComingFlag;
+        Assert.True(flag.Active);
         Me.SetUnreadChats(0, 0, 0); // he has left the guild
         Assert.False(flag.Active);
 
