@@ -173,7 +173,7 @@ public sealed partial class Gamer
                 _ => null,
             };
             if (key != null)
-                Front.Instance.Toast(string.Format(Front.Text(key), [.. parameter.Split('_')]));
+                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), [.. parameter.Split('_')]));
         }
         ServerSecretGameEvtData.Clear();
     }

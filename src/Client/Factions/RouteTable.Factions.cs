@@ -46,7 +46,7 @@ public static partial class RouteTable
                 return;
             }
             Front.Instance.Toast(
-                string.Format(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
+                MultiStringHelper.Fill(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
             );
             Me.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);

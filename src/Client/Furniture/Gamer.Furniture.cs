@@ -199,7 +199,7 @@ public sealed partial class Gamer
             return -1;
         reswarningrec[row.ResourceType] = now;
         if (showWarning)
-            Front.Instance.Toast(string.Format(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
+            Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
         return -1;
     }
 

@@ -7,7 +7,7 @@ public static partial class RouteTable
     static void ToastOf(int userID, string key) => OtherGamerInfoMgr.Instance?.Get(userID, other =>
         {
             if (other != null)
-                Front.Instance.Toast(string.Format(Front.Text(key), TypedText.Harmless(other.Name)));
+                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), TypedText.Harmless(other.Name)));
         });
 
     /// The refusals that every change of the guild can meet.
@@ -42,7 +42,7 @@ public static partial class RouteTable
                 StatisticsMgr.OnApplyFirmMember(firm);
             }
             else
-                Front.Instance.Toast(string.Format(Front.Text(WhyNoApplication((ErrorType)firm)), FirmRules.QuitHours));
+                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(WhyNoApplication((ErrorType)firm)), FirmRules.QuitHours));
         });
         on.On(SocialMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
         on.On(SocialMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
@@ -55,7 +55,7 @@ public static partial class RouteTable
         {
             if (Me.SelfFirmInfo is not { } firm)
                 return;
-            Front.Instance.Toast(string.Format(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
+            Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
             if (byItself)
                 StatisticsMgr.OnAutoJoinFirm(firm.ID);
         });

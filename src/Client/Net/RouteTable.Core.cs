@@ -102,7 +102,7 @@ public static partial class RouteTable
                 break;
         }
 
-        void Toast(string key) => Front.Instance.Toast(string.Format(Front.Text(key), reward.Value));
+        void Toast(string key) => Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), reward.Value));
     }
 
     /// It stands in for an answer that somebody may wait for. Most refusals are told by the answer of the feature;

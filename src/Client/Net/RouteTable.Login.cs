@@ -17,7 +17,7 @@ public static partial class RouteTable
 
         on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, Front.Text("LoginError_ot"), "Menu_CloseIt"));
         on.On(NetMessages.TooManyPlayerOnline, waiting =>
-            Refuse(close: false, string.Format(Front.Text("WaitingLoginWarning"), waiting), "Menu_CloseIt")
+            Refuse(close: false, MultiStringHelper.Fill(Front.Text("WaitingLoginWarning"), waiting), "Menu_CloseIt")
         );
         on.On(NetMessages.ChannelAccessTokenExpired, () => Refuse(close: true, Front.Text("LoginError_timepassed")));
         on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, Front.Text("LoginError_timepassed")));

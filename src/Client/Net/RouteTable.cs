@@ -60,5 +60,5 @@ public static partial class RouteTable
             }
     }
 
-    static void Toast(string key, params object[] arguments) => Front.Instance.Toast(string.Format(Front.Text(key), arguments));
+    static void Toast(string key, params object[] arguments) => Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), arguments));
 }

@@ -8,6 +8,7 @@ public sealed partial class ShopController
         foreach (var room in Workspaces)
             room.UpdateWorkspace();
         GuideFocus.Add("Workspace", id => getWorkspaceByID(id)?.FocusMe());
+        GuideFocus.Add("ImprovingBench", _ => (GetUpgradingWorkbench() ?? getWorkspaceByID(1))?.FocusMe());
         GuideFocus.Add("Machine", _ => RobotTrigger.Standing?.Transform);
         GuideFocus.Add("LevelUpWorker", _ =>
             People.GetWorkerModel(Me.DetailData.WorkerInfos.Find(worker => worker is { Hired: true, AwaitsPoints: true })?.DataID ?? 0)

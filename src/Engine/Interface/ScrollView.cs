@@ -61,11 +61,20 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public void GlideTo(float down) =>
         Moves.Number(() => Offset.Y, y => Offset = Offset with { Y = y }, Math.Min(down, Range.Y), 0.25f).On(this);
 
+    /// Nobody scrolls for less.
+    const float Hair = 2;
+
     /// How far it can be scrolled.
-    public Vector2 Range =>
-        Content == null
-            ? default
-            : Vector2.Max(default, Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Rect.Size);
+    public Vector2 Range
+    {
+        get
+        {
+            if (Content == null)
+                return default;
+            var beyond = Content.Size * new Vector2(Content.LocalScale.X, Content.LocalScale.Y) - Rect.Size;
+            return new(beyond.X > Hair ? beyond.X : 0, beyond.Y > Hair ? beyond.Y : 0);
+        }
+    }
 
     /// Ends what is left of a swing.
     public void Stop() => (speed, wheelGoal) = (default, null);

@@ -28,4 +28,11 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
             select $"{SampleStage.PathOf(text)}: {text.Value}"
         );
     }
+
+    [Fact]
+    public void Large_numbers_in_texts_mark_their_thousands()
+    {
+        using var entered = stage.Enter();
+        Assert.Equal("2,800 gems in all", MultiStringHelper.Format("Vip_GemsInAll", 2800));
+    }
 }

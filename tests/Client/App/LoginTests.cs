@@ -207,10 +207,15 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void EscapeAsksOnceWhetherToLeave()
+    public void EscapeLeadsBackToTheLoginAndThenAsksOnceWhetherToLeave()
     {
         road.Start();
         road.ReachLogin();
+        var login = UIManager.TryGetWindow<WindowLogin>()!;
+        login.openRegister();
+        road.Device.Press(Key.Escape);
+        road.World.Run(1.2f);
+        Assert.Equal((true, null), (login._panelLogin.Object.Active, Warning));
         road.Device.Press(Key.Escape);
         Assert.Equal(Road.Text("QuitConfirm"), Read());
         road.World.Run(0.3f);

@@ -46,7 +46,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     /// The view goes to each piece and returns; meanwhile people and buttons drive wishes away.
-    [Theory, InlineData(2), InlineData(3)]
+    [Theory, InlineData(2), InlineData(3), InlineData(9)]
     public void Wishes_return_to_their_heads_after_furniture_was_moved(int level)
     {
         using var entered = stage.Enter();
@@ -61,7 +61,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             stage.Settle(1.5f);
             farthest = Math.Max(farthest, Waiting.Max(hero => hero.FloatShoppingIcon!.Wish.Aim.Length()));
         }
-        Assert.InRange(farthest, 0, 140);
+        Assert.InRange(farthest, 0, 110);
     }
 
     /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.

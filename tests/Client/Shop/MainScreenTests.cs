@@ -86,6 +86,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Contains(panel.ModelTextList, line =>
             line.Object.Active && line.Caption.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
         );
+        Assert.Contains(panel.ModelTextList, line => line.Object.Active && line.Caption.Value == "Bins: you can own more of them.");
         panel.ClosePanel();
         stage.Settle(2);
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());

@@ -35,6 +35,18 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, false), (cell.BuildMe.Active, cell.CannotBuildMe.Active));
     }
 
+    /// Its new level waits to be taken.
+    [Fact]
+    public void AGuideToABetterBenchLeadsToTheOneThatIsBeingImproved()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        var room = ShopController.Instance!.Workspaces.Last(room => room.ContainWorkbenchs.Any(bench => bench.Info != null));
+        Assert.NotEqual(1, room.DataID);
+        room.ContainWorkbenchs.First(bench => bench.Info != null).Info!.Upgrading = true;
+        Assert.Same(room.Floor.Transform, GuideFocus.Find("ImprovingBench"));
+    }
+
     [Fact]
     public void EscapeClosesAnOpenListBeforeItsWindow()
     {

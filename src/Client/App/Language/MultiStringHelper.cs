@@ -36,13 +36,24 @@ public static partial class MultiStringHelper
     {
         try
         {
-            return string.Format(text, values);
+            return string.Format(Thousands.Marked, text, values);
         }
         catch (FormatException)
         {
             Log.Warning($"The text '{text}' has wrong placeholders.");
             return text;
         }
+    }
+
+    /// Whole numbers have their thousands marked everywhere; a year is handed over as text.
+    sealed class Thousands : IFormatProvider, ICustomFormatter
+    {
+        public static readonly Thousands Marked = new();
+
+        public object? GetFormat(Type? type) => type == typeof(ICustomFormatter) ? this : null;
+
+        public string Format(string? format, object? value, IFormatProvider? provider) =>
+            value is IFormattable number ? number.ToString(format ?? (value is int or long ? "N0" : null), null) : $"{value}";
     }
 
     /// Tables write line breaks as \\n.

@@ -43,7 +43,7 @@ public sealed class NoticeCell : Component
         if (LocalPlayer.IsNewNotice(info))
             LocalPlayer.AddReadedNotice(info);
         subtitle.Value = info.Title;
-        DateTitle.Value = MultiStringHelper.Format("NoticeDateFormat", info.Year, info.Month, info.Day);
+        DateTitle.Value = MultiStringHelper.Format("NoticeDateFormat", $"{info.Year}", info.Month, info.Day);
         descinfo.Value = info.Content;
     }
 }

@@ -3,7 +3,7 @@ using JsonStructs;
 namespace Morvex;
 
 /// A new account, for those who were invited.
-public sealed class scriptRegister : AccountForm
+public sealed class scriptRegister : AccountForm, IStepsBack
 {
     public TextInput Input_InvitationCode;
 
@@ -69,4 +69,10 @@ public sealed class scriptRegister : AccountForm
     }
 
     public void BtnClick_ToLogin() => MainScene.Instance?.ShowLogin();
+
+    bool IStepsBack.StepBack()
+    {
+        BtnClick_ToLogin();
+        return true;
+    }
 }

@@ -362,6 +362,9 @@ public sealed class BubbleRoom : Graphic
         taken.Clear();
         if ((WindowShopMain.GetInstance()?.Object ?? TownMenuPanel.Instance?.Object) is { } screen)
             ScreenParts.AddTo(taken, screen, Rect);
+        // What had driven a wish away has gone, or something else has come: everybody looks once more.
+        if (screenParts != taken.Count)
+            arranged = default;
         screenParts = taken.Count;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Object.Children[i].GetBelow<Balloon>() == null)

@@ -56,7 +56,11 @@ public sealed class PlayerLevelUP : Component, IWindow
             ClosePanel();
             return;
         }
-        var lines = row.StageInfos.Select(Line).Concat(Awaited(news.Level)).Where(line => line.Words != null).ToList();
+        var lines = row
+            .StageInfos.Select(bonus => Line(bonus, news.Level))
+            .Concat(Awaited(news.Level))
+            .Where(line => line.Words != null)
+            .ToList();
         if (lines.Count == 0)
             lines.Add(("icon.star", Words("LevelUp_Nothing")));
         SystemUIHelper.FillCells(lines, ModelTextList, ModelText, (cell, line) => cell.Show(line.Picture, line.Words!));
@@ -79,8 +83,21 @@ public sealed class PlayerLevelUP : Component, IWindow
             yield return ("icon.anvil", Words("LevelUp_Benches"));
     }
 
+    /// The kinds of furniture of which a keeper of this level can own one more.
+    static string MoreOf(int level)
+    {
+        (IFurnitureSource[] Designs, string Name)[] kinds =
+        [
+            (ConfigCache.ResourceBinSource, "Furniture_Bins"),
+            (ConfigCache.StorageSource, "Furniture_Storages"),
+            (ConfigCache.RackSource, "Furniture_Racks"),
+        ];
+        var grown = kinds.Where(kind => kind.Designs.Any(row => row.FurinitureOwnLimitDatas.Any(limit => limit.keeperlevel == level)));
+        return MultiStringHelper.Format("keeper_lvup_RaiseFOwnLimit", string.Join(", ", grown.Select(kind => Words(kind.Name))));
+    }
+
     /// Without words for what the player has already, and for what needs none.
-    static (string Picture, string? Words) Line(ShopKeeperSourceEntity bonus)
+    static (string Picture, string? Words) Line(ShopKeeperSourceEntity bonus, int level)
     {
         int value = bonus.Value;
         return bonus.BonusType switch
@@ -107,7 +124,7 @@ public sealed class PlayerLevelUP : Component, IWindow
                 "icon.compass",
                 MultiStringHelper.Format("keeper_lvup_NewZoneQuest", MultiStringHelper.QuestMapName(value))
             ),
-            ShopkeeperLevelupBonusType.RaiseFurnitureOwnLimit => ("icon.furniture", Words("keeper_lvup_RaiseFOwnLimit")),
+            ShopkeeperLevelupBonusType.RaiseFurnitureOwnLimit => ("icon.furniture", MoreOf(level)),
             ShopkeeperLevelupBonusType.UnlockNewDecorations when ConfigCache.DecorationSource.GetBySourceID(value) is { } piece => (
                 IconPath.FurnitureIconImagePath(piece, 0, small: true),
                 Opens(MultiStringHelper.FurnitureName(value, FurnitureType.Decoration))
