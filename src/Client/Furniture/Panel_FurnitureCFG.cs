@@ -194,15 +194,18 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void CloseQuickUpgradePanel() => Obj_QuickUpgradePanel.ClosePanel();
 
+    /// The padlock keeps a piece where it is, and says so.
+    static bool Holds(Furniture piece)
+    {
+        if (piece.Fixed)
+            FurnitureLocker.Recall();
+        return piece.Fixed;
+    }
+
     public void FurnitureCFG_BtnRotate()
     {
-        if (Edited is not { } piece)
+        if (Edited is not { } piece || Holds(piece))
             return;
-        if (piece.Fixed)
-        {
-            FurnitureLocker.Recall();
-            return;
-        }
         piece.Rot();
         if (piece.IsPreviewFurniture)
             return;
@@ -213,7 +216,7 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void FurnitureCFG_BtnStore()
     {
-        if (Edited is not { IsCashierDesk: false } piece)
+        if (Edited is not { IsCashierDesk: false } piece || Holds(piece))
             return;
         piece.SettleBin();
         Grid!.RestoreEditingFurniture();

@@ -30,9 +30,10 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Large_numbers_in_texts_mark_their_thousands()
+    public void Numbers_in_texts_mark_their_thousands_and_know_one_from_many()
     {
         using var entered = stage.Enter();
         Assert.Equal("2,800 gems in all", MultiStringHelper.Format("Vip_GemsInAll", 2800));
+        Assert.Equal("1 gem in all", MultiStringHelper.Format("Vip_GemsInAll", "1"));
     }
 }

@@ -138,6 +138,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         LocalPlayer.FurnitureEditableLocked = 1;
         Drag(piece, 1, 0);
         stage.Hand.Click("OBJ_CFG_ROTATE");
+        stage.Hand.Click("OBJ_CFG_STORE");
         Assert.Contains(
             Shorthand.Words("FurnitureLockHint"),
             WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)

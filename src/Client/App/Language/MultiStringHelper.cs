@@ -36,7 +36,7 @@ public static partial class MultiStringHelper
     {
         try
         {
-            return string.Format(Thousands.Marked, text, values);
+            return string.Format(Numbers.Instance, text, values);
         }
         catch (FormatException)
         {
@@ -45,15 +45,21 @@ public static partial class MultiStringHelper
         }
     }
 
-    /// Whole numbers have their thousands marked everywhere; a year is handed over as text.
-    sealed class Thousands : IFormatProvider, ICustomFormatter
+    /// Whole numbers have their thousands marked everywhere; a year is handed over as text. English has "{0} coin{0:s}" for one or many.
+    sealed class Numbers : IFormatProvider, ICustomFormatter
     {
-        public static readonly Thousands Marked = new();
+        public static readonly Numbers Instance = new();
 
         public object? GetFormat(Type? type) => type == typeof(ICustomFormatter) ? this : null;
 
         public string Format(string? format, object? value, IFormatProvider? provider) =>
-            value is IFormattable number ? number.ToString(format ?? (value is int or long ? "N0" : null), null) : $"{value}";
+            format is "s" or "es"
+                ? $"{value}" == "1"
+                    ? ""
+                    : format
+                : value is IFormattable number
+                    ? number.ToString(format ?? (value is int or long ? "N0" : null), null)
+                    : $"{value}";
     }
 
     /// Tables write line breaks as \\n.

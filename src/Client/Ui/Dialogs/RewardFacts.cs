@@ -59,7 +59,7 @@ public static class RewardFacts
     /// What using an item does.
     public static string Effect(GamerCommand use)
     {
-        static string Say(string key, params object[] values) => string.Format(MultiStringHelper.GetTheName(key), values);
+        static string Say(string key, params object[] values) => MultiStringHelper.Fill(MultiStringHelper.GetTheName(key), values);
         return use.Type switch
         {
             GamerCommandType.Add_Resource_Count => Say(
