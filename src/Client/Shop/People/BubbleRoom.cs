@@ -26,8 +26,8 @@ public sealed class BubbleRoom : Graphic
     /// A better place is nearer by so much.
     const float Gain = 10;
 
-    /// So far away it may hang, if there it is plainly his.
-    const float Reach = 150;
+    /// So far away it may hang, if there it is plainly his: as far as right below his chin.
+    const float Reach = 165;
 
     /// So far beyond the edge of the screen somebody's wish is still shown.
     const float Beyond = 80;
