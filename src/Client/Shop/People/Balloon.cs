@@ -73,12 +73,12 @@ public sealed class Balloon : Component
     /// Swells once more: there is something new in it.
     public void Pop() => grown = Math.Min(grown, 0.4f);
 
-    /// His head moves aside by so much when somebody passes. The box does not.
-    public void Steady(Vector2 aside)
+    /// His head, so many metres from his feet, moves aside when somebody passes. The box does not.
+    public void Steady(Vector2 head, float metre)
     {
-        Aim += sway - aside;
-        Offset += sway - aside;
-        sway = aside;
+        Aim += (sway - head) * metre;
+        Offset += (sway - head) * metre;
+        sway = head;
     }
 
     /// One frame of its way to a place. `room` is where its middle may be.

@@ -123,7 +123,7 @@ public sealed class BubbleRoom : Graphic
             if (bubble.FaceImage.Object.Active != face)
                 continue;
             var stand = ScenePlace.ToDesign(camera, bubble.Owner.Transform.Position).AsVector2();
-            bubble.Wish.Steady(bubble.Rect.AnchoredPosition - stand);
+            bubble.Wish.Steady((bubble.Rect.AnchoredPosition - stand) / metre, metre);
             if (bubble.Owner.HasPath)
                 bubble.Wish.Content = 0;
             bubble.Wish.Settled = Shows(bubble) && Keep(bubble.Wish, scale, unsettled);
