@@ -428,6 +428,32 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(before, (arrow.LocalPosition, arrow.LocalScale));
     }
 
+    /// One of the two things comes into sight, and its arrow shrinks.
+    [Fact]
+    public void The_arrows_of_two_things_never_lie_over_each_other()
+    {
+        using var entered = stage.Enter();
+        Fill(4);
+        var things = new[] { "worker", "bench" }.Select(name => new SceneObject(name, ShopController.Instance!.Object)).ToList();
+        foreach (var thing in things)
+        {
+            thing.Transform.Position = new(-60, 0, 40);
+            SystemUIHelper.CreateTowardsGuide(thing, thing.Name);
+        }
+        stage.Settle(3);
+        var arrows = stage.World.FindAll<TowardsGuide>().FindAll(arrow => things.Contains(arrow.rootitem?.Object!));
+        foreach (float step in Enumerable.Range(0, 40).Select(i => i / 40f))
+        {
+            things[0].Transform.Position = Vector3.Lerp(new(-60, 0, 40), ShopController.Instance!.Shop.GetCenterPosition(), step);
+            stage.World.Frame(0.05f);
+            Assert.True(
+                Vector2.Distance(arrows[0].Rect.LocalPosition.AsVector2(), arrows[1].Rect.LocalPosition.AsVector2()) > 90
+                    || arrows.Exists(arrow => arrow.Transform.LocalScale.X < 0.3f),
+                $"at {step}"
+            );
+        }
+    }
+
     [Fact]
     public void A_click_on_the_keeper_takes_no_furniture_in_hand()
     {

@@ -86,6 +86,8 @@ public sealed class PanelAlartGuide : Component
         // While a trade or a workspace is shown, the camera looks elsewhere.
         if (SystemUIHelper.ShopMainHidden || Camera is not { } camera)
             return;
+        foreach (var arrow in TGlist)
+            arrow.KeepRoom();
         for (int i = 0; i < TGlist.Count; i++)
         {
             var arrow = TGlist[i];

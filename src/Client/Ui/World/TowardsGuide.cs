@@ -95,11 +95,27 @@ public sealed class TowardsGuide : Component
         Vector2 Seen(Vector3 part) => ScenePlace.ToDesign(camera, thing.Position + part).AsVector2();
     }
 
+    /// Its thing has come into sight.
+    bool Shrinks => InSight && Transform.LocalScale.X > 0;
+
+    /// While it shrinks, no other stands over it.
+    public void KeepRoom()
+    {
+        if (Shrinks)
+            BubbleRoom.Instance?.Reserve(
+                Rect.LocalPosition.AsVector2() + new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2,
+                Half
+            );
+    }
+
     /// Buttons stand along the screen's edges, and customers come and go. When its thing has come into sight, it shrinks where it is.
     void GiveWay(Vector2 middle)
     {
-        if (InSight && Transform.LocalScale.X > 0)
+        if (Shrinks)
+        {
+            KeepRoom();
             return;
+        }
         var (now, place) = (Rect.LocalPosition.AsVector2(), Wanted);
         if (!InSight && !Silent && BubbleRoom.Instance is { } room)
         {
