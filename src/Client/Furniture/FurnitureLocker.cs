@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// One of two buttons of the main screen: keeps furniture from being moved by a tap, or chooses which kinds are seen.
-public sealed class FurnitureLocker : Component
+public sealed class FurnitureLocker : Component, IFlips
 {
     const int FromLevel = 3;
 

@@ -96,7 +96,7 @@ public sealed class PanelMemberSelect : Component, IWindow
 }
 
 /// A hero in the preset editor. Each press is stored at once.
-public sealed class TeamSettingSelectCell : Component
+public sealed class TeamSettingSelectCell : Component, IFlips
 {
     public HeroHead Head;
     public GroupHeroSkill Skills;

@@ -104,8 +104,14 @@ public sealed class UITalk : Component, IWindow
 
     // ---- taps
 
+    /// Seconds in which the second half of a double click does not take away the words that the first has brought.
+    const float Glance = 0.4f;
+    double hurried = double.MinValue;
+
     public void OnClickTalkBackgroundImg()
     {
+        if (World.Time - hurried < Glance)
+            return;
         if (_canNext)
         {
             _talkProgress++;
@@ -116,7 +122,7 @@ public sealed class UITalk : Component, IWindow
             if (!spoken)
                 TryPlayCurTalkSound(line);
             typing?.Kill();
-            (spoken, _txtContent.Value, _txtContent.Shown) = (true, LineText, -1);
+            (spoken, _txtContent.Value, _txtContent.Shown, hurried) = (true, LineText, -1, World.Time);
             EndLine();
         }
         else if (_canskip)

@@ -43,6 +43,9 @@ public sealed class TriggerConditions
                 ("HaveCompleted_TownEvent", [var done, ..]) => player.HasDone((int)done),
                 ("Has_Workspace", [var room, ..]) => player.DetailData.WorkspaceInfos.Exists(own => own.DataID == (int)room),
                 ("Has_Bench", [var bench, ..]) => player.DetailData.WorkBenchInfos.Exists(own => own.DataID == (int)bench),
+                ("Has_Hero", [var hero, ..]) => player.DetailData.HeroInfos.Exists(own =>
+                    own.DataID == (int)hero && own.State != HeroState.UnHired
+                ),
                 ("Has_Recipe", [var recipe, ..]) => player.OwnBlueprints.Any(own => own.HasUnlock && own.EquipmentDataID == (int)recipe),
                 ("Has_Points", _) => player.DetailData.WorkerInfos.Exists(static worker => worker is { Hired: true, AwaitsPoints: true }),
                 ("Is_Making", _) => player.IsMaking,

@@ -52,6 +52,15 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
     }
 
+    [Fact]
+    public void A_double_click_chooses_a_hero_for_a_preset_and_does_not_drop_him_again()
+    {
+        using var entered = Enter("TeamPresetEditor");
+        var cell = stage.World.FindAll<TeamSettingSelectCell>().Find(cell => cell.Object.ActiveInTree && !cell.Chosen.Active)!;
+        stage.Hand.DoubleClick(cell.Object);
+        Assert.True(cell.Chosen.Active);
+    }
+
     /// Both questions are asked by the same dialog.
     [Fact]
     public void A_double_click_on_one_question_does_not_answer_the_next()

@@ -45,7 +45,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
             from sign in stage.World.FindAll<TownEventFloatboard>()
             where sign.Bubble.ActiveInTree && sign.Object.GetAbove<TownSiteBoard>() == null
             from board in boards
-            where Pixels(board.Plate.Rect).Intersect(Pixels(sign.Bubble.Rect)) is { Size: { X: > 0, Y: > 0 } }
+            where Pixels(board.label.Rect).Intersect(Pixels(sign.Bubble.Rect)) is { Size: { X: > 0, Y: > 0 } }
             select board.label.Value;
         Assert.Empty(hidden);
 

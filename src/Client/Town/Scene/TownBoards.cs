@@ -6,9 +6,6 @@ public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
     public Text label;
     public TownEventFloatboard Event;
 
-    /// With the name. What is left of it between two buttons would only puzzle.
-    public Opacity Plate;
-
     TownSite? shown;
 
     public void OnPointerClick(PointerEvent? e)
@@ -16,8 +13,6 @@ public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
         if (e is not { Dragging: true })
             shown?.OnPointerClick(null);
     }
-
-    protected override void OnUpdate(float seconds) => Plate.Alpha = BubbleRoom.Instance?.Covers(Plate.Rect) == true ? 0 : 1;
 
     public void Translate() => shown.Live()?.UpdateFloatboard();
 
