@@ -32,7 +32,8 @@ static class BuildOrder
                 : MultiStringHelper.Format(
                     "AllSlotsBusy",
                     TimeHelper.GetRemainTimeStrAuto(SecondsTo(busy.Min(static slot => slot.CompletionTime)))
-                )
+                ),
+            clock: true
         );
         SlotStrip? strip = machine ? PanelMachineContinueProduct.GetInstance() : PanelContinueProduct.GetInstance();
         strip?.Ask();

@@ -42,7 +42,8 @@ static class DungeonUi
         int ticks = (int)MathF.Ceiling((float)(food - Record.SecretEnvironmentMP) / rate.mp);
         var ready = Record.LastGetMPDateTime.AddSeconds(ticks * rate.seconds);
         WindowFloatup.Add(
-            MultiStringHelper.Format(key, TimeHelper.GetRemainTimeStrAuto(Math.Max(1, (int)(ready - SystemClock.UtcNow).TotalSeconds)))
+            MultiStringHelper.Format(key, TimeHelper.GetRemainTimeStrAuto(Math.Max(1, (int)(ready - SystemClock.UtcNow).TotalSeconds))),
+            clock: true
         );
     }
 

@@ -143,6 +143,6 @@ public sealed partial class Furniture
         double full = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0);
         int left = (int)(full - (now - bin.LastCalcResourceTime).TotalSeconds);
         if (left > 0)
-            WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)));
+            WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)), clock: true);
     }
 }

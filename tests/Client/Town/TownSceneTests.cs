@@ -194,9 +194,9 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
     }
 
-    /// One step after the other may be paid as fast as one clicks.
-    [Theory, InlineData(1, 2), InlineData(3, 3)]
-    public void ADoubleClickPaysNoMoreStepsThanWereChosen(int chosen, int paid)
+    /// One step after the other may be paid as fast as one clicks by intent.
+    [Theory, InlineData(1, 0f, 1), InlineData(1, 0.3f, 2), InlineData(3, 0.3f, 3)]
+    public void ADoubleClickPaysNoMoreStepsThanWereChosen(int chosen, float later, int paid)
     {
         using var entered = stage.Enter();
         Show("TownSmithy");
@@ -207,6 +207,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         stage.Hand.Click("NormalInvest/WithCoins");
         smithy.CurLevelInvestCount = chosen;
         window.UpdateBuildingInfo(new(smithy));
+        stage.World.Run(later, 0.05f);
         stage.Hand.ClickHere();
         Assert.Equal(1_000_000_000 - (long)paid * smithy.LevelData!.SingleInvestCoin, Me.Coin);
     }

@@ -70,6 +70,21 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void A_toast_whose_clock_has_run_on_takes_the_place_of_the_last()
+    {
+        using var entered = stage.Enter();
+        WindowFloatup.Open();
+        do stage.Settle(1);
+        while (Toasts().Length > 0);
+        foreach (string text in (string[])["done in 10 s", "done in 9 s"])
+        {
+            WindowFloatup.Add(text, clock: true);
+            stage.Settle(0.3f);
+        }
+        Assert.Equal(["done in 9 s"], Toasts());
+    }
+
+    [Fact]
     public void Toasts_in_a_row_keep_apart_and_all_go()
     {
         using var entered = stage.Enter();

@@ -62,8 +62,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
         SystemUIHelper.CreateWarning_ExchangeMoney(coins, () =>
         {
             CostBtn.Interactable = false;
-            if (CostSlider.Value > PaidSteps + 1)
-                paidUntil = World.Time + Twice;
+            paidUntil = World.Time + Twice;
             AudioManager.TryPlaySFX(AudioManager.sound_coin);
             Netware.Instance.RequestStepDoCoinTownEvent(_townEventInfo.TownEventSourceID, coins);
         });

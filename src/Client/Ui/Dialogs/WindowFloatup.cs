@@ -77,13 +77,13 @@ public sealed class WindowFloatup : Component, IWindow
     }
 
     /// Shows a text, unless it already waits as the newest one. One that still stands there stays longer instead: a second click says the same.
-    /// While no toast window is open there is no place for it.
-    public static void Add(string text)
+    /// So it does when only its clock has run on. While no toast window is open there is no place for it.
+    public static void Add(string text, bool clock = false)
     {
         if (Instance is not { } window)
             return;
         var waiting = Waiting;
-        if (waiting.Count > 0 ? waiting[^1] == text : window.StandsLonger(text))
+        if (waiting.Count > 0 ? IsSame(waiting[^1], text, clock) : window.StandsLonger(text, clock))
             return;
         waiting.Add(text);
         if (waiting.Count > _maxCachedContext)
@@ -92,13 +92,22 @@ public sealed class WindowFloatup : Component, IWindow
     }
 
     /// Only the newest, and not once it fades: then somebody has read it.
-    bool StandsLonger(string text)
+    bool StandsLonger(string text, bool clock)
     {
-        if (shown is not [.., var newest] || World.Time - newest.Since > newest.Stay || newest.Element.GetBelow<Text>()!.Value != text)
+        if (
+            shown is not [.., var newest]
+            || World.Time - newest.Since > newest.Stay
+            || newest.Element.GetBelow<Text>() is not { } words
+            || !IsSame(words.Value, text, clock)
+        )
             return false;
+        words.Value = text;
         newest.Since = Math.Max(newest.Since, World.Time - Entry);
         return true;
     }
+
+    static bool IsSame(string one, string other, bool clock) =>
+        clock ? one.Where(sign => !char.IsDigit(sign)).SequenceEqual(other.Where(sign => !char.IsDigit(sign))) : one == other;
 
     public void OnWindowOpen()
     {
