@@ -141,12 +141,26 @@ public sealed class TeachGuide : Component, IWindow
     /// that the last words were about.
     public void ScreenClick()
     {
-        var (step, framed, speech) = (_step, _highlightTargetUnit, AwaitsTap);
+        var (step, framed, speech, below) = (_step, _highlightTargetUnit, AwaitsTap, BelowTheLayer());
         TurnPage();
-        if (!speech || step == _step || World.Pointer.Current is not { } tap || Pointer.ClickableAt(World, tap.Position) is not { } control)
+        if (!speech || step == _step || World.Pointer.Current is not { } tap)
             return;
-        if (framed?.Frames(control, tap.Position) == true || World.Pointer.Arrived && IsPlainButton(control))
+        // The next speech may lie over it already.
+        if (below.Live() != null && framed?.Frames(below!, tap.Position) == true)
+            World.Pointer.HandOn(below!);
+        else if (World.Pointer.Arrived && Pointer.ClickableAt(World, tap.Position) is { } control && IsPlainButton(control))
             World.Pointer.HandOn(control);
+    }
+
+    /// What the tap would have reached without the layer.
+    SceneObject? BelowTheLayer()
+    {
+        var layer = DialogpassLayer.Transform;
+        var size = layer.LocalScale;
+        layer.LocalScale = default;
+        var found = World.Pointer.Current is { } tap ? Pointer.ClickableAt(World, tap.Position) : null;
+        layer.LocalScale = size;
+        return found;
     }
 
     /// What costs something, or does the deed in green, wants a click of its own; and nobody aims at the ground around a window.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Morvex.Engine;
 using Morvex.Lib;
@@ -278,6 +279,34 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         stage.Settle();
         Assert.False(Window.IsShowing);
         Assert.Equal(pressed, UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
+    }
+
+    /// The next speech has waited for its turn: the piece was finished while he read.
+    [Fact]
+    public void TheTapOnWhatASpeechHasFramedPressesItAlsoWhenAnotherFollows()
+    {
+        using var entered = Enter();
+        KeeperPage.OpenToSettings();
+        stage.Settle();
+        var button = stage.Hand.Find("KeeperPage/Gift")!;
+        button.Add<TeachGuideUnit>().MyUnitName = "gift";
+        stage.Settle();
+        Queue(
+            new TeachStepData
+            {
+                GuideText = "Guide3",
+                TextAtLeftSide = true,
+                CopyItemName = "gift",
+            }
+        );
+        Queue(new TeachStepData { GuideText = "Guide3", TextAtLeftSide = true });
+        stage.Settle();
+        stage.Hand.MoveTo(button.Rect.ToPixels(button.Rect.Box.Centre));
+        stage.Hand.ClickHere();
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<DialogExchangeGiftCode>());
+        stage.Hand.MoveTo(new Vector2(1, 1)); // other tests click the same button, and the hand must come from elsewhere
+        stage.Hand.ClickHere();
     }
 
     /// The game was closed between two speeches.
