@@ -59,7 +59,7 @@ sealed class Crowd(SpaceDevice device)
         return true;
     }
 
-    /// With room for a row of figures of about that size. There are few sizes, for a zoom goes through them all.
+    /// With room for a row of figures of about that size. There are few sizes, and it only grows: a zoom goes through them all.
     SpaceTarget SheetFor(Patch figure)
     {
         int high = height / 6,
@@ -67,7 +67,7 @@ sealed class Crowd(SpaceDevice device)
         if (need > high)
             high = need > height / 3 ? height * 2 / 3 : height / 3;
         int wide = Math.Min(high * 5, width);
-        if (sheets[turn] is { } sheet && sheet.Height >= high && sheet.Height < high * 3)
+        if (sheets[turn] is { } sheet && sheet.Height >= high)
             return sheet;
         device.Free(sheets[turn]);
         return sheets[turn] = device.MakeTarget(wide, high);
