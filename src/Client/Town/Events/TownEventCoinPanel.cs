@@ -5,7 +5,6 @@ public sealed class TownEventCoinPanel : TownEventPanel
 {
     const string PrefabFile = "Assets/Prefabs/UI/TownEvent/TownEventCoinPanel.prefab";
     const int Steps = 5;
-    const float Twice = 0.5f;
 
     public Slider CostSlider;
     public Button CostBtn;
@@ -15,9 +14,6 @@ public sealed class TownEventCoinPanel : TownEventPanel
         CostValue,
         MainProcessValue,
         DoingProcessValue;
-
-    /// The second half of a double click shall not pay a step more than were chosen.
-    double paidUntil;
 
     TownEventObjectiveProgress Progress => _townEventInfo.Progresses[0];
     int Target => Progress.Objective!.Coin;
@@ -56,13 +52,10 @@ public sealed class TownEventCoinPanel : TownEventPanel
 
     public void CostBtnClick()
     {
-        if (World.Time < paidUntil)
-            return;
         int coins = CostCoinValue;
         SystemUIHelper.CreateWarning_ExchangeMoney(coins, () =>
         {
             CostBtn.Interactable = false;
-            paidUntil = World.Time + Twice;
             AudioManager.TryPlaySFX(AudioManager.sound_coin);
             Netware.Instance.RequestStepDoCoinTownEvent(_townEventInfo.TownEventSourceID, coins);
         });
