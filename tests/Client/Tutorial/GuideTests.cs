@@ -342,6 +342,23 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(broken, Window.IsShowing);
     }
 
+    /// A good piece comes only by luck as yet.
+    [Theory, InlineData(Quality.Common, true), InlineData(Quality.Good, false)]
+    public void SomethingSoldOutIsToBeMadeIfItCan(Quality wanted, bool led)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("GuideToSoldOut")!);
+        var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
+        WindowSale.Close();
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
+        stage.Settle(0.5f);
+        customer.wannaEquipmentQuality = wanted;
+        Gamer.Instance.ResetGuide(14);
+        WindowSale.Open(customer);
+        stage.Settle(1);
+        Assert.Equal(led, Window.IsShowing);
+    }
+
     [Fact]
     public void ANewPlayerIsLedToTheFirstPiece()
     {

@@ -108,7 +108,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowBargain();
         ShowOperation();
         ShowRecommendations();
-        if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP != null)
+        if (customer.recommendEquipmentDataID <= 0 && _tradingInventory == 0 && CurrentBP?.CanBuildQuality >= item.eQuality)
             Me.DoOtherGuideCheck(TeachOtherConditions.SaleUIProduceBtn);
         Me.DoUIGuideCheck(customer.isBuyOrSale ? TeachUIConditions.UISaleItemToNpc : TeachUIConditions.UINpcSaleItem);
     }
