@@ -110,7 +110,7 @@ public abstract class EquipmentDetail : Component, IWindow
     {
         Tile.Show(Key, AsRecipe);
         Chip.Show(Key.eQuality);
-        ECount.Value = $"×{Count}";
+        ECount.Value = $"×{Count:N0}";
     }
 
     protected virtual void CheckBuild()
@@ -141,7 +141,7 @@ public abstract class EquipmentDetail : Component, IWindow
             $"{DeviceClock.Instance.ToLocal(blueprint.UnlockTime):yyyy-MM-dd}"
         );
         for (int i = 0; i < QualityItemAccountValue.Length; i++)
-            QualityItemAccountValue[i].Value = $"×{blueprint.QualityGotCount.ElementAtOrDefault(i)}";
+            QualityItemAccountValue[i].Value = $"×{blueprint.QualityGotCount.ElementAtOrDefault(i):N0}";
     }
 
     public void OpenQualityDescPanel(int quality)

@@ -92,7 +92,7 @@ public sealed class CurrentLegionView : Component
     }
 
     void ShowPurse() =>
-        (KeyText.Value, BadgeText.Value) = ($"{Me.DetailData.KeyCount}", $"{Me.GetLegionRelationInfo(ID)?.BadgeCount ?? 0}");
+        (KeyText.Value, BadgeText.Value) = ($"{Me.DetailData.KeyCount:N0}", $"{(Me.GetLegionRelationInfo(ID)?.BadgeCount ?? 0):N0}");
 
     // ---- buttons
 

@@ -27,14 +27,17 @@ public sealed class LegionEventInfoCell : Component, IListCell
     public static IEnumerable<LegionEventLog> LogsOf(int faction) =>
         [.. Me.GetLegionInfo(faction)?.EventLogs ?? [], .. Me.GetLegionRelationInfo(faction)?.PersonalLegionEventLogs ?? []];
 
-    /// A list that shows something already stays where the player has moved it.
+    /// The newest stands last, and that is where the list opens. One that shows something already stays where the player has moved it.
     public static void Show(ScrollList list, IEnumerable<LegionEventLog> entries)
     {
         var log = LegionRules.Merged(entries);
         if (list.Total > 0)
+        {
             list.Refresh(log.Count, log);
-        else
-            list.Refill(log.Count, log);
+            return;
+        }
+        list.Refill(log.Count, log);
+        list.ScrollTo(log.Count - 1);
     }
 
     public void ScrollCellIndex(int index)

@@ -58,7 +58,7 @@ public sealed class Panel_QuickUpgrade : Component
     {
         if (MySceneFurniture is not { } piece)
             return;
-        CurrencyCost.Value = $"{UpgradeClock.Price(piece)}";
+        CurrencyCost.Value = $"{UpgradeClock.Price(piece):N0}";
         if (!UpgradeClock.Show(piece, Costtime, _exp))
             ClosePanel();
     }

@@ -45,7 +45,7 @@ public sealed class FurnitureLotteryCell : Component
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureSuitPreview(pool.SuiteID));
         foreach (var icon in (Image[])[CostIcon1, CostIcon10])
             SystemUIHelper.UpdateSpriteAsync(icon, isGeneral ? IconPath.LotteryCoin : IconPath.CurrencyFile);
-        (CostPrice1.Value, CostPrice10.Value) = ($"{pool.Price(1)}", $"{pool.Price(FurnitureLotterySource.ManyDraws)}");
+        (CostPrice1.Value, CostPrice10.Value) = ($"{pool.Price(1):N0}", $"{pool.Price(FurnitureLotterySource.ManyDraws):N0}");
         if (isGeneral)
             UpdatePriceGeneral();
         if (pool.Type == LotteryType.Season)

@@ -69,7 +69,7 @@ public sealed class PanelMyFirm : Component
         (_txtName.Value, _txtPresident.Value, _txtID.Value) = (firm.Name, firm.FounderName, firm.ShowID);
         _txtMembers.Value = $"{members.Count}/{firm.Member_Limit}";
         _objRoom.Active = members.Count <= FewMembers;
-        _txtCredit.Value = $"{Me.Credit}";
+        _txtCredit.Value = $"{Me.Credit:N0}";
         _btnMoreReinforcements.Active = firm.CanRaiseReinforcements;
         if (!_inputNotice.Focused)
             _inputNotice.Value = firm.Notice;
@@ -106,7 +106,7 @@ public sealed class PanelMyFirm : Component
     }
 
     [Observer(GameLogType.CreditUpdate)]
-    public void CreditUpdate(GameEvent e) => _txtCredit.Value = $"{Me.Credit}";
+    public void CreditUpdate(GameEvent e) => _txtCredit.Value = $"{Me.Credit:N0}";
 
     // ---- who may come in
 

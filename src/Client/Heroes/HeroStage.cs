@@ -4,7 +4,8 @@ namespace Morvex;
 public sealed class HeroStage : Component
 {
     public NPCModelNode ModelNode;
-    public Image HalfBody;
+    public Image Pedestal,
+        HalfBody;
     public SceneObject ToModel,
         ToPicture;
 
@@ -48,7 +49,8 @@ public sealed class HeroStage : Component
 
     void Switch(bool model)
     {
-        (ModelNode.Object.Active, HalfBody.Object.Active) = (model, !model);
+        ModelNode.Object.Active = Pedestal.Object.Active = model;
+        HalfBody.Object.Active = !model;
         (ToPicture.Active, ToModel.Active) = (WithPicture && model, !model);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class NewWindowHeroList
         ExpValue.Value =
             hero.IsMaxLevel ? "MAX"
             : hero.IsHeldAtLimit() ? Words("LimitedBuilding")
-            : $"{hero.Exp}/{hero.LevelupExp}";
+            : $"{hero.Exp:N0}/{hero.LevelupExp:N0}";
         CheckStatus();
         CheckPower();
         CheckAvatarExchange(null);
@@ -86,7 +86,7 @@ public sealed partial class NewWindowHeroList
         OfferTeamButton(hero);
     }
 
-    void UpdateCureCost(HeroInfo hero) => CureCostValue.Value = $"{HeroCure.Price(hero)}";
+    void UpdateCureCost(HeroInfo hero) => CureCostValue.Value = $"{HeroCure.Price(hero):N0}";
 
     /// Green while a bonus of the town runs.
     public void CheckPower()
@@ -94,7 +94,7 @@ public sealed partial class NewWindowHeroList
         if (CurrentHeroInfo is not { } hero)
             return;
         var bonus = Me.GetLatestHeroPowerBuffer(CurrentHeroID);
-        (Power.Value, Power.Color) = ($"{Me.HeroPower(hero)}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
+        (Power.Value, Power.Color) = ($"{Me.HeroPower(hero):N0}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
         BufferTimeCount.Stop("");
         if (bonus?.EndTime > SystemClock.UtcNow)
             BufferTimeCount.CountTo(bonus.EndTime, CheckPower, left =>

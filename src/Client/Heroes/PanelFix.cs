@@ -94,7 +94,7 @@ public sealed class CellFix : Component
         if (piece.HaveEquipped)
             HeroIcon.Show(piece.EquippedHeroID);
         Tile.Show(piece.Key);
-        (EquipName.Value, CostValue.Value) = (MultiStringHelper.EquipName(piece.DataID), $"{piece.RepairPrice()}");
+        (EquipName.Value, CostValue.Value) = (MultiStringHelper.EquipName(piece.DataID), $"{piece.RepairPrice():N0}");
     }
 
     public void FixIt()

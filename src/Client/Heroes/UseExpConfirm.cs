@@ -100,7 +100,7 @@ public sealed class UseExpConfirm : Component
     void UpdateChange(int count)
     {
         var after = pupil.After(item.Command.Value * count);
-        (current_count, Count.Value) = (count, $"{count}");
+        (current_count, Count.Value) = (count, $"{count:N0}");
         ItemDesc.Value = MultiStringHelper.Format("ItemUseFrameDesc_Exp", item.Command.Value) + Dearer(after.Level);
         Bar.ShowLevel(after.Level);
         Bar.SetFills(after.Now, after.Next);

@@ -43,7 +43,7 @@ public sealed class WindowHeroHire : Component
         // What his skills add stands apart, so that the sum is the number that he has everywhere else.
         int power = hero.GetCurLevelSourceEntity?.Power ?? 0,
             added = Me.HeroPower(hero) - power;
-        Power.Value = added > 0 ? $"{power} <color=#8CE99AFF>+{added}</color>" : $"{power}";
+        Power.Value = added > 0 ? $"{power:N0} <color=#8CE99AFF>+{added:N0}</color>" : $"{power:N0}";
         Price.Value = row.HireCostCoin == 0 ? Words("isFree") : $"{row.HireCostCoin:N0}";
         SystemUIHelper.UpdateSpriteAsync(Profession, HeroLook.ProfessionIcon(row.Profession_Group));
         Stage.Show(heroID, standing: () => Stage.Animator?.SetTrigger("hi01"));

@@ -92,7 +92,7 @@ public sealed class UIFire : Component
 
     protected override void OnDisable() => Gamer.DelegateOnItemChanged.Remove(Show);
 
-    void Show(ItemInfo? changed) => Count.Value = $"{Me.FireCount}";
+    void Show(ItemInfo? changed) => Count.Value = $"{Me.FireCount:N0}";
 
     public void OnClick()
     {

@@ -66,7 +66,7 @@ public sealed class BoardVipGroup : Component
             return;
         (VipState.Active, NormalState.Active, FireFlag.Active) = (Me.IsVip, !Me.IsVip, Me.IsVip && !Me.HasGotVipDailyReward);
         SystemUIHelper.SetGray(Fire, !Me.IsVip);
-        FireCount.Value = $"{Me.FireCount}";
+        FireCount.Value = $"{Me.FireCount:N0}";
         bool[] lit = [.. VipGuardianIcon.Select((_, place) => Me.Vip.LitUntil(place + 1) != null)];
         for (int place = 0; place < lit.Length; place++)
             SystemUIHelper.SetGray(VipGuardianIcon[place], !lit[place]);

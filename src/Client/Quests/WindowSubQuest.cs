@@ -66,7 +66,7 @@ public sealed class WindowSubQuest : TeamWindow
         SystemUIHelper.UpdateSpriteAsync(Board.QuestBossImage, IconPath.QuestBossIcon(quest.SourceID));
         SystemUIHelper.UpdateSpriteAsync(QuestAwardResourceIcon, IconPath.SpecResource(quest.SpecialResourceID));
         QuestAwardName.Value = MultiStringHelper.GetSpecResourceName(quest.SpecialResourceID);
-        MyQuestAwardCount.Value = $"{Me.getSpecResourceCount(quest.SpecialResourceID)}";
+        MyQuestAwardCount.Value = $"{Me.getSpecResourceCount(quest.SpecialResourceID):N0}";
         MyQuestProgressValue.Value =
             $"{QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out _)}/{demand.Stage.ThroughCount}";
     }

@@ -66,8 +66,8 @@ public sealed class EvilBattleBtn : Component
 
     public void Show(EvilWarData level)
     {
-        Power.Value = $"{level.TeamPower}";
-        EnemyCount.Value = $"-{level.EnemyCount}";
+        Power.Value = $"{level.TeamPower:N0}";
+        EnemyCount.Value = $"-{level.EnemyCount:N0}";
         Contribution.Value = $"+{level.Contribution}";
         CostTime.Value = TimeHelper.GetRemainTimeStrAuto(level.CostTime);
     }

@@ -83,7 +83,7 @@ public sealed class UIEvilWarPrepareRequireItem : Component
             Tile.Show(new(requirement.EquipmentID, requirement.Source?.Blueprints.BaseQuality ?? Quality.Common));
         need = requirement;
         (EquipName.Value, HeldCount.Value) = (MultiStringHelper.EquipName(need.EquipmentID), $"×{HandIn.Held(Goods)}");
-        (GotCount.Value, RequireCount.Value) = ($"{need.GotCount}", $"/{need.RequireCount}");
+        (GotCount.Value, RequireCount.Value) = ($"{need.GotCount:N0}", $"/{need.RequireCount:N0}");
         GotCount.Color = need.HaveAchieved ? SystemUIHelper.ColorGreen : SystemUIHelper.ColorRed;
         GreenGem.Active = need.HaveAchieved;
         SystemUIHelper.SetGray(Bridge, !need.HaveAchieved);

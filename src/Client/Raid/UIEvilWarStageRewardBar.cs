@@ -17,7 +17,7 @@ public sealed class UIEvilWarStageRewardBar : Component
 
     void Fill(RaidStage stage, List<EvilWarStageReward> rewards, int points, List<bool> taken)
     {
-        (Bar.Value, Contribution.Value) = (GetContributionProgress(points, rewards), $"{points}");
+        (Bar.Value, Contribution.Value) = (GetContributionProgress(points, rewards), $"{points:N0}");
         SystemUIHelper.FillCells(rewards.Index(), items, ItemTMP, (item, reward) =>
         {
             item.Rect.AnchorMin = item.Rect.AnchorMax = new((reward.Index + 1f) / rewards.Count, 0.5f);

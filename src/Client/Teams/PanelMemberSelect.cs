@@ -117,7 +117,7 @@ public sealed class TeamSettingSelectCell : Component, IFlips
         Skills.InitHeroSkill(hero.DataID, false);
         (HeroName.Value, Power.Value, Inteam.Active) = (
             MultiStringHelper.HeroName(hero.DataID),
-            $"{Me.GetHeroPower(hero)}",
+            $"{Me.GetHeroPower(hero):N0}",
             Me.isInPreteam(hero.DataID)
         );
         ShowPosition();

@@ -47,7 +47,7 @@ public sealed class PowerTierMark : Component
 
     public void Show(int power, int percent, bool reached)
     {
-        (QuestNeedPower.Value, QuestNeedPower_Stext.Value) = ($"{power}", MultiStringHelper.Format("teampowerUISuccess", percent));
+        (QuestNeedPower.Value, QuestNeedPower_Stext.Value) = ($"{power:N0}", MultiStringHelper.Format("teampowerUISuccess", percent));
         QuestNeedPower_sobj.Active = reached;
     }
 }

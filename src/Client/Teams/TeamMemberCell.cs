@@ -30,7 +30,7 @@ public sealed class TeamMemberCell : Component, IFlips
         (editor, info) = (served, hero);
         bool dungeon = served.Usage == HeroUsage.SecretGame;
         Head.Show(hero.DataID);
-        (HeroName.Value, Power.Value) = (MultiStringHelper.HeroName(HeroID), $"{Me.HeroPower(hero)}");
+        (HeroName.Value, Power.Value) = (MultiStringHelper.HeroName(HeroID), $"{Me.HeroPower(hero):N0}");
         (Inteam.Active, Suggest.Active, HpGroup.Active) = (Me.isInPreteam(HeroID), served.Recommends(HeroID), dungeon);
         if (dungeon)
             Hp.Value = $"{HitPoints(hero)}";

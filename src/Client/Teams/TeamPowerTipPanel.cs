@@ -16,7 +16,7 @@ public sealed class TeamPowerTipPanel : Component
     {
         (PowerDesc.Active, AdvSlotDesc.Active) = (true, false);
         desc1.Value = MultiStringHelper.Format("teampowerUIdesc1", (int)((Factor(3) - Factor(2)) * 100));
-        (status[0].Value, powerneed[0].Value, result[0].Value) = (Words("teampowerLessthan"), $"{basepower}", Words("teampowerUIFail"));
+        (status[0].Value, powerneed[0].Value, result[0].Value) = (Words("teampowerLessthan"), $"{basepower:N0}", Words("teampowerUIFail"));
         for (int tier = 1; tier <= TeamRules.BestTier; tier++)
         {
             (status[tier].Value, powerneed[tier].Value) = (Words("teampowerMorethan"), $"{TeamRules.Threshold(tier, basepower)}");

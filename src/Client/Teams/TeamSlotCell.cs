@@ -111,7 +111,7 @@ public sealed partial class TeamSlotCell : Component
             BodyGroup[i].Active = i == (int)status;
     }
 
-    void ShowGain(HeroInfo hero, int exp) => QuestExp.Value = hero.IsHeldAtLimit() ? Words("ReachLimit") : $"+{exp}";
+    void ShowGain(HeroInfo hero, int exp) => QuestExp.Value = hero.IsHeldAtLimit() ? Words("ReachLimit") : $"+{exp:N0}";
 
     void LoadModel(HeroInfo hero)
     {
@@ -137,7 +137,7 @@ public sealed partial class TeamSlotCell : Component
     public void UpdateData_Power(int value)
     {
         var bonus = Me.GetLatestHeroPowerBuffer(HeroID);
-        (MyPower.Value, MyPower.Color) = ($"{value}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
+        (MyPower.Value, MyPower.Color) = ($"{value:N0}", bonus != null ? SystemUIHelper.ColorGreen : SystemUIHelper.defaultColor);
         bonusEnds = bonus?.EndTime > SystemClock.UtcNow ? bonus.EndTime : null;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class WindowQuestAccount
             if (cell is { Running: true, ShowingHeroState: HeroState.Rest or HeroState.HurtRest } && Me.IsHeroStateNormal(cell.HeroID))
                 cell.HealedHero();
         var rests = CalculateRestTime(SystemClock.UtcNow);
-        RestTimeCost.Value = $"{GameCalculator.TeamRestPriceByCurrency(rests.Sum())}";
+        RestTimeCost.Value = $"{GameCalculator.TeamRestPriceByCurrency(rests.Sum()):N0}";
         (BtnHealAll.Active, BtnBattleAgain.Active) = (rests.Count > 0, rests.Count == 0 && _usage != HeroUsage.Battle);
         if (rests.Count == 0)
             CancelRepeat(UpdateHealPrice);

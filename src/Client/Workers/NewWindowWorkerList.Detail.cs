@@ -66,7 +66,7 @@ public sealed partial class NewWindowWorkerList
         Exp.Value =
             worker.AtTopLevel ? "MAX"
             : stuck ? Words("LimitedBuilding")
-            : $"{worker.Exp}/{worker.LevelupExp}";
+            : $"{worker.Exp:N0}/{worker.LevelupExp:N0}";
         ExpBar.Value = worker.AtTopLevel ? 1 : (float)worker.Exp / worker.LevelupExp;
         LimitedExp.Active = worker.HasHeldExp;
         LevelLimit.Value = worker.AtTopLevel

@@ -147,6 +147,15 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(2, order.Stage);
     }
 
+    /// Two of the first line are in stock, and five of the second, which takes four.
+    [Fact]
+    public void AnOfferPromisesNoRewardForPiecesThatItWouldNotTake()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FactionOffer")!);
+        Assert.Equal("6", UIManager.TryGetWindow<LegionListView>()!.CurrentLegionPage!.infopage2.newPage.Rewards.DeliveredCount.Value);
+    }
+
     [Theory, InlineData(0), InlineData(1)]
     public void EveryEventIsToldWithAllItsNames(int language)
     {

@@ -47,7 +47,7 @@ public sealed class BattleMonster : Component
         monstersrc = Table.GetMonster(monster.enemy_id);
         (MonsterName.Value, enemypowervalue.Value) = (
             monstersrc == null ? "" : MultiStringHelper.BattleMonsterName(monstersrc),
-            $"{monster.enemy_power}"
+            $"{monster.enemy_power:N0}"
         );
         if (monstersrc != null)
             modelnode.Stand(monstersrc.modelpath, 75, shown: PopUp);

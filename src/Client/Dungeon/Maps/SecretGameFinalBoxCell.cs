@@ -100,5 +100,5 @@ public sealed class SecretGameFinalBoxCellItemShow : Component
         blockimgicon.Load(src?.IconPath ?? "");
     }
 
-    public void InitCell_Coin(int count) => (blockgroup.Active, itemgroup.Active, itemcount.Value) = (false, true, $"×{count}");
+    public void InitCell_Coin(int count) => (blockgroup.Active, itemgroup.Active, itemcount.Value) = (false, true, $"×{count:N0}");
 }

@@ -38,7 +38,7 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
 
     public void UpdateGroupPrice(int price) => pricegroup.Value = $"{price:N0}";
 
-    public void UpdatePower(int id) => powergroup.Value = $"{GameCalculator.getSourceEquipBasePower(id)}";
+    public void UpdatePower(int id) => powergroup.Value = $"{GameCalculator.getSourceEquipBasePower(id):N0}";
 
     public void ShowPrice() => pricegroup.Object.Parent!.Active = true;
 

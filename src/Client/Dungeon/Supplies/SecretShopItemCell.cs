@@ -99,7 +99,7 @@ public sealed class SecretShopItemCell : Component
                 cmdcell.SetText(itemname += MultiStringHelper.GetGameCommandRewardName(good, true));
                 break;
             case GamerCommandType.Add_Item_Count:
-                (havecount.Value, salecount.Value) = ($"×{Me.GetMyItem(good.Target)?.Count ?? 0}", $"×{good.Value}");
+                (havecount.Value, salecount.Value) = ($"×{(Me.GetMyItem(good.Target)?.Count ?? 0):N0}", $"×{good.Value:N0}");
                 Describe(GamerCommandHelper.GetAddItemSource(good));
                 break;
         }

@@ -30,7 +30,7 @@ public sealed class FirmHelpGet : Component
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         Tile.Show(goods);
         Pieces.Value = $"{pieces}";
-        Credit.Value = $"{credit}";
+        Credit.Value = $"{credit:N0}";
         Coins.Value = $"{coins:N0}";
         canquit = false;
         continueitem.KillTweens();

@@ -17,7 +17,7 @@ public sealed class LegionOrderRewards : Component
 
     void Show(LegionOrderInfo order, int pieces, int? stage)
     {
-        (ProcessImg.Value, DeliveredCount.Value) = (HandIn.Share(pieces, order.Needed), $"{pieces}");
+        (ProcessImg.Value, DeliveredCount.Value) = (HandIn.Share(pieces, order.Needed), $"{pieces:N0}");
         LegionOrderRewardCell[] cells = [rewardforce, rewardequip, rewardkey, rewardbadge];
         foreach (var (index, cell) in cells.Index())
             cell.Show(
@@ -55,7 +55,7 @@ public sealed class LegionOrderRewardCell : Component
             return;
         bool strength = command.Type == GamerCommandType.Add_Legion_Force,
             goods = GamerCommandHelper.IsAddEquipment(command.Type);
-        (Count.Value, needcount.Value) = (strength ? $"+{command.Value}" : $"×{command.Value}", $"{pieces}");
+        (Count.Value, needcount.Value) = (strength ? $"+{command.Value:N0}" : $"×{command.Value:N0}", $"{pieces:N0}");
         (DoneFlag.Active, Background.Object.Active) = (reached == true, goods);
         if (!strength)
             SystemUIHelper.UpdateSpriteAsync(Icon, RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "");

@@ -22,7 +22,7 @@ public sealed class LegionOrder_New : Component
         SystemUIHelper.FillCells(order.PurchaseItems, equiplist, EquiplistTMP, (cell, line) =>
             cell.Show(line, HandIn.Held(line.Key), order.PuchaseCount)
         );
-        Rewards.ShowOffer(order, order.PurchaseItems.Sum(line => HandIn.Held(line.Key)));
+        Rewards.ShowOffer(order, order.PurchaseItems.Sum(line => Math.Min(HandIn.Held(line.Key), order.PuchaseCount)));
         (TotalPriceValue.Value, TotalExpValue.Value, RefreshPrice.Value) = (
             $"{order.OfferCoins:n0}",
             $"{order.OfferExp:n0}",

@@ -13,7 +13,7 @@ public static class MissionLooks
         if (power < needed)
             CostText.Show(text, power, needed);
         else
-            text.Value = $"{power}";
+            text.Value = $"{power:N0}";
     }
 }
 

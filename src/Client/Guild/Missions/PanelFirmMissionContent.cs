@@ -58,8 +58,8 @@ public sealed class PanelFirmMissionContent : Component
             second = row.EarlyCompleteSecondRewardLimitSeconds / SecondsAnHour;
         _txtEarlyCompleteFistRewardDesc.Value = MultiStringHelper.Format("Firm_Mission_EarlyCompleteFirstRewardDesc", first);
         _txtEarlyCompleteSecondRewardDesc.Value = MultiStringHelper.Format("Firm_Mission_EarlyCompleteSecondRewardDesc", second, first);
-        _txtEarlyCompleteFistRewardCreditCount.Value = $"{row.EarlyCompleteFirstRewardCredit}";
-        _txtEarlyCompleteSecondRewardCreditCount.Value = $"{row.EarlyCompleteSecondRewardCredit}";
+        _txtEarlyCompleteFistRewardCreditCount.Value = $"{row.EarlyCompleteFirstRewardCredit:N0}";
+        _txtEarlyCompleteSecondRewardCreditCount.Value = $"{row.EarlyCompleteSecondRewardCredit:N0}";
         int earned = mission.HasBegin ? GameFormula.CalcFirmMissionEarlyCompleteReward(mission, Me.MissionHerosInfo) : 0;
         (_objEarned.Active, _txtCurrentCanGetEarlyCompleteRewardCreditCount.Value) = (earned != 0, $"{earned}");
     }

@@ -17,7 +17,7 @@ public sealed class PanelFirmMissionStartOff : Component
         _txtTeamForce.Value = $"{team.Sum(hero => hero.Force)}";
         _groupTeamForceAdditionalForce.Active = chosen != null;
         if (chosen != null)
-            _txtTeamForceAdditionalForce.Value = $"+ {Me.GetHeroPower(chosen)}";
+            _txtTeamForceAdditionalForce.Value = $"+ {Me.GetHeroPower(chosen):N0}";
     }
 }
 

@@ -129,7 +129,7 @@ public sealed class PanelMission : Component
         if (Me.SelfFirmInfo is not { } firm)
             return;
         _btnAddFirmMissionReinforceLimit.Active = firm.CanRaiseReinforcements;
-        _txtMyCredit.Value = $"{Me.Credit}";
+        _txtMyCredit.Value = $"{Me.Credit:N0}";
         _txtFirmMember.Value = $"{Me.SelfFirmMemberInfos.Count}/{firm.Member_Limit}";
         _txtLeftMissionAssistCount.Value = $"{Me.LeftReinforceCount}/{firm.MissionReinforceCountLimit}";
     }

@@ -105,7 +105,7 @@ public sealed class CellMissionResultHero : Component
         (_txtForce.Value, _txtRewardCoin.Value, _txtRewardCredit.Value) = (
             $"{hero.Force}",
             $"{hero.RewardCoin:N0}",
-            $"{hero.RewardCredit}"
+            $"{hero.RewardCredit:N0}"
         );
         MissionLooks.ShowFace(_imgHeroIcon, hero.HeroID, hero.AvatarID);
     }

@@ -50,7 +50,7 @@ public sealed class FirmStore : Component, IWindow
 
     void ShowCredit()
     {
-        _CreditValue.Value = $"{Me.Credit}";
+        _CreditValue.Value = $"{Me.Credit:N0}";
         BoxButton.Style = Me.Credit >= Table.BoxCostPrice ? "button.primary" : "button";
         CellList.ForEach(static cell => cell.ShowReach());
     }

@@ -84,7 +84,7 @@ public sealed class LastFeverList : Component, IWindow
         );
         TimeCount.Value = TimeHelper.GetRemainTimeStrAuto(Me.DetailData.FeverSeconds());
         (SaleCount.Value, TotalGainCount.Value) = ($"{record.LastPieces()}", Digits.Short(record.LastTakings()));
-        (GainCount.Value, LotteryCount.Value) = (Digits.Short(record.UPriceGainCurrent), $"+{record.LotteryCoins()}");
+        (GainCount.Value, LotteryCount.Value) = (Digits.Short(record.UPriceGainCurrent), $"+{record.LotteryCoins():N0}");
         rankgroup.Active = record.newHighScore && ranksingle is >= 0 and < Notable;
         NewScoreFlag.Active = record.newHighScore && !rankgroup.Active;
         Rank.Value = $"{ranksingle + 1}";

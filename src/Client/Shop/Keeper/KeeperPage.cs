@@ -135,7 +135,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         HeroCount.Value = $"{Me.GetVisitorLimit()}";
         ShopValue.Value = Digits.Short(Me.BriefData.ShopValue);
         InComeCount.Value = Digits.Short(detail.business_income_count);
-        (BlueprintsCount.Value, advantageCount.Value) = ($"{Me.OwnBlueprintsCount}", $"{detail.adventure_success_count}");
+        (BlueprintsCount.Value, advantageCount.Value) = ($"{Me.OwnBlueprintsCount:N0}", $"{detail.adventure_success_count:N0}");
         (ProductCount.Value, SellCount.Value) = (Digits.Short(Me.ProduceCount), Digits.Short(Me.SellCount));
         ShopKeeperExpUp(new());
     }

@@ -138,7 +138,7 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     void UpdateStoreProfile()
     {
-        _StoreFavor.Value = $"{_storeOrderInfo.FavorValue}";
+        _StoreFavor.Value = $"{_storeOrderInfo.FavorValue:N0}";
         if (_storeOrderInfo.Source is not { } store)
             return;
         _txtStoreName.Value = MultiStringHelper.StoreOrderName(store.SourceID);
@@ -154,7 +154,7 @@ public sealed class PanelStoreOrder : Component, IWindow
     {
         if (_storeOrderInfo == null)
             return;
-        _StoreFavor.Value = $"{_storeOrderInfo.FavorValue}";
+        _StoreFavor.Value = $"{_storeOrderInfo.FavorValue:N0}";
         // The server has taken a hand-in back.
         if (_panelSubmitting.Running && !_panelSubmitting.Shows(_storeOrderInfo))
         {

@@ -38,7 +38,7 @@ public sealed class script_Template_OrderListCell : Component
             SystemUIHelper.FillCells(row.RequireEquipmentTypes, conditions, OrderUnlockCondition, (cell, wanted) => cell.Show(wanted));
             return;
         }
-        FavorValue.Value = $"{order.FavorValue}";
+        FavorValue.Value = $"{order.FavorValue:N0}";
         SystemUIHelper.FillCells(row.RequireEquipmentTypes, OrderTypes, OrderType, (cell, wanted) => cell.ChangeImg(wanted.Type));
         ShowState(order);
     }

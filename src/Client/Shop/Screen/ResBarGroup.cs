@@ -147,7 +147,7 @@ public sealed class SpecResourceView : FoldingBar
             shown++;
             int count = Me.getSpecResourceCount(row.SourceID);
             if (icon.Find("Text")?.Get<Text>() is { } text)
-                (text.Value, text.Color) = ($"{count}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
+                (text.Value, text.Color) = ($"{count:N0}", count < cap ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
             if (icon.Get<Image>() is { } picture)
                 SystemUIHelper.UpdateSpriteAsync(picture, IconPath.SpecResource(row.SourceID));
         }

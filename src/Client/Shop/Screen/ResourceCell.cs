@@ -37,7 +37,7 @@ public sealed class ResourceCell : Component
             return false;
         int limit = gamer.GetCurCommonResourceCapacity(type);
         (stock, room, Limit.Value) = (count, limit - count, limit > 0 ? $"/{limit}" : "");
-        (Text.Value, Text.Color) = ($"{count}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
+        (Text.Value, Text.Color) = ($"{count:N0}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
         CountReady();
         return true;
     }

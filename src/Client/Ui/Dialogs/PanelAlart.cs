@@ -70,8 +70,8 @@ public sealed class PanelAlart : Component, IWindow
             Show(text, holds);
     }
 
-    /// It waits until nothing lies over the scene: there it would cover what the hand wants, and who haggles or chooses is not interrupted.
-    static bool Busy => UIManager.Instance?.TopWindow is { InputType: UIWindowInputType.Sole };
+    /// It waits until nothing lies over the scene: there it would cover what the hand wants, and who haggles, chooses or listens is not interrupted.
+    static bool Busy => UIManager.Instance?.TopWindow is { InputType: UIWindowInputType.Sole } || TeachguideMgr.Maybe is { Guiding: true };
 
     protected override void OnUpdate(float seconds)
     {
