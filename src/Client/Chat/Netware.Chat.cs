@@ -20,5 +20,5 @@ public sealed partial class Netware
 
     public void QueryChatInfo(ChatChannel channel) => this.Send(SocialMessages.QueryChatInfo, channel, NewestChat(channel));
 
-    static long NewestChat(ChatChannel channel) => ChatMgr.Instance.GetLastestChatInfoTime(channel);
+    static long NewestChat(ChatChannel channel) => ChatMgr.Instance.GetLastestKnown(channel);
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The chat: one channel at a time, beside the shop.
-public sealed partial class WindowChat : Component, IWindow, IStepsBack
+public sealed partial class WindowChat : Component, IWindow, IStepsBack, ITranslated
 {
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
 
@@ -66,6 +66,13 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
     bool OnOthersLine(Vector2 pixels) =>
         MLSR.Rect.Covers(pixels) && MLSR.Cells.Any(cell => cell.Get<ChatItem_Chat>() is { IsOthers: true } && cell.Rect.Covers(pixels));
 
+    /// People are called otherwise now, and some lines were told in each language.
+    public void Translate()
+    {
+        Rebuild();
+        InitChannel();
+    }
+
     // ---- channels
 
     static bool MayRead(ChatChannel channel) => channel != ChatChannel.Firm || Me.SelfFirmInfo != null;
@@ -124,6 +131,12 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         (NoChatInfo.Active, newinfocoming.Active) = (CurChanelInfo.Count == 0, false);
         MLSR.Refill(CurChanelInfo.Count, CurChanelInfo);
         MLSR.ScrollTo(CurChanelInfo.Count - 1);
+    }
+
+    public void ShowRetold(ChatChannel channel)
+    {
+        if (channel == _showingChannel)
+            Rebuild();
     }
 
     /// The server has answered for a channel.
