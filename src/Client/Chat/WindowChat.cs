@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// The chat: one channel at a time, beside the shop.
-public sealed partial class WindowChat : Component, IWindow, IStepsBack, ITranslated
+public sealed partial class WindowChat : Component, IWindow, IStepsBack
 {
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
 
@@ -66,13 +66,6 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack, ITransl
     bool OnOthersLine(Vector2 pixels) =>
         MLSR.Rect.Covers(pixels) && MLSR.Cells.Any(cell => cell.Get<ChatItem_Chat>() is { IsOthers: true } && cell.Rect.Covers(pixels));
 
-    /// People are called otherwise now, and some lines were told in each language.
-    public void Translate()
-    {
-        Rebuild();
-        InitChannel();
-    }
-
     // ---- channels
 
     static bool MayRead(ChatChannel channel) => channel != ChatChannel.Firm || Me.SelfFirmInfo != null;
@@ -133,6 +126,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack, ITransl
         MLSR.ScrollTo(CurChanelInfo.Count - 1);
     }
 
+    /// Lines that stand here have other words now.
     public void ShowRetold(ChatChannel channel)
     {
         if (channel == _showingChannel)
