@@ -22,11 +22,34 @@ public sealed class ChatMgr
     public long GetLastestChatInfoTime(ChatChannel channel) =>
         channel is >= 0 and < ChatChannel.Count ? _chatInfos[(int)channel].Select(line => line.SaidTimeInTicks).DefaultIfEmpty().Max() : 0;
 
+    /// The newest line that the server need not tell again. After a change of the language that is none: some lines it has in each.
+    public long GetLastestKnown(ChatChannel channel)
+    {
+        bool same = LocalPlayer.GetChatLanguage(channel) == GlobalVar.LanguageIndex;
+        LocalPlayer.SetChatLanguage(channel, GlobalVar.LanguageIndex);
+        return same ? GetLastestChatInfoTime(channel) : 0;
+    }
+
     public void Forget(ChatChannel channel)
     {
         _chatInfos[(int)channel].Clear();
         LocalPlayer.SetCachedChatInfos(channel, []);
     }
+
+    /// Lines that are held in other words take the new ones. False: there were none.
+    public bool Retell(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
+    {
+        bool any = false;
+        foreach (var line in chatInfos)
+            if (Held(channel, line) is { } held && held.Content != line.Content)
+                (held.Content, any) = (line.Content, true);
+        if (any)
+            LocalPlayer.SetCachedChatInfos(channel, _chatInfos[(int)channel]);
+        return any;
+    }
+
+    ChatInfo? Held(ChatChannel channel, ChatInfo line) =>
+        _chatInfos[(int)channel].Find(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID);
 
     /// False when all of them were held already.
     public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
@@ -34,7 +57,7 @@ public sealed class ChatMgr
         var held = _chatInfos[(int)channel];
         int before = held.Count;
         foreach (var line in chatInfos)
-            if (!held.Exists(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID))
+            if (Held(channel, line) == null)
                 held.Add(line);
         if (held.Count == before)
             return false;

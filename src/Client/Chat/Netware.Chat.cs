@@ -20,5 +20,6 @@ public sealed partial class Netware
 
     public void QueryChatInfo(ChatChannel channel) => this.Send(SocialMessages.QueryChatInfo, channel, NewestChat(channel));
 
-    static long NewestChat(ChatChannel channel) => ChatMgr.Instance.GetLastestChatInfoTime(channel);
+    long NewestChat(ChatChannel channel) =>
+        NamesLanguage ? ChatMgr.Instance.GetLastestKnown(channel) : ChatMgr.Instance.GetLastestChatInfoTime(channel);
 }

@@ -19,6 +19,8 @@ public static partial class RouteTable
             }
             if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count)
                 return;
+            if (ChatMgr.Instance.Retell((ChatChannel)channel, lines))
+                WindowChat.Instance?.ShowRetold((ChatChannel)channel);
             ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);
             WindowChat.Instance?.UpdateCurChannel((ChatChannel)channel);
         });

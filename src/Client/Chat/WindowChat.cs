@@ -126,6 +126,13 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         MLSR.ScrollTo(CurChanelInfo.Count - 1);
     }
 
+    /// Lines that stand here have other words now.
+    public void ShowRetold(ChatChannel channel)
+    {
+        if (channel == _showingChannel)
+            Rebuild();
+    }
+
     /// The server has answered for a channel.
     public void UpdateCurChannel(ChatChannel channel)
     {

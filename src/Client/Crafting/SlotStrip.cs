@@ -28,8 +28,9 @@ public abstract class SlotStrip : Component, IWindow
     /// Whose slots it shows: the machine's or the workers'.
     protected abstract bool ForMachine { get; }
 
-    float startx => (Rect.Size.X + FrameTF.Size.X) / 2;
-    float endx => (Rect.Size.X - FrameTF.Size.X) / 2 + Overhang;
+    // Places of the frame's centre, from the right edge: it keeps to that when the window gets another shape.
+    float startx => FrameTF.Size.X / 2;
+    float endx => Overhang - FrameTF.Size.X / 2;
 
     /// Pieces that wait to be collected.
     protected abstract int Finished { get; }

@@ -14,6 +14,13 @@ public static partial class LocalPlayer
 
     public static void SetCachedChatInfoCount(ChatChannel channel, int count) => Store.Set(ChatCountKey(channel), count);
 
+    static string ChatLanguageKey(ChatChannel channel) => KeyWithServerAndUserID($"CachedChatLanguage.{channel}");
+
+    /// The one in which they were asked for.
+    public static int GetChatLanguage(ChatChannel channel) => Store.GetInt(ChatLanguageKey(channel), -1);
+
+    public static void SetChatLanguage(ChatChannel channel, int language) => Store.Set(ChatLanguageKey(channel), language);
+
     public static ChatInfo? GetCachedChatInfo(ChatChannel channel, int index) =>
         !long.TryParse(
             Store.GetText(ChatKey(channel, index, "SaidTime")),

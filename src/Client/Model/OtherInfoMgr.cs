@@ -74,6 +74,13 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Log.Guard(() => callback(info, until));
     }
 
+    /// The next who wants one asks anew.
+    public void Outdate()
+    {
+        foreach (var entry in _infos.Values)
+            entry.NextUpdateUtcDatetime = default;
+    }
+
     /// After a new connection: what was asked on the old one will never be answered.
     public void AskAgain()
     {

@@ -162,6 +162,16 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         _echoTicks = _echoIntervalSeconds;
     }
 
+    /// What is asked for from now on comes in the new language.
+    public void TellLanguage()
+    {
+        if (!isConnected || !NamesLanguage || Gamer.Maybe == null)
+            return;
+        Echo();
+        OtherGamerInfoMgr.Instance?.Outdate();
+        OtherFirmInfoMgr.Instance?.Outdate();
+    }
+
     /// Nothing is sent or received but by <see cref="Poll"/>.
     public bool Paced { get; set; }
 

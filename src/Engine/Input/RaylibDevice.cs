@@ -73,8 +73,6 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
         while (Raylib.GetCharPressed() is > 0 and var typed)
             if (Rune.TryCreate(typed, out var rune))
                 state.Typed.Add(rune);
-        if (state.Pressed.Contains(Key.F11))
-            renderer.ToggleFullScreen();
     }
 
     static void Press(KeyboardKey key, InputState state)

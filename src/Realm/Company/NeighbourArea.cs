@@ -41,7 +41,7 @@ public sealed partial class GameServer
 }
 
 /// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
-sealed class NeighbourArea(GameServer server) : Area(server)
+sealed class NeighbourArea : Area
 {
     /// No player can have it: names hold no brackets.
     const string Mark = " [bot]";
@@ -68,6 +68,9 @@ sealed class NeighbourArea(GameServer server) : Area(server)
         cycle = round * RoundsACycle;
 
     static NeighbourConfig Table => ConfigCache.NeighbourConfig;
+
+    public NeighbourArea(GameServer server)
+        : base(server) => Hears<ChangedLanguage>((_, _) => Translate(Server.Roster));
 
     public override void Advance()
     {

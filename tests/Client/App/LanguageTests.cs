@@ -13,6 +13,7 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
     [InlineData("Settings")]
     [InlineData("ShopOrders")]
     [InlineData("FeverRunning")]
+    [InlineData("DungeonEntrance")]
     [InlineData("TownGrown")]
     [InlineData("LoginForm")]
     public void ANewLanguageLeavesNoWordOfTheOld(string sample)

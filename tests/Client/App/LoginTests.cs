@@ -229,6 +229,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ANameOfNothingButSpacesIsAskedForAgain()
+    {
+        road.Start();
+        road.ReachLogin();
+        var login = UIManager.TryGetWindow<WindowLogin>()!;
+        login.openRegister();
+        (login._panelRegister.Input_UserName.Value, login._panelRegister.Input_Password.Value) = ("  ", "secret");
+        login._panelRegister.BtnClick_Register();
+        Assert.Equal(Road.Text("register_emptypname"), Read());
+    }
+
+    [Fact]
     public void EscapeAnswersAWarningThatHasTakenThePlaceOfThatQuestion()
     {
         road.Start();

@@ -1,4 +1,5 @@
 using Morvex.Engine;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -16,5 +17,37 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
         var toasts = WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active);
         Assert.Equal([Front.Text("HaveNotDesigned")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
         Assert.Equal(before, LocalPlayer.DrawON);
+    }
+
+    [Fact]
+    public void F11_and_the_switch_for_the_full_screen_are_one()
+    {
+        using var entered = stage.Enter();
+        KeeperPage.OpenToSettings();
+        stage.Settle(1);
+        var button = UIManager.TryGetWindow<KeeperPage>()!._SettingGroup.FullScreenSwBtn!;
+        stage.Device.Press(Key.F11);
+        stage.Settle(0.3f);
+        Assert.Equal((true, true), (LocalPlayer.isFullScreen, button.isOn));
+        button.PressSwitcher();
+        Assert.Equal((false, false), (LocalPlayer.isFullScreen, button.isOn));
+    }
+
+    [Fact]
+    public void Workers_who_were_sent_away_go_also_when_the_language_changes_before_the_page_closes()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkersAtWork")!);
+        Assert.NotEmpty(Workers());
+        KeeperPage.OpenToSettings();
+        stage.Settle(1);
+        UIManager.TryGetWindow<KeeperPage>()!._SettingGroup.WorkerSwBtn.PressSwitcher();
+        LanguageSelector.Use(2);
+        KeeperPage.Close();
+        stage.Settle();
+        Assert.Empty(Workers());
+        LocalPlayer.WorkerON = true; // the device would remember it
+
+        List<CraftWorker> Workers() => stage.World.Scenes.SelectMany(scene => scene.GetAllBelow<CraftWorker>()).ToList();
     }
 }

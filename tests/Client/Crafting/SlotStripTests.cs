@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 
 namespace Morvex.Tests.Client;
 
@@ -33,5 +34,27 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
         stage.World.Run(7, 0.1f);
         Assert.False(PanelContinueProduct.GetInstance()!.opened);
         PanelContinueProduct.Close("test");
+    }
+
+    [Fact]
+    public void It_keeps_to_the_edge_of_a_window_that_gets_wider()
+    {
+        using var entered = stage.Enter();
+        var screen = (NullRenderer)stage.World.Renderer;
+        PanelContinueProduct.Open("test", forceopen: true);
+        stage.Settle();
+        float before = FromTheEdge();
+        screen.Resize(1624, 750);
+        stage.Settle();
+        float after = FromTheEdge();
+        screen.Resize(1334, 750);
+        PanelContinueProduct.Close("test");
+        Assert.Equal(before, after, 0.5f);
+
+        float FromTheEdge()
+        {
+            var handle = PanelContinueProduct.GetInstance()!.OpenBtn.Rect;
+            return screen.Width - handle.ToPixels(handle.Box.Max).X;
+        }
     }
 }

@@ -167,4 +167,22 @@ public sealed class TwoClientsTests : IDisposable
         ann.Sees("her letter in Chinese", me => me.Mails[0].Content.Title != english);
         bob.Sees("his letter as it was", me => me.Mails[0] is { HaveRead: true } mail && mail.Content.Title == english);
     }
+
+    [Fact]
+    public void WhatIsSaidInEachLanguageIsReadInTheNewOneAlsoWhenItWasHeardBefore()
+    {
+        house.Change(bob.Id, player => player.Server.SayInPublic(player, "Neighbour_Tip1"));
+        ann.Does(line => line.QueryChatInfo(ChatChannel.Public));
+        ann.Sees("the line", _ => Lines().Count == 1);
+        string english = ann.Ask(_ => Lines()[0].Content);
+        ann.Does(line =>
+        {
+            (GlobalVar.LanguageIndex, line.NamesLanguage) = (2, true);
+            line.TellLanguage();
+            line.QueryChatInfo(ChatChannel.Public);
+        });
+        ann.Sees("the line in Chinese", _ => Lines() is [var one] && one.Content != english);
+
+        static List<ChatInfo> Lines() => ChatMgr.Instance.Get(ChatChannel.Public);
+    }
 }

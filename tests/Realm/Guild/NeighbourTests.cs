@@ -49,8 +49,11 @@ public sealed class NeighbourTests : IDisposable
         ann.Change(player => player.Card.Language = 2);
         house.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal(english, Names());
-        bob.Change(player => player.Card.Language = 2);
-        house.Pass(TimeSpan.FromSeconds(1));
+        bob.Change(player =>
+        {
+            player.Card.Language = 2;
+            player.Did(new ChangedLanguage());
+        });
         var chinese = Names();
         Assert.Equal(chinese[-mine.ID], ann.Listen().One(SendMyFirmAndMemberInfo).Item2!.Name);
         Assert.Equal(["铁蛋 [bot]", "交叉勺子会"], chinese.Values.Intersect(["铁蛋 [bot]", "交叉勺子会"]));

@@ -44,6 +44,7 @@ public sealed class LanguageSelector : Component
     public static void Use(int index)
     {
         GlobalVar.LanguageIndex = index;
+        Netware.Instance.TellLanguage();
         UIManager.Instance?.ClearCachedWindowInst(); // what they wrote when they were made would stay
         foreach (var window in UIManager.Instance?.GetOpenedWindow() ?? [])
         {

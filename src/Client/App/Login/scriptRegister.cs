@@ -20,7 +20,7 @@ public sealed class scriptRegister : AccountForm, IStepsBack
 
     public void BtnClick_Register()
     {
-        if (Input_UserName.Value == "")
+        if (string.IsNullOrWhiteSpace(Input_UserName.Value))
             Warn("register_emptypname");
         else if (Input_Password.Value == "")
             Warn("register_emptypwd", "register_enterpwd");

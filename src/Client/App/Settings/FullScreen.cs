@@ -1,9 +1,15 @@
 namespace Morvex;
 
-/// Whether the game fills the screen; remembered for the next start.
-public static class FullScreen
+/// Whether the game fills the screen; remembered for the next start. F11 and the settings switch the same.
+public sealed class FullScreen : Component
 {
     public static bool On => LocalPlayer.isFullScreen;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (World.Input.Pressed.Contains(Key.F11))
+            Toggle();
+    }
 
     public static void Toggle()
     {

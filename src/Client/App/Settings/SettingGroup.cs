@@ -39,6 +39,13 @@ public sealed partial class SettingGroup : Component
             Init(FullScreenSwBtn, FullScreen.On, FullScreen.Toggle);
     }
 
+    /// F11 moves it, too.
+    protected override void OnUpdate(float seconds)
+    {
+        if (FullScreenSwBtn is { } button && button.isOn != FullScreen.On)
+            button.InitSwitch(FullScreen.On);
+    }
+
     static void Init(SwitchButton button, bool on, Action action, bool enabled = true)
     {
         button.setEnable(enabled);

@@ -3,7 +3,7 @@ using static Morvex.DungeonUi;
 namespace Morvex;
 
 /// The way down from the main screen. During a run it tells where the team is, and leads straight there.
-public sealed class SecretEntrance : Component
+public sealed class SecretEntrance : Component, ITranslated
 {
     public Image MainBg;
     public SceneObject GameGroup;
@@ -24,6 +24,8 @@ public sealed class SecretEntrance : Component
         Gamer.DelegateOnSoulEquipChange.Remove(UpdateSoulEquip);
         Gamer.DelegateOnSecretInfoChange.Remove(InitView);
     }
+
+    public void Translate() => InitView();
 
     void UpdateSoulEquip(SoulEquipInfo? _) => SystemUIHelper.SetGray(MainBg, !Me.CanSecretGame);
 

@@ -78,6 +78,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         ClientNotifier.Instance.Bind(this);
         ShopCamera.TryDeactive();
         Translate();
+        _SettingGroup.init_SettingGroup();
         ShowInfo();
         ShowSaving();
         Me.DoUIGuideCheck(TeachUIConditions.KeeperPage);
@@ -98,7 +99,6 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     public void Translate()
     {
         UpdateInfoPages();
-        _SettingGroup.init_SettingGroup();
         Btn_Register?.Active = AdultSystemMgr.is_adultsystem_server && !Me.AdultSystem_Registed;
     }
 
