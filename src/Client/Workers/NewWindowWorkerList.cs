@@ -75,7 +75,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
         for (int i = 0; i < GroupDescs.Length; i++)
             GroupDescs[i].Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", points[i]);
         HideCraftGroupHelperPanel();
-        HeroSwitch.Interactable = direct == null;
+        HeroSwitch.Object.Active = HeroSwitch.Interactable = direct == null; // who came to one worker goes back to where he was
         ShowHireSlots();
         ShowExpItems();
         Me.SortWorker();

@@ -10,5 +10,8 @@ public sealed class Unasked : Component
 
     protected override void OnEnable() => since = World.Time;
 
+    /// What it has to say has only now arrived.
+    public void Anew() => since = World.Time;
+
     public bool Unseen => World.Time - since < Moment;
 }

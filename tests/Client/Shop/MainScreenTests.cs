@@ -99,6 +99,18 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(1, Screen.KeeperExpImage.Value, 0.01f);
     }
 
+    /// The keeper has to be dressed first, and steps aside for the panel.
+    [Fact]
+    public void ANewLevelCanBeReadBeforeItIsClickedAway()
+    {
+        using var entered = stage.Enter();
+        Open();
+        PlayerLevelUP.OpenLevelUpPanle(6);
+        do stage.World.Frame(0.05f);
+        while (UIManager.TryGetWindow<PlayerLevelUP>()?.Object.Get<Unasked>() is not { Unseen: false });
+        Assert.Equal(1, UIManager.TryGetWindow<PlayerLevelUP>()!.AnimCtrl.Object.GetBelow<Opacity>()!.Alpha);
+    }
+
     [Fact]
     public void WhatLevelsOpenIsAnnouncedAfterTheirPanel()
     {

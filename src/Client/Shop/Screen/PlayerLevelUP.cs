@@ -166,8 +166,10 @@ public sealed class PlayerLevelUP : Component, IWindow
         Shopkeeper.LoadView(close: true);
     }
 
+    /// The panel comes in while the keeper steps aside. Nobody can have meant to close what had not come yet.
     void Present(SceneObject figure)
     {
+        Object.Get<Unasked>()!.Anew();
         Layers.SetLayer(figure, Layer.UI, recursive: true);
         figure.Transform.LocalScale = new(Height);
         figure.Transform.LocalAngles = new(0, 180, 0);
@@ -175,12 +177,13 @@ public sealed class PlayerLevelUP : Component, IWindow
         figure.Name = NPCModelNode.ModelName;
         KeeperPos.Hold(figure, "");
         KeeperPos
-            .Transform.ScaleTo(1, 0.5f)
+            .Transform.ScaleTo(1, 0.4f)
             .Ease(Ease.OutBack)
             .OnDone(() =>
             {
                 figure.Get<Animator>()?.SetTrigger("hi02");
-                KeeperPos.Transform.MoveXTo(-350, 0.5f).OnDone(() => AnimCtrl.Enabled = true);
+                KeeperPos.Transform.MoveXTo(-350, 0.45f).Ease(Ease.OutCubic);
+                AnimCtrl.Enabled = true;
             });
     }
 }
