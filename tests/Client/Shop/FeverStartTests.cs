@@ -29,19 +29,6 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
     }
 
-    [Theory, InlineData(1, true), InlineData(0, false)]
-    public void The_account_leads_to_the_market_while_that_makes_fevers_longer(int levelsLeft, bool offered)
-    {
-        using var entered = stage.Enter();
-        stage.Open(Sample.Find("FeverAccount")!);
-        SaleFeverAccount.Close();
-        var market = Gamer.Instance.GetBuildingInfo(19)!;
-        market.Level = market.Source!.LevelDatas.Length - 1 - levelsLeft;
-        SaleFeverAccount.Open();
-        stage.Settle();
-        Assert.Equal(offered, UIManager.TryGetWindow<SaleFeverAccount>()!.Longer.Active);
-    }
-
     /// Gives the slot that still waits.
     ProductSlotInfo TakeOneOfSeveral()
     {

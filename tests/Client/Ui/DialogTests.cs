@@ -45,7 +45,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         GetItem.ShowGainCoin(1_120_000, null);
         stage.Settle(1);
         var amount = Window<GetItem>().Object.GetBelow<RewardCell>()!._txtCount;
-        Assert.InRange(amount.PreferredSize.X, 1, amount.Object.Parent!.Get<RectTransform>()!.Size.X);
+        Assert.InRange(amount.Measure(float.PositiveInfinity).X, 1, amount.Object.Parent!.Get<RectTransform>()!.Size.X);
     }
 
     /// The points were given meanwhile.
