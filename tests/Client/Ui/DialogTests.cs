@@ -38,6 +38,16 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Window<WindowWarning>().ShortText.Active);
     }
 
+    [Fact]
+    public void A_million_coins_fit_the_tile_that_presents_them()
+    {
+        using var entered = stage.Enter();
+        GetItem.ShowGainCoin(1_120_000, null);
+        stage.Settle(1);
+        var amount = Window<GetItem>().Object.GetBelow<RewardCell>()!._txtCount;
+        Assert.InRange(amount.Measure(float.PositiveInfinity).X, 1, amount.Object.Parent!.Get<RectTransform>()!.Size.X);
+    }
+
     /// The points were given meanwhile.
     [Theory, InlineData(true), InlineData(false)]
     public void News_that_had_to_wait_comes_only_if_it_is_still_true(bool holds)

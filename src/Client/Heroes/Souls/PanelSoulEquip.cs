@@ -32,6 +32,8 @@ public sealed class PanelSoulEquip : SoulView
             soul.Exp < soul.MaxExp
         );
         ShowGrowth(soul, 0, Bar, Exp, Food);
+        // Who is fully grown eats no more.
+        Food.Object.Active = Upgrade.Active;
         // Slots open in their order: of the locked ones only the next is shown.
         var shown = Enumerable
             .Range(0, SoulEquipInfo.SkillSlots)

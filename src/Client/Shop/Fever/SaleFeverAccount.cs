@@ -24,7 +24,8 @@ public sealed class SaleFeverAccount : Component, IWindow
     public Countdown NextTime;
     public SceneObject tj,
         ph,
-        EmptyList;
+        EmptyList,
+        Longer;
     public NewTableList pages,
         ranktab;
     public ScrollList Rows;
@@ -77,6 +78,7 @@ public sealed class SaleFeverAccount : Component, IWindow
         salegainoncemax.Value = Digits.Short(record.SaleGainMaxOnce);
         (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress}/{detail.ExcitedProgressNow}");
         ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
+        Longer.Active = CanLastLonger;
         var first = DeviceClock.Instance.ToLocal(SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin));
         var hours = Config.TicketHours(first.Hour).Select(hour => MultiStringHelper.Format("FeverTime_Ticket_Time", hour));
         ServerTimeZone.Value = MultiStringHelper.Format(
@@ -144,6 +146,12 @@ public sealed class SaleFeverAccount : Component, IWindow
         else
             OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
     }
+
+    /// Until the market has brought all the time that it can.
+    static bool CanLastLonger =>
+        Me.GetBuildingInfo(Market) is not { Source: { } row } market
+        || row.LevelDatas.Skip(market.Level + 1)
+            .Any(static level => level.LevelEffect.FindByType(GamerCommandType.Set_ExcitedExtendTime) != null);
 
     static int HallLevelOfMarket =>
         Array.FindIndex(ConfigCache.BuildingSourceArray.GetBySourceID(Hall)?.LevelDatas ?? [], level =>

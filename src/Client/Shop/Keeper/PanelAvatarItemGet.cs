@@ -8,7 +8,8 @@ public sealed class PanelAvatarItemGet : Component, IWindow
 
     sealed class Received : List<ILook>;
 
-    const int Widest = 5;
+    const int Widest = 5,
+        Highest = 3;
     const float Narrowest = 460,
         Rims = 68;
 
@@ -42,7 +43,9 @@ public sealed class PanelAvatarItemGet : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         WayToWardrobe.Active = UIManager.TryGetWindow<KeeperPage>() == null;
-        Shelf.Columns = Math.Clamp(Host.Get<Received>().Count, 1, Widest);
+        int count = Host.Get<Received>().Count;
+        // Very many, as an old game may bring at once, lie wider: a fourth row would not fit the screen.
+        Shelf.Columns = Math.Max(Math.Clamp(count, 1, Widest), (count + Highest - 1) / Highest);
         Frame.SetWidth(Math.Max(Narrowest, Shelf.Columns * (Shelf.Cell.X + Shelf.Spacing.X) + Rims));
         SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, Show);
     }

@@ -19,11 +19,13 @@ public static class RewardFacts
                 : "",
         };
 
-    /// "x5"; empty for a single piece, and for what is not counted.
+    /// "x5", and "x1120K" from a million on; empty for a single piece, and for what is not counted.
     public static string Amount(GamerCommand reward)
     {
         bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
-        return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type)) ? $"×{reward.Value}" : "";
+        return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type))
+            ? $"×{MathHelper.ToDigital(reward.Value)}"
+            : "";
     }
 
     /// Opens the window that tells more. None where picture and name say it all.

@@ -1,0 +1,56 @@
+using Brevatis.Framework;
+using Morvex.Engine;
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+/// What has come as far as it goes promises nothing more.
+public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    const int Market = 19,
+        Wanda = 2,
+        Sword = 14;
+
+    [Theory, InlineData(1, true), InlineData(0, false)]
+    public void The_fever_account_leads_to_the_market_while_that_makes_fevers_longer(int levelsLeft, bool offered)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FeverAccount")!);
+        SaleFeverAccount.Close();
+        var market = Gamer.Instance.GetBuildingInfo(Market)!;
+        market.Level = market.Source!.LevelDatas.Length - 1 - levelsLeft;
+        SaleFeverAccount.Open();
+        stage.Settle();
+        Assert.Equal(offered, UIManager.TryGetWindow<SaleFeverAccount>()!.Longer.Active);
+    }
+
+    [Theory, InlineData(0, true), InlineData(100_000, false)]
+    public void A_finished_piece_speaks_of_the_next_reward_while_there_is_one(int made, bool spoken)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        Gamer.Instance.GetUnlockedBlueprintInfo(Sword)!.ProduceCount = made;
+        var slot = Gamer.Instance.GetAllProductSlots.First();
+        (slot.EquipmentDataID, slot.CompletionTime) = (Sword, SystemClock.UtcNow.AddMinutes(-1));
+        Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
+        stage.Settle();
+        Assert.Equal(spoken, Says<Panel_EquipmentJudgeView>("Judge_Practice"));
+    }
+
+    [Theory, InlineData(0, true), InlineData(int.MaxValue, false)]
+    public void A_soul_tells_what_it_eats_while_it_grows(int exp, bool told)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("SoulAwake")!);
+        var soul = Gamer.Instance.GetSoulEquipInfo(Wanda)!;
+        UIManager.TryCloseWindow<PanelSoulEquip>();
+        soul.Exp = Math.Min(exp, soul.MaxExp);
+        PanelSoulEquip.Open(soul.HeroID);
+        stage.Settle();
+        Assert.Equal(told, UIManager.TryGetWindow<PanelSoulEquip>()!.Food.Object.ActiveInTree);
+    }
+
+    static bool Says<T>(string key)
+        where T : Component => UIManager.TryGetWindow<T>()!.Object.GetAllBelow<Text>().Exists(text => text.Value == Shorthand.Words(key));
+}
