@@ -363,6 +363,28 @@ public sealed class ScreenTests
             }
         });
 
+    /// So a shop does that is enlarged: all of it moves, and comes to rest while the camera draws back from it.
+    [ScreenFact]
+    public Task What_comes_to_rest_during_a_zoom_is_seen_everywhere() =>
+        OnScreen(board =>
+        {
+            var (camera, boxes) = BoxesOnAFloor(board);
+            board.World.Frame(0.02f);
+            board.World.Renderer.Capture();
+            board.World.Run(0.2f, 0.02f);
+            foreach (var box in boxes)
+                box.Transform.LocalPosition += new Vector3(0.4f, 0, 0);
+            board.World.Run(0.2f, 0.02f);
+            for (int frame = 0; frame < 40; frame++)
+            {
+                camera.Transform.LocalPosition -= camera.Transform.Forward * 0.4f;
+                board.World.Frame(0.02f);
+                Thread.Sleep(5); // the bake is worked out beside the frames
+            }
+            camera.Transform.LocalPosition -= camera.Transform.Forward * 0.01f;
+            Assert.InRange(Roughness(board), 0, 0.06);
+        });
+
     /// Some stand behind boxes, and all walk towards the camera.
     [ScreenFact]
     public Task A_crowd_that_is_drawn_in_turns_is_seen_where_it_is() =>

@@ -53,6 +53,9 @@ sealed partial class SpaceRenderer
             picture.Slide(frame);
         bool complete = picture.Tiles.Find(0) == null;
         Paint(job with { Frugal = false }, picture, 0);
+        // What has just come to rest is drawn nowhere else.
+        if (stretched && sight.Overview is { } overview && !Covers(picture, outlook, frame))
+            Paint(job with { Frugal = false }, overview, 0);
         if (!behind && complete && (Complete || !slid))
             Improve(job);
         Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;

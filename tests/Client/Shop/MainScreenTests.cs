@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
