@@ -10,7 +10,8 @@ public sealed class WindowSubQuest : TeamWindow
 
     public Image QuestAwardResourceIcon,
         HighlevelSlot;
-    public Text QuestAwardName,
+    public Text UntilBoss,
+        QuestAwardName,
         QuestAwardRange,
         MyQuestAwardCount,
         MyQuestProgressValue,
@@ -67,8 +68,9 @@ public sealed class WindowSubQuest : TeamWindow
         SystemUIHelper.UpdateSpriteAsync(QuestAwardResourceIcon, IconPath.SpecResource(quest.SpecialResourceID));
         QuestAwardName.Value = MultiStringHelper.GetSpecResourceName(quest.SpecialResourceID);
         MyQuestAwardCount.Value = $"{Me.getSpecResourceCount(quest.SpecialResourceID):N0}";
-        MyQuestProgressValue.Value =
-            $"{QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out _)}/{demand.Stage.ThroughCount}";
+        int wins = QuestProgressInfoHelper.GetCurrentStepCompleteCount(MyQuestProgressInfo, out bool through);
+        UntilBoss.Object.Active = !through;
+        MyQuestProgressValue.Value = through ? Words("Quest_isComplete") : $"{wins}/{demand.Stage.ThroughCount}";
     }
 
     void ShowBoss()

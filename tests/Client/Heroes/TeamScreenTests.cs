@@ -36,6 +36,20 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void After_the_last_boss_no_other_is_promised()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        var last = ConfigCache.QuestConfig.Quests.GetBySourceID(1)!.StageInfos.Length - 1;
+        var progress = new QuestProgressInfo { DataID = 1, QuestStep = last };
+        QuestProgressInfoHelper.CountSuccess(progress, last, boss: true);
+        WindowSubQuest.Open(1, progress);
+        stage.Settle();
+        var window = WindowSubQuest.GetInstance()!;
+        Assert.Equal(("All done", false), (window.MyQuestProgressValue.Value, window.UntilBoss.Object.Active));
+    }
+
+    [Fact]
     public void A_senior_slot_promises_the_bigger_bag_as_soon_as_it_is_one()
     {
         using var entered = stage.Enter();
