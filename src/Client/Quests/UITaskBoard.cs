@@ -127,6 +127,7 @@ public sealed class UITaskBoard : Component, ITranslated
     public void NewTaskAdded(GameEvent e)
     {
         Describe();
+        ShowTaskDone(false); // that was the last one
         if (GoBG)
             ActiveTaskInBG = true;
         else
