@@ -11,7 +11,7 @@ public sealed class RequirementCell : Component
     public void updateResCell(MaterialNeed need)
     {
         need.ShowPicture(Icon, BG);
-        Show($"{need.Owned:N0}<color=#5A3526B2>/{need.Wanted:N0}</color>", need.Missing == 0);
+        Show($"{need.Owned}<color=#5A3526B2>/{need.Wanted}</color>", need.Missing == 0);
     }
 
     /// Green while a bonus adds to the workers' points.
