@@ -73,7 +73,7 @@ public sealed class CurrencyPurchaseCell : Component
         (BagSource, pNode, Cellindex) = (pack, shop, index);
         SystemUIHelper.UpdateSpriteAsync(Picture, $"Assets/Sprites/UI/Pay/gems_{index + 1}.png");
         Price.Value = PurchaseManager.Money(pack.Price);
-        GemValue.Value = $"×{pack.CurrencyCount}";
+        GemValue.Value = $"×{pack.CurrencyCount:N0}";
         CheckBonusDate();
         // One after the other into their places.
         Transform.KillTweens();

@@ -24,7 +24,7 @@ public static class RewardFacts
     {
         bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
         return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type))
-            ? $"×{MathHelper.ToDigital(reward.Value)}"
+            ? $"×{Digits.Short(reward.Value)}"
             : "";
     }
 
