@@ -99,6 +99,7 @@ public sealed class MailCell : Component
     public void ShowMarks(MailInfo mail)
     {
         (OpenedFlag.Active, UnOpenFlag.Active, WithGift.Active) = (mail.IsOpened, !mail.IsOpened, !mail.IsAttachedListNullOrEmpty);
+        SystemUIHelper.SetGray(WithGift.Get<Image>()!, mail.HaveRecvAttached);
     }
 
     public void ShowSelected(bool selected) => SelectedBG.Active = selected;

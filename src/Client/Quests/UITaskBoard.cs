@@ -57,21 +57,24 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void Translate() => Describe();
 
-    /// What there is to do, in a few words.
+    /// What there is to do, in a few words. While the story rests, and when it is told, the sets go on.
     void Describe()
     {
-        if (Gamer.Maybe?.DetailData.CurrentTask is not { HaveGetRewards: false } task)
+        if (Gamer.Maybe is not { } me)
         {
-            // When the story is told, the sets go on.
-            Body.Active = Gamer.Maybe?.DetailData.CurrentDailyTask != null;
-            (TaskName.Value, TaskCount.Value) = (Words("TaskBoard_Daily"), "");
+            Body.Active = false;
             return;
         }
-        Body.Active = true;
-        bool locked = task.isLocked(Me.Level, out int level);
-        TaskName.Value = locked ? PanelTaskBoard.NeedsLevel(level) : task.GetTaskName();
+        int level = 0;
+        var main = me.DetailData.CurrentTask is { HaveGetRewards: false } told ? told : null;
+        var task = main?.isLocked(me.Level, out level) == false ? main : me.DetailData.NextSetTask(me.Level);
+        Body.Active = (main ?? task) != null || me.DetailData.CurrentDailyTask != null;
+        TaskName.Value =
+            task != null ? task.GetTaskName()
+            : main != null ? PanelTaskBoard.NeedsLevel(level)
+            : Words("TaskBoard_Daily");
         TaskCount.Value =
-            locked ? ""
+            task == null ? ""
             : task.GetTaskTarget() < 100 ? PanelTaskBoard.Count(task)
             : $"{Math.Min(100, 100L * task.Progress / task.GetTaskTarget())}%";
     }

@@ -27,6 +27,14 @@ public static class TaskSets
             .OfType<GroupTaskInfo>()
             .Where(set => !set.HaveGetRewards && (set.IsDone(detail) || set.Tasks(detail).Exists(task => task.Claimable)));
 
+    /// The first that is open and not done yet.
+    public static TaskInfo? NextSetTask(this GamerDetailData detail, int level) =>
+        new[] { detail.CurrentDailyTask, detail.CurrentTownTask, detail.CurrentWeekTask }
+            .OfType<GroupTaskInfo>()
+            .Where(set => !set.isLocked(detail, level, out _))
+            .SelectMany(set => set.Tasks(detail))
+            .FirstOrDefault(task => !task.HaveAchievement);
+
     /// In place of the set of its group.
     public static void Keep(this GamerDetailData detail, GroupTaskInfo set)
     {

@@ -33,6 +33,29 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         );
     }
 
+    /// The next main task wants a higher level.
+    [Theory, InlineData(0, "Earn 4,000 coins"), InlineData(4000, "Sell on: level 14 brings the next task")]
+    public void WhileTheStoryRestsTheCardNamesWhatElseThereIsToDo(int earned, string card)
+    {
+        using var entered = stage.Enter();
+        Open(player =>
+        {
+            player.Exp = GamerLevelHelper.LevelToExp(12);
+            player.Detail.CurrentTask = new() { GroupType = TaskGroup.MainTask, DataID = 23 };
+            player.Detail.CurrentDailyTask = new() { TaskGroupType = TaskGroup.DailyTask, TaskIDList = [9] };
+            player.Detail.DailyTaskInfoList =
+            [
+                new()
+                {
+                    GroupType = TaskGroup.DailyTask,
+                    DataID = 9,
+                    Progress = earned,
+                },
+            ];
+        });
+        Assert.Equal(card, UITaskBoard.GetInstance()!.TaskName.Value);
+    }
+
     [Fact]
     public void AQuickClickOnAMaterialFetchesItOnce()
     {
