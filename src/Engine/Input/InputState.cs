@@ -19,7 +19,7 @@ public enum Key
     PageUp,
     PageDown,
     Space,
-    F1,
+    F3,
     F5,
     F11,
     A,

@@ -25,7 +25,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
         (KeyboardKey.End, Key.End),
         (KeyboardKey.PageUp, Key.PageUp),
         (KeyboardKey.PageDown, Key.PageDown),
-        (KeyboardKey.F1, Key.F1),
+        (KeyboardKey.F3, Key.F3),
         (KeyboardKey.F5, Key.F5),
         (KeyboardKey.F11, Key.F11),
         (KeyboardKey.A, Key.A),

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// What frames cost, in the upper left corner. F1 shows and hides it.
+/// What frames cost, in the upper left corner. F3 shows and hides it.
 public sealed class FrameOverlay : Component
 {
     const float Every = 0.5f;
@@ -38,7 +38,7 @@ public sealed class FrameOverlay : Component
     protected override void OnUpdate(float seconds)
     {
         var box = text.Object.Parent!;
-        if (World.Input.Pressed.Contains(Key.F1))
+        if (World.Input.Pressed.Contains(Key.F3))
             box.Active = !box.Active;
         if (!box.Active)
             return;

@@ -260,7 +260,7 @@ public sealed class TextInput : Control, IDrag
             far = input.Control;
         switch (key)
         {
-            case Key.Escape or Key.F1 or Key.F5 or Key.F11:
+            case Key.Escape or Key.F3 or Key.F5 or Key.F11:
                 return false;
             case Key.Left when !select && !far && writing.From != writing.To:
                 MoveTo(writing.From, false);
