@@ -195,7 +195,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     /// One step after the other may be paid as fast as one clicks by intent.
-    [Theory, InlineData(1, 0f, 1), InlineData(1, 0.3f, 2), InlineData(3, 0.3f, 3)]
+    [Theory, InlineData(1, 0f, 1), InlineData(1, 0.3f, 1), InlineData(1, 0.5f, 2), InlineData(3, 0.3f, 3)]
     public void ADoubleClickPaysNoMoreStepsThanWereChosen(int chosen, float later, int paid)
     {
         using var entered = stage.Enter();

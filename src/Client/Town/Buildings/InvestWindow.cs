@@ -7,9 +7,6 @@ public abstract class InvestWindow : Component, IWindow
 {
     const float CheerSeconds = 0.5f;
 
-    /// Who pays one step after the other is slower than the second half of a double click.
-    const float Twice = 0.3f;
-
     public Slider CostSlider;
     public Text BuildingName,
         BuildingLevel,
@@ -236,7 +233,8 @@ public abstract class InvestWindow : Component, IWindow
     void Send(bool withCoins)
     {
         waiting = true;
-        paidUntil = World.Time + (CurrentInvestStep > 1 ? CheerSeconds : Twice);
+        if (CurrentInvestStep > 1)
+            paidUntil = World.Time + CheerSeconds;
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         OnPaid();
         Netware.Instance.RequestInvestBuilding(_info!, withCoins, CurrentInvestStep);
