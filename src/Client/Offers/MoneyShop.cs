@@ -73,7 +73,7 @@ public sealed class CurrencyPurchaseCell : Component
         (BagSource, pNode, Cellindex) = (pack, shop, index);
         SystemUIHelper.UpdateSpriteAsync(Picture, $"Assets/Sprites/UI/Pay/gems_{index + 1}.png");
         Price.Value = PurchaseManager.Money(pack.Price);
-        GemValue.Value = $"×{pack.CurrencyCount}";
+        GemValue.Value = $"×{pack.CurrencyCount:N0}";
         CheckBonusDate();
         // One after the other into their places.
         Transform.KillTweens();
@@ -108,7 +108,7 @@ public sealed class CurrencyPurchaseCell : Component
         if (!runs)
             return;
         var (begin, end) = (DeviceClock.Instance.ToLocal(pack.BonusBeginTime), DeviceClock.Instance.ToLocal(pack.BonusEndTime));
-        (BonusBase.Value, Bonus.Value) = (GemValue.Value, $"{pack.Bonus}");
+        (BonusBase.Value, Bonus.Value) = (GemValue.Value, $"{pack.Bonus:N0}");
         BonusDate.Value = $"{begin.Month}.{begin.Day}-{end.Month}.{end.Day}";
     }
 

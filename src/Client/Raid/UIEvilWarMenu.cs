@@ -195,7 +195,7 @@ public sealed class UIEvilWarStrengthFavorInfo : Component
     public void Init(int faction)
     {
         legionID = faction;
-        (Strength.Value, Favor.Value) = ($"{Me.GetLegionInfo(faction)?.Strength}", $"{Me.GetLegionRelationInfo(faction)?.Favor}");
+        (Strength.Value, Favor.Value) = ($"{Me.GetLegionInfo(faction)?.Strength:N0}", $"{Me.GetLegionRelationInfo(faction)?.Favor}");
     }
 
     [Observer(GameLogType.UpdateLegionInfo), Observer(GameLogType.UpdateLegionListview), Observer(GameLogType.LegionRelationChange)]

@@ -148,7 +148,7 @@ public sealed class SoulEquipEatCell : Component, IListCell
         EquipmentLook.Power(id, quality, PowerValue, PowerIcon);
         (EName.Value, ExpValue.Value) = (MultiStringHelper.EquipName(id), MultiStringHelper.Format("Soul_Exp", piece.SoulExp(Window.Hero)));
         PriceValue.Value =
-            $"{(Me.GetUnlockedBlueprintInfo(id) is { } recipe ? GameFormula.getEquipmentPriceInDeatailShow(id, quality, recipe) : GameFormula.getEquipmentBasePrice(id, quality))}";
+            $"{(Me.GetUnlockedBlueprintInfo(id) is { } recipe ? GameFormula.getEquipmentPriceInDeatailShow(id, quality, recipe) : GameFormula.getEquipmentBasePrice(id, quality)):N0}";
         LockFlag.Active = Me.isLockedNotForSale(id, quality);
         (UnLockFlag.Active, Selected.Active) = (!LockFlag.Active, Window.ContainEquip(piece));
     }

@@ -76,7 +76,7 @@ public sealed class SaleFeverAccount : Component, IWindow
         saleupricetotal.Value = Digits.Short(record.UPriceGain);
         saleavgincome.Value = Digits.Short(record.SaleGainCount / Math.Max(1, record.CountTimes));
         salegainoncemax.Value = Digits.Short(record.SaleGainMaxOnce);
-        (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress}/{detail.ExcitedProgressNow}");
+        (ExciteDone.Value, ExciteProcess.Value) = (detail.FeverShare(), $"{detail.ExcitedProgress:N0}/{detail.ExcitedProgressNow:N0}");
         ExciteTime.Value = TimeHelper.GetRemainTimeStrAuto(detail.FeverSeconds());
         Longer.Active = CanLastLonger;
         var first = DeviceClock.Instance.ToLocal(SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(Config.ExcitedTicketTimeBegin));

@@ -23,9 +23,7 @@ public static class RewardFacts
     public static string Amount(GamerCommand reward)
     {
         bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
-        return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type))
-            ? $"×{MathHelper.ToDigital(reward.Value)}"
-            : "";
+        return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type)) ? $"×{Digits.Short(reward.Value)}" : "";
     }
 
     /// Opens the window that tells more. None where picture and name say it all.

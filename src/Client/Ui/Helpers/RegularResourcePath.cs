@@ -13,7 +13,7 @@ public static class RegularResourcePath
             return false;
         info = RewardIcon.ShowsCount(command.Type)
             ? command.Value > 0
-                ? $"×{MathHelper.ToDigital(command.Value)}"
+                ? $"×{Digits.Short(command.Value)}"
                 : ""
             : Name(command);
         return true;
