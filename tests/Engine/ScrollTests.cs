@@ -133,6 +133,24 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void RowsMakeRoomForTheBarOnlyWhileItIsThere()
+    {
+        (content.AnchorMin, content.AnchorMax, content.SizeDelta) = (new(0, 1), Vector2.One, default);
+        var list = List();
+        list.Template = content.Object.Children[0];
+        (list.Template.Rect.AnchorMin, list.Template.Rect.AnchorMax) = (new(0, 1), Vector2.One);
+        list.Template.Rect.SizeDelta = new(0, 50);
+        Assert.Equal([200, 184, 200], new[] { 3, 30, 3 }.Select(Width));
+
+        float Width(int rows)
+        {
+            list.Refill(rows);
+            desk.World.Frame(0.03f);
+            return list.Cells[0].Rect.Size.X;
+        }
+    }
+
+    [Fact]
     public void ACellMayChangeTheListWhileItIsBound()
     {
         var list = List();

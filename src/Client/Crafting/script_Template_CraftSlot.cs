@@ -21,6 +21,7 @@ public sealed class script_Template_CraftSlot : Component
         CanUpgrade,
         Upgrade,
         Highlevel,
+        SeniorStar,
         BaseBG,
         DoneEffect,
         ClickEffect,
@@ -68,7 +69,8 @@ public sealed class script_Template_CraftSlot : Component
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
         CanUpgrade.Active = isCanUpgrade;
         Upgrade.Active = isCanUpgrade && !inCrafting && !forcontinue; // in the small strip the hand only collects
-        (Highlevel.Active, BaseBG.Active) = (isHighlevel, !isHighlevel);
+        Highlevel.Active = SeniorStar.Active = isHighlevel;
+        BaseBG.Active = !isHighlevel;
         (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
         DoneEffect.Active = ClickEffect.Active = false;
         if (!inCrafting)

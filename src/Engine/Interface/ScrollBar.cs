@@ -8,17 +8,20 @@ public sealed class ScrollBar : Control, IDrag
     const float Width = 12,
         Shortest = 32;
 
-    /// What the content leaves free for it.
-    internal const float Room = Width + 4;
+    /// What the content leaves free for it while it is there.
+    const float Room = Width + 4;
 
     float grabbed;
+
+    [Copied]
+    bool displaces;
 
     public RectTransform Thumb { get; set; }
 
     /// Set by the view that it belongs to.
     public ScrollView? View { get; internal set; }
 
-    internal static ScrollBar Make(ScrollView view)
+    internal static ScrollBar Make(ScrollView view, bool displaces)
     {
         // stands on the view itself, above the content
         var track = Part("Bar", view.Object, "scroll");
@@ -27,6 +30,8 @@ public sealed class ScrollBar : Control, IDrag
         (track.SizeDelta, track.AnchoredPosition) = (new(Width, 0), track.AnchoredPosition with { Y = 0 });
         var bar = track.Object.Add<ScrollBar>();
         bar.Thumb = Part("Thumb", track.Object, "scroll.thumb");
+        (bar.View, bar.displaces) = (view, displaces);
+        bar.Displace(Room);
         return bar;
     }
 
@@ -48,7 +53,10 @@ public sealed class ScrollBar : Control, IDrag
             track = Rect.Size.Y;
         bool needed = range > 0.5f;
         if (Transform.LocalScale.X != 0 != needed)
+        {
             Transform.LocalScale = needed ? Vector3.One : default;
+            Displace(needed ? Room : -Room);
+        }
         if (!needed)
             return;
         float length = Math.Clamp(track * view / (view + range), Math.Min(Shortest, track), track);
@@ -56,6 +64,12 @@ public sealed class ScrollBar : Control, IDrag
         Thumb.AnchorMax = Thumb.Pivot = Vector2.One;
         Thumb.SizeDelta = new(0, length);
         Thumb.AnchoredPosition = new(0, -(track - length) * Math.Clamp(View.Offset.Y / range, 0, 1));
+    }
+
+    void Displace(float by)
+    {
+        if (displaces)
+            View!.Content.SizeDelta -= new Vector2(by, 0);
     }
 
     public override void OnPointerDown(PointerEvent? e)

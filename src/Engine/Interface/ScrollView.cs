@@ -108,11 +108,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         (Content.AnchorMin, Content.AnchorMax, Content.Pivot) = (new(0, 1), new(wide ? 1 : 0, 1), new(0, 1));
         Content.AnchoredPosition = placed = default;
         if (Bar == null && !NoBar && Vertical)
-        {
-            Bar = ScrollBar.Make(this);
-            if (wide)
-                Content.SizeDelta -= new Vector2(ScrollBar.Room, 0);
-        }
+            Bar = ScrollBar.Make(this, displaces: wide);
         if (Bar != null)
             Bar.View = this;
     }
