@@ -24,7 +24,7 @@ public sealed class ChatMgr
     public long GetLastestChatInfoTime(ChatChannel channel) =>
         channel is >= 0 and < ChatChannel.Count ? _chatInfos[(int)channel].Select(line => line.SaidTimeInTicks).DefaultIfEmpty().Max() : 0;
 
-    /// The newest line that the server need not tell again. After a change of the language that is none: some lines it has in each.
+    /// For a request: the newest line that the server need not tell again. After a change of the language that is none, as some lines it has in each.
     public long Ask(ChatChannel channel)
     {
         askedIn[channel] = GlobalVar.LanguageIndex;

@@ -103,7 +103,7 @@ public sealed class UITaskBoard : Component, ITranslated
         return true;
     }
 
-    /// Tells whether a reward waits.
+    /// Shows what there is to do, and whether a reward waits.
     bool ShowWaiting()
     {
         Describe();
@@ -136,7 +136,7 @@ public sealed class UITaskBoard : Component, ITranslated
     [Observer(GameLogType.NewTaskAdded)]
     public void NewTaskAdded(GameEvent e)
     {
-        ShowWaiting(); // the last one's does no longer
+        ShowWaiting(); // the last one's reward is taken, others may be left
         if (GoBG)
             ActiveTaskInBG = true;
         else

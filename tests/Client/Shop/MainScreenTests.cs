@@ -56,7 +56,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(card, UITaskBoard.GetInstance()!.TaskName.Value);
     }
 
-    /// The card of the main task is ticked while any reward waits.
+    /// Here the reward of a daily task.
     [Theory, InlineData(false), InlineData(true)]
     public void ANewTaskWearsATickOnlyForARewardThatStillWaits(bool waits)
     {
