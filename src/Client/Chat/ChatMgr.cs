@@ -10,6 +10,8 @@ public sealed class ChatMgr
         .. Enumerable.Range(0, (int)ChatChannel.Count).Select(channel => LocalPlayer.GetCachedChatInfos((ChatChannel)channel).ToList()),
     ];
 
+    readonly Dictionary<ChatChannel, int> askedIn = [];
+
     public static ChatMgr Instance => Host.Get<ChatMgr>();
 
     /// In the order they came, without those of the people named.
@@ -22,12 +24,18 @@ public sealed class ChatMgr
     public long GetLastestChatInfoTime(ChatChannel channel) =>
         channel is >= 0 and < ChatChannel.Count ? _chatInfos[(int)channel].Select(line => line.SaidTimeInTicks).DefaultIfEmpty().Max() : 0;
 
-    /// The newest line that the server need not tell again. After a change of the language that is none: some lines it has in each.
-    public long GetLastestKnown(ChatChannel channel)
+    /// For a request: the newest line that the server need not tell again. After a change of the language that is none, as some lines it has in each.
+    public long Ask(ChatChannel channel)
     {
-        bool same = LocalPlayer.GetChatLanguage(channel) == GlobalVar.LanguageIndex;
-        LocalPlayer.SetChatLanguage(channel, GlobalVar.LanguageIndex);
-        return same ? GetLastestChatInfoTime(channel) : 0;
+        askedIn[channel] = GlobalVar.LanguageIndex;
+        return LocalPlayer.GetChatLanguage(channel) == GlobalVar.LanguageIndex ? GetLastestChatInfoTime(channel) : 0;
+    }
+
+    /// The server has told what was asked for. Until it has, all is asked for again.
+    public void NoteAnswer(ChatChannel channel)
+    {
+        if (askedIn.TryGetValue(channel, out int language))
+            LocalPlayer.SetChatLanguage(channel, language);
     }
 
     public void Forget(ChatChannel channel)

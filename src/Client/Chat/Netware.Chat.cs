@@ -21,5 +21,5 @@ public sealed partial class Netware
     public void QueryChatInfo(ChatChannel channel) => this.Send(SocialMessages.QueryChatInfo, channel, NewestChat(channel));
 
     long NewestChat(ChatChannel channel) =>
-        NamesLanguage ? ChatMgr.Instance.GetLastestKnown(channel) : ChatMgr.Instance.GetLastestChatInfoTime(channel);
+        NamesLanguage ? ChatMgr.Instance.Ask(channel) : ChatMgr.Instance.GetLastestChatInfoTime(channel);
 }

@@ -19,6 +19,7 @@ public static partial class RouteTable
             }
             if (!Enum.IsDefined((ChatChannel)channel) || channel == (int)ChatChannel.Count)
                 return;
+            ChatMgr.Instance.NoteAnswer((ChatChannel)channel);
             if (ChatMgr.Instance.Retell((ChatChannel)channel, lines))
                 WindowChat.Instance?.ShowRetold((ChatChannel)channel);
             ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);

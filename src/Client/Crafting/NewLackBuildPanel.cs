@@ -112,7 +112,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         CreateCells();
         ProductTime.Value = EquipmentLook.Time(Shown);
         BuyAll.Active = Shown is { CanBuild: true, OnlyLackResource: true };
-        BuyPrice.Value = $"{needs.Sum(need => need.GemPrice)}";
+        BuyPrice.Value = $"{needs.Sum(need => need.GemPrice):N0}";
         EquipmentLook.Offer(BuildBtn, Shown);
     }
 

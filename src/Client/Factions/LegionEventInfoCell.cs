@@ -27,17 +27,15 @@ public sealed class LegionEventInfoCell : Component, IListCell
     public static IEnumerable<LegionEventLog> LogsOf(int faction) =>
         [.. Me.GetLegionInfo(faction)?.EventLogs ?? [], .. Me.GetLegionRelationInfo(faction)?.PersonalLegionEventLogs ?? []];
 
-    /// The newest stands last, and that is where the list opens. One that shows something already stays where the player has moved it.
+    /// The newest stands last, and is in sight until the player scrolls away from it.
     public static void Show(ScrollList list, IEnumerable<LegionEventLog> entries)
     {
         var log = LegionRules.Merged(entries);
-        if (list.Total > 0)
-        {
-            list.Refresh(log.Count, log);
-            return;
-        }
-        list.Refill(log.Count, log);
-        list.ScrollTo(log.Count - 1);
+        var view = list.Object.Get<ScrollView>()!;
+        bool follows = list.Total == 0 || view.Range.Y - view.Offset.Y < 1;
+        list.Refresh(log.Count, log);
+        if (follows)
+            list.ScrollTo(log.Count - 1);
     }
 
     public void ScrollCellIndex(int index)

@@ -16,7 +16,7 @@ public static partial class LocalPlayer
 
     static string ChatLanguageKey(ChatChannel channel) => KeyWithServerAndUserID($"CachedChatLanguage.{channel}");
 
-    /// The one in which they were asked for.
+    /// The one in which the server has told them.
     public static int GetChatLanguage(ChatChannel channel) => Store.GetInt(ChatLanguageKey(channel), -1);
 
     public static void SetChatLanguage(ChatChannel channel, int language) => Store.Set(ChatLanguageKey(channel), language);

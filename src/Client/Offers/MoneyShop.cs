@@ -108,7 +108,7 @@ public sealed class CurrencyPurchaseCell : Component
         if (!runs)
             return;
         var (begin, end) = (DeviceClock.Instance.ToLocal(pack.BonusBeginTime), DeviceClock.Instance.ToLocal(pack.BonusEndTime));
-        (BonusBase.Value, Bonus.Value) = (GemValue.Value, $"{pack.Bonus}");
+        (BonusBase.Value, Bonus.Value) = (GemValue.Value, $"{pack.Bonus:N0}");
         BonusDate.Value = $"{begin.Month}.{begin.Day}-{end.Month}.{end.Day}";
     }
 

@@ -93,20 +93,27 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public bool CheckTaskDone()
     {
-        Describe();
-        var detail = Me.DetailData;
-        bool main = detail.CurrentTask is { Claimable: true };
-        bool done = main || detail.SetsToClaim().Any();
+        bool done = ShowWaiting();
         if (done)
             ShowNewTaskCome(false);
+        if (Me.DetailData.CurrentTask is not { Claimable: true } main)
+            return done;
+        Me.CatchUpGuide(main.Source?.TeachGuideSourceID ?? 0);
+        Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
+        return true;
+    }
+
+    /// Shows what there is to do, and whether a reward waits.
+    bool ShowWaiting()
+    {
+        Describe();
+        var detail = Me.DetailData;
+        bool main = detail.CurrentTask is { Claimable: true },
+            done = main || detail.SetsToClaim().Any();
         ShowTaskDone(done);
         // The task on the card is not done when another one's reward waits.
         DoneSign.Sprite = Styles.Instance.Sprite(main ? "icon.check" : "icon.gift");
-        if (!main)
-            return done;
-        Me.CatchUpGuide(detail.CurrentTask?.Source?.TeachGuideSourceID ?? 0);
-        Me.DoOtherGuideCheck(TeachOtherConditions.FirstDoneMainTask);
-        return true;
+        return done;
     }
 
     public void CheckTask()
@@ -123,14 +130,13 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void AddNewTask() => OnNotifyUnlockTask(new());
 
-    [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded)]
+    [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded), Observer(GameLogType.NomoreTownTask)]
     public void TaskProgressUpdate(GameEvent e) => CheckTaskDone();
 
     [Observer(GameLogType.NewTaskAdded)]
     public void NewTaskAdded(GameEvent e)
     {
-        Describe();
-        ShowTaskDone(false); // that was the last one
+        ShowWaiting(); // the last one's reward is taken, others may be left
         if (GoBG)
             ActiveTaskInBG = true;
         else

@@ -69,7 +69,7 @@ public sealed class script_Template_QuestCell : Component
         SystemUIHelper.UpdateSpriteAsync(BossHead, IconPath.QuestBossIcon(quest.SourceID));
         NormalReward_Count.Value = demand.Finds(senior: Me.GetQuestSlot(WindowQuestSelect.SaveSlot) is { Level: > 0 });
         (NormalReward_Mycount.Value, NormalReward_Mycount.Color) = (
-            $"{stock}/{capacity}",
+            $"{stock:N0}/{capacity:N0}",
             stock < capacity ? Color.White : SystemUIHelper.ColorGreen
         );
         BossReward_Count.Value = $"{demand.Stage.BossReward}";

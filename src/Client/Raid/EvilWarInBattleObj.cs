@@ -41,7 +41,7 @@ public sealed class EvilWarInBattleObj : Component
     public void ShowTeam(EvilWarInfo war, EvilWarFightingTeam team)
     {
         (NoTeam.Active, TeamOut.Active) = (false, true);
-        (Contribution.Value, Enemies.Value) = ($"+{team.SuccessContribution}", $"-{team.SuccessKillEnemy}");
+        (Contribution.Value, Enemies.Value) = ($"+{team.SuccessContribution:N0}", $"-{team.SuccessKillEnemy:N0}");
         SystemUIHelper.FillCells(team.HeroList.Where(id => id > 0), heads, HeadTMP, (head, id) =>
             SystemUIHelper.UpdateSpriteAsync(head, HeroSource.GetBattleHeroListIcon(id))
         );
@@ -68,7 +68,7 @@ public sealed class EvilBattleBtn : Component
     {
         Power.Value = $"{level.TeamPower:N0}";
         EnemyCount.Value = $"-{level.EnemyCount:N0}";
-        Contribution.Value = $"+{level.Contribution}";
+        Contribution.Value = $"+{level.Contribution:N0}";
         CostTime.Value = TimeHelper.GetRemainTimeStrAuto(level.CostTime);
     }
 }

@@ -52,8 +52,8 @@ public sealed class EvilWar_Battle : TeamWindow
             EvilWarBattleLevel.Normal => Words("EW_Normal"),
             _ => Words("EW_Hard"),
         };
-        (EnemyName.Value, Contribution.Value) = (MultiStringHelper.EnemyName(war.EvilID), $"+{Row.Contribution}");
-        LegionProgress.Value = $"{war.SupportedForces}/{Math.Max(0, war.RealEnemyForces - war.SupportedForces)}";
+        (EnemyName.Value, Contribution.Value) = (MultiStringHelper.EnemyName(war.EvilID), $"+{Row.Contribution:N0}");
+        LegionProgress.Value = $"{war.SupportedForces:N0}/{Math.Max(0, war.RealEnemyForces - war.SupportedForces):N0}";
         Begin(Row.TeamPower, Row.Exp);
         stageEnd.At(war.BattleEndTime, Close);
     }

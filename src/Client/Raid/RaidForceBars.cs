@@ -76,6 +76,6 @@ public sealed class RaidForceBars : Component
             all = Math.Max(1, LegionforceVal_org + EvilForceVal);
         (LegionBar.Width, EvilBar.Width) = (LegionforceVal_org * Width / all, EvilForceVal * Width / all);
         (LegionBar.Object.Active, EvilBar.Object.Active) = (LegionBar.Width > 0, EvilBar.Width > 0);
-        (EvilForce.Value, EvilTotal.Value) = ($"{EvilForceVal}", $"/{enemies}");
+        (EvilForce.Value, EvilTotal.Value) = ($"{EvilForceVal:N0}", $"/{enemies:N0}");
     }
 }

@@ -77,7 +77,7 @@ public abstract class RaidStageWindow : Component, IWindow
     {
         int faction = War.LegionID;
         SystemUIHelper.UpdateSpriteAsync(BadgeIcon, IconPath.LegionBadgePath(faction));
-        BadgeCount.Value = $"{Me.GetLegionRelationInfo(faction)?.BadgeCount ?? 0}";
+        BadgeCount.Value = $"{(Me.GetLegionRelationInfo(faction)?.BadgeCount ?? 0):N0}";
         if (!FactionPage.Active)
             return;
         LegionCard.InitCell(faction);

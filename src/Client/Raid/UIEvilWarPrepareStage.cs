@@ -80,10 +80,10 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
 
     void ShowSupplies()
     {
-        (EnemyForces.Value, RemainingForces.Value) = ($"{War.EnemyForces}", $"{War.RemainingForces(Strength)}");
+        (EnemyForces.Value, RemainingForces.Value) = ($"{War.EnemyForces:N0}", $"{War.RemainingForces(Strength):N0}");
         (LegionStrength.Value, StrengthRemoval.Value) = (
             MultiStringHelper.Format("EW_ByStrength", Strength),
-            $"-{War.RemovedByStrength(Strength)}"
+            $"-{War.RemovedByStrength(Strength):N0}"
         );
         (GoalBonus.Value, GoalReached.Active) = ($"-{UIEvilWarPrepareHelpPanel.GoalPercent}%", War.AchievePrepareGoal);
         GoalBonus.Color = RemainingForces.Color.Fade(War.AchievePrepareGoal ? 1 : NotYetCounted);

@@ -55,7 +55,7 @@ public sealed class UIEvilWarStageRewardItem : Component
         reward = row.RewardItem;
         index = position;
         stage = of;
-        Needed.Value = $"{row.UnlockContribution}";
+        Needed.Value = $"{row.UnlockContribution:N0}";
         if (reward != null)
             Slot.UpdateShow(reward);
         ShowState(achieved, taken);

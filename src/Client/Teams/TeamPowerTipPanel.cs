@@ -19,7 +19,7 @@ public sealed class TeamPowerTipPanel : Component
         (status[0].Value, powerneed[0].Value, result[0].Value) = (Words("teampowerLessthan"), $"{basepower:N0}", Words("teampowerUIFail"));
         for (int tier = 1; tier <= TeamRules.BestTier; tier++)
         {
-            (status[tier].Value, powerneed[tier].Value) = (Words("teampowerMorethan"), $"{TeamRules.Threshold(tier, basepower)}");
+            (status[tier].Value, powerneed[tier].Value) = (Words("teampowerMorethan"), $"{TeamRules.Threshold(tier, basepower):N0}");
             result[tier].Value = MultiStringHelper.Format("teampowerUISuccess", TeamRules.SuccessPercent(tier));
         }
     }

@@ -147,6 +147,43 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(2, order.Stage);
     }
 
+    /// The list is fetched again and again while it is open.
+    [Theory, InlineData(false), InlineData(true)]
+    public void ANewEventIsInSightUnlessThePlayerReadsOlderOnes(bool readsOlder)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Factions")!);
+        var list = UIManager.TryGetWindow<LegionListView>()!.MainLSR;
+        Happen(20);
+        list.Clear();
+        Tell();
+        if (readsOlder)
+            list.ScrollTo(0);
+        Happen(3);
+        Tell();
+        Assert.Equal(!readsOlder, list.CellOf(list.Total - 1) != null);
+
+        static void Happen(int times)
+        {
+            var log = Me.GetLegionInfo(Waiting)!.EventLogs;
+            for (int i = 0; i < times; i++)
+                log.Add(
+                    new()
+                    {
+                        SelfID = Waiting,
+                        _type = LegionEventLogType.StateChanged,
+                        HappendTime = SystemClock.UtcNow.AddMinutes(log.Count),
+                    }
+                );
+        }
+
+        void Tell()
+        {
+            ClientNotifier.Instance.NotifyAll(GameLogType.UpdateLegionListview);
+            stage.Settle(0.1f);
+        }
+    }
+
     /// Two of the first line are in stock, and five of the second, which takes four.
     [Fact]
     public void AnOfferPromisesNoRewardForPiecesThatItWouldNotTake()

@@ -182,7 +182,28 @@ public sealed class TwoClientsTests : IDisposable
             line.QueryChatInfo(ChatChannel.Public);
         });
         ann.Sees("the line in Chinese", _ => Lines() is [var one] && one.Content != english);
-
-        static List<ChatInfo> Lines() => ChatMgr.Instance.Get(ChatChannel.Public);
     }
+
+    [Fact]
+    public void LinesInTheNewLanguageAreAskedForUntilTheyCome()
+    {
+        house.Change(bob.Id, player => player.Server.SayInPublic(player, "Neighbour_Tip1"));
+        ann.Does(line =>
+        {
+            (GlobalVar.LanguageIndex, line.NamesLanguage) = (0, true);
+            line.QueryChatInfo(ChatChannel.Public);
+        });
+        ann.Sees("the line", _ => Lines().Count == 1);
+        string english = ann.Ask(_ => Lines()[0].Content);
+        ann.Does(line =>
+        {
+            GlobalVar.LanguageIndex = 2;
+            line.TellLanguage();
+            line.Chat(ChatChannel.Public, ""); // is refused
+            line.QueryChatInfo(ChatChannel.Public);
+        });
+        ann.Sees("the line in Chinese", _ => Lines()[0].Content != english);
+    }
+
+    static List<ChatInfo> Lines() => ChatMgr.Instance.Get(ChatChannel.Public);
 }

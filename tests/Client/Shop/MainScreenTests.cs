@@ -56,6 +56,54 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(card, UITaskBoard.GetInstance()!.TaskName.Value);
     }
 
+    /// Here the reward of a daily task.
+    [Theory, InlineData(false), InlineData(true)]
+    public void ANewTaskWearsATickOnlyForARewardThatStillWaits(bool waits)
+    {
+        using var entered = stage.Enter();
+        Open(player =>
+        {
+            player.Detail.CurrentTask = new()
+            {
+                GroupType = TaskGroup.MainTask,
+                DataID = 1,
+                Progress = 1,
+            };
+            player.Detail.CurrentDailyTask = new() { TaskGroupType = TaskGroup.DailyTask, TaskIDList = [9] };
+            player.Detail.DailyTaskInfoList =
+            [
+                new()
+                {
+                    GroupType = TaskGroup.DailyTask,
+                    DataID = 9,
+                    Progress = waits ? 4000 : 0,
+                },
+            ];
+        });
+        var board = UITaskBoard.GetInstance()!;
+        board.CheckTaskDone();
+        Assert.True(board.DoneFlag.Active);
+        Gamer.Instance.AddNewTask(new() { GroupType = TaskGroup.MainTask, DataID = 23 }); // wants a higher level
+        Assert.Equal(waits, board.DoneFlag.Active);
+    }
+
+    [Fact]
+    public void TheCardForgetsTheTownTasksWhenTheyEnd()
+    {
+        using var entered = stage.Enter();
+        int task = ConfigCache.TownTaskSourceArray[0].SourceID;
+        Open(player =>
+        {
+            player.Exp = GamerLevelHelper.LevelToExp(12);
+            player.Detail.CurrentTownTask = new() { TaskGroupType = TaskGroup.TownTask, TaskIDList = [task] };
+            player.Detail.TownTaskInfoList = [new() { GroupType = TaskGroup.TownTask, DataID = task }];
+        });
+        var board = UITaskBoard.GetInstance()!;
+        Assert.True(board.Body.Active);
+        Gamer.Instance.EndTownTasks();
+        Assert.False(board.Body.Active);
+    }
+
     [Fact]
     public void AQuickClickOnAMaterialFetchesItOnce()
     {

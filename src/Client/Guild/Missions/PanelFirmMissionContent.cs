@@ -61,7 +61,7 @@ public sealed class PanelFirmMissionContent : Component
         _txtEarlyCompleteFistRewardCreditCount.Value = $"{row.EarlyCompleteFirstRewardCredit:N0}";
         _txtEarlyCompleteSecondRewardCreditCount.Value = $"{row.EarlyCompleteSecondRewardCredit:N0}";
         int earned = mission.HasBegin ? GameFormula.CalcFirmMissionEarlyCompleteReward(mission, Me.MissionHerosInfo) : 0;
-        (_objEarned.Active, _txtCurrentCanGetEarlyCompleteRewardCreditCount.Value) = (earned != 0, $"{earned}");
+        (_objEarned.Active, _txtCurrentCanGetEarlyCompleteRewardCreditCount.Value) = (earned != 0, $"{earned:N0}");
     }
 
     TimeSpan ShowStartOffSaving(FirmMissionInfo mission)

@@ -14,7 +14,7 @@ public sealed class PanelFirmMissionStartOff : Component
         var (team, chosen) = (Me.GetStartOffMissionHeros(), Me.MySelectingHeroForFirmMission);
         _prediction.UpdateShow(mission, team, chosen);
         _preparingHeros.UpdateShow(mission, team);
-        _txtTeamForce.Value = $"{team.Sum(hero => hero.Force)}";
+        _txtTeamForce.Value = $"{team.Sum(hero => hero.Force):N0}";
         _groupTeamForceAdditionalForce.Active = chosen != null;
         if (chosen != null)
             _txtTeamForceAdditionalForce.Value = $"+ {Me.GetHeroPower(chosen):N0}";

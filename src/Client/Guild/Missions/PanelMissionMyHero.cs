@@ -48,7 +48,7 @@ public sealed class PanelMissionMyHeroEmpty : Component
         var now = SystemClock.UtcNow;
         bool open = !mission.HasBegin || mission.GetReinforceIndex(now) >= 0;
         var change = open ? mission.GetReinforceEndTime(now) : mission.GetNextReinforceTime(now);
-        _txtForceRequirement.Value = $"{mission.Source!.HeroForceMinRequirement} +";
+        _txtForceRequirement.Value = $"{mission.Source!.HeroForceMinRequirement:N0} +";
         _objState.Active = _objAssignHeroButton.Active = open;
         _txtState.Value = mission.HasBegin ? Words("Firmmission_SelectHelp") : Words("Firmmission_SelectHero");
         _txtCantAssignDescription.Value =
@@ -85,7 +85,7 @@ public sealed class PanelMissionMyHeroSelected : Component
 
     public void UpdateShow(FirmMissionHeroInfo hero)
     {
-        (_txtForce.Value, _btnChangeHeroCost.Value) = ($"{hero.Force}", $"{Cost:N0}");
+        (_txtForce.Value, _btnChangeHeroCost.Value) = ($"{hero.Force:N0}", $"{Cost:N0}");
         _btnChangeHero.Active = Me.MissionState == FirmMissionState.Prepare;
         _txtState.Value =
             _btnChangeHero.Active ? Words("Firm_Mission_Ready")

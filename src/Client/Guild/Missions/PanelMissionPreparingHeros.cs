@@ -41,7 +41,7 @@ public sealed class CellMissionPreparingHero : Component
         if (hero == null)
             return;
         MissionLooks.ShowFace(_imgHeroIcon, hero.HeroID, hero.AvatarID);
-        _txtForce.Value = $"{hero.Force}";
+        _txtForce.Value = $"{hero.Force:N0}";
     }
 
     public void OnClick()

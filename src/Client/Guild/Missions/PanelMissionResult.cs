@@ -47,7 +47,7 @@ public sealed class PanelMissionResult : Component
         List<FirmMissionHeroInfo> team = heroes.FindAll(hero => !hero.IsReinForce),
             later = heroes.FindAll(hero => hero.IsReinForce);
         _title.Show(mission.Result);
-        _txtTeamForce.Value = $"{team.Sum(hero => hero.Force)}";
+        _txtTeamForce.Value = $"{team.Sum(hero => hero.Force):N0}";
         _txtTotalTime.Value = TimeHelper.GetRemainTimeStr3(mission.EndTime - mission.BeginTime);
         _txtFirmlevel.Value = MultiStringHelper.Format("Firm_GuildLevel", firm.Level + 1);
         ShowExp(firm, GameFormula.FirmMissionExp(mission, heroes.Count));
@@ -103,7 +103,7 @@ public sealed class CellMissionResultHero : Component
         profile.Ask(hero.UserID, _txtName, _txtLevel);
         _imgRecommendFlag.Active = recommended;
         (_txtForce.Value, _txtRewardCoin.Value, _txtRewardCredit.Value) = (
-            $"{hero.Force}",
+            $"{hero.Force:N0}",
             $"{hero.RewardCoin:N0}",
             $"{hero.RewardCredit:N0}"
         );

@@ -36,7 +36,7 @@ public sealed class PanelPreparingMissionHeroDetail : Component
         profile.Ask(hero.UserID, _txtUserName, _txtUserLevel);
         _txtHeroLevel.Value = MultiStringHelper.Format("XLevelX", hero.Level + 1);
         _txtHeroName.Value = $"{MultiStringHelper.HeroNickName(hero.HeroID, hero.AvatarID)} - {MultiStringHelper.HeroName(hero.HeroID)}";
-        _txtHeroPower.Value = $"{hero.Force}";
+        _txtHeroPower.Value = $"{hero.Force:N0}";
         _txtHeroRewardCredit.Value = $"{mission.Source!.RewardCreditBaseVal + recommended * mission.Source.EachRecommendHeroRewardCredit}";
         _txtHeroRewardCoin.Value = $"{ConfigCache.FirmMissionConfig.CoinRewardParam * hero.Force:G15}";
         _objRecommendFlag.Active = mission.IsRecommendHero(hero.HeroID);

@@ -36,7 +36,7 @@ public sealed class ResourceCell : Component
         if (!Object.Active)
             return false;
         int limit = gamer.GetCurCommonResourceCapacity(type);
-        (stock, room, Limit.Value) = (count, limit - count, limit > 0 ? $"/{limit}" : "");
+        (stock, room, Limit.Value) = (count, limit - count, limit > 0 ? $"/{limit:N0}" : "");
         (Text.Value, Text.Color) = ($"{count:N0}", room > 0 ? SystemUIHelper.defaultColor : SystemUIHelper.ColorGreen);
         CountReady();
         return true;

@@ -137,7 +137,7 @@ public abstract class InvestWindow : Component, IWindow
             return;
         CostSlider.Value = MathF.Max(CostSlider.Value, _info.CurLevelInvestCount + 1);
         CurrentInvestStep = Math.Max(1, (int)CostSlider.Value - _info.CurLevelInvestCount);
-        SliderProcess.Value = $"{CostSlider.Value}/{CostSlider.Max}";
+        SliderProcess.Value = $"{CostSlider.Value:N0}/{CostSlider.Max:N0}";
         (CostCoinValue.Value, CostCurrencyValue.Value) = ($"{CoinCount:N0}", $"{CurrencyCount:N0}");
         UpdateMoney(new());
         ShowGain();
