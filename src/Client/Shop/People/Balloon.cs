@@ -9,7 +9,7 @@ public sealed class Balloon : Component
     /// Between head and box; how deep in the box the tail begins, and how far it reaches out at most.
     public const float Lift = 13;
     const float Root = 15,
-        Reach = 30;
+        Reach = 90;
 
     /// Seconds in which it swells or shrinks, and how quickly it glides to a new place.
     const float Swell = 0.16f,
