@@ -25,11 +25,13 @@ public static class GuideFocus
         return parts.Length > 1 && !int.TryParse(parts[1], out id) ? null : find(id).Live();
     }
 
-    /// Turns the camera to it.
-    public static void FocusUnit(string name)
+    /// Turns the camera to it, if there is such a thing.
+    public static Transform? FocusUnit(string name)
     {
-        if (name != "" && Find(name) is { } thing)
-            TurnTo(thing);
+        if (name == "" || Find(name) is not { } thing)
+            return null;
+        TurnTo(thing);
+        return thing;
     }
 
     public static void TurnTo(Transform thing) => Host.Get<Known>().Camera?.Invoke(thing);

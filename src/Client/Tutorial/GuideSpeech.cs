@@ -19,11 +19,23 @@ public sealed class GuideSpeech : Component
     {
         turnedByTap = waitsForTap;
         Object.Active = true;
-        (margin, float height) = SpeechRoom.PlaceFor(this, about, arrow, dark);
+        (margin, float height) = SpeechRoom.PlaceFor(this, about, null, arrow, dark);
         Rect.LocalPosition = Rect.LocalPosition with { Y = height };
         foreach (string page in text.Split('_', StringSplitOptions.RemoveEmptyEntries))
             WordArray.Enqueue(page);
         SetCatDesc();
+    }
+
+    /// What stands in the scene may have come below it with the view.
+    public void StandClear(Transform thing)
+    {
+        if (!SpeechRoom.Hides(this, thing))
+            return;
+        var (aside, height) = SpeechRoom.PlaceFor(this, null, thing, arrow: false, dark: false);
+        if (aside == margin && MathF.Abs(height - Rect.LocalPosition.Y) < 1)
+            return;
+        (margin, Rect.LocalPosition) = (aside, Rect.LocalPosition with { Y = height });
+        ComeIn();
     }
 
     /// The next page, if there is one.

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Morvex;
 
 /// Finds the place at which a speech hides least.
-static class SpeechRoom
+public static class SpeechRoom
 {
     /// To the screen's lower edge, and past the upper one: over the speaker's head the picture is empty.
     const float Rim = 20,
@@ -14,6 +16,10 @@ static class SpeechRoom
     const float FrameRoom = 16,
         ArrowRoom = 96;
 
+    /// How large a thing of the scene is taken to be, and how far above its foot its middle and its frame are.
+    const float Thing = 80,
+        Lift = 60;
+
     /// So many places, one above the other, are tried.
     const int Heights = 40;
 
@@ -24,12 +30,12 @@ static class SpeechRoom
 
     /// Not over what it speaks of, nor beside its arrow, and over as little else as can be. On a dark screen it keeps near
     /// that thing; else low, out of the shop's way.
-    public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, bool arrow, bool dark)
+    public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, Transform? thing, bool arrow, bool dark)
     {
         var size = speech.Rect.Size;
         var space = speech.Object.Parent!.Rect;
         var (aside, above) = arrow || dark ? (GlobalVar.designwidth, ArrowRoom) : (FrameRoom, FrameRoom);
-        Box2? kept = about == null ? null : space.BoxOf(about.Rect).Inset(-aside, -above, -aside, -above);
+        var kept = PlaceOf(about, thing, space)?.Inset(-aside, -above, -aside, -above);
         float wanted = dark && kept is { } lit ? lit.Centre.Y : Low,
             highest = GlobalVar.designheight / 2 + Headroom - size.Y;
         var things = dark ? [] : Things(about, space);
@@ -37,8 +43,8 @@ static class SpeechRoom
             from margin in Margins
             from step in Enumerable.Range(0, Heights)
             let room = new Box2(new(Left(margin), float.Lerp(Low, highest, step / (Heights - 1f))), size)
-            let inWay = kept is { } thing ? Covered(room, thing) : 0
-            let hidden = things.Sum(thing => Covered(Paper(room), thing) + Covered(Face(room), thing))
+            let inWay = kept is { } box ? Covered(room, box) : 0
+            let hidden = things.Sum(other => Covered(Paper(room), other) + Covered(Face(room), other))
             orderby inWay, hidden, Math.Abs(room.Centre.Y - wanted), margin
             select (margin, room.Min.Y)
         ).First();
@@ -48,6 +54,25 @@ static class SpeechRoom
         // The one who speaks stands at the outer end of the paper, and is as wide as high.
         Box2 Paper(Box2 room) => (room with { Size = speech.Tip.Rect.Size }).Inset(0, -GoOn, 0, 0);
         Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? room.Min.X : room.Max.X - room.Size.Y }, new(room.Size.Y));
+    }
+
+    /// Whether it lies over what it speaks of.
+    public static bool Hides(GuideSpeech speech, Transform? thing)
+    {
+        var space = speech.Object.Parent!.Rect;
+        return PlaceOf(null, thing, space) is { } place
+            && Covered(space.BoxOf(speech.Rect), place.Inset(-FrameRoom, -FrameRoom, -FrameRoom, -FrameRoom)) > 0;
+    }
+
+    /// Of a marker, or around a thing of the scene.
+    static Box2? PlaceOf(TeachGuideUnit? about, Transform? thing, RectTransform space)
+    {
+        if (about != null)
+            return space.BoxOf(about.Rect);
+        if (thing.Live() == null || ShopCamera.GetInstance?.Camera is not { } camera)
+            return null;
+        var middle = ScenePlace.ToDesign(camera, thing!.Position).AsVector2() + space.Box.Min + new Vector2(0, Lift);
+        return new(middle - new Vector2(Thing / 2), new(Thing));
     }
 
     /// All that stands in the window that the step is about, and over the heads in shop, inn and town.

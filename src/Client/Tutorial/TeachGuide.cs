@@ -13,6 +13,9 @@ public sealed class TeachGuide : Component, IWindow
     /// Wrong presses until the player is offered to skip.
     const int Patience = 12;
 
+    /// Frames from one look at the speech's place to the next.
+    const int Rhythm = 10;
+
     /// What a step waits for that leaves the screen free: any named press, or a tap on the speech.
     const string DirectPass = "DirectPass";
 
@@ -31,6 +34,9 @@ public sealed class TeachGuide : Component, IWindow
 
     GuideContext? shown;
     int presscount;
+
+    /// The thing of the scene to which the view has gone for the step.
+    Transform? focused;
 
     TeachStepData? _step => shown?.Step;
     TeachGuideUnit? _arrowTargetUnit => shown?.ArrowTargetUnit;
@@ -71,7 +77,7 @@ public sealed class TeachGuide : Component, IWindow
         Veil.Active = step is { OptFuncName: "", HasHighlight: false };
         if (step.GuideText != "")
             Speech.Say(Words(step.GuideText), AwaitsTap, Target, step.ArrowSide != GuidArrowSide.None, step.DarkScreen);
-        GuideFocus.FocusUnit(step.CamFocusItemName);
+        focused = GuideFocus.FocusUnit(step.CamFocusItemName);
         if (step.ArrowSide != GuidArrowSide.None)
             _arrowTargetUnit?.AddArrow(target => DarkScreen.UpdateArrow(target, step.ArrowSide));
         _highlightTargetUnit?.AddFrame(target => DarkScreen.UpdateFrame(target, step.DarkScreen, step.HasHighlight));
@@ -120,6 +126,13 @@ public sealed class TeachGuide : Component, IWindow
         }
         _arrowTargetUnit.Live()?.Follow(resized);
         _highlightTargetUnit.Live()?.Follow(resized);
+        if (
+            World.FrameNumber % Rhythm == 0
+            && Target.Live() == null
+            && focused.Live() != null
+            && ShopCamera.GetInstance is { Moving: false }
+        )
+            Speech.StandClear(focused!);
     }
 
     public bool CheckClick(string clickName) => _step?.OptFuncName == clickName;

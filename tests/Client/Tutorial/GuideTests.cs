@@ -342,6 +342,25 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(broken, Window.IsShowing);
     }
 
+    /// The view goes there only once the speech has found its place.
+    [Fact]
+    public void ASpeechGivesWayToWhatTheViewHasGoneTo()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("GuideToTheBench")!);
+        stage.Settle(2);
+        var (speech, room) = (Window.LeftGuide, GuideFocus.Find("Workspace_1"));
+        Assert.False(SpeechRoom.Hides(speech, room));
+        var camera = ShopCamera.GetInstance!.Camera;
+        speech.Rect.LocalPosition = speech.Rect.LocalPosition with
+        {
+            Y = ScenePlace.ToDesign(camera, room!.Position).Y - GlobalVar.designheight / 2,
+        };
+        Assert.True(SpeechRoom.Hides(speech, room));
+        stage.Settle(1);
+        Assert.False(SpeechRoom.Hides(speech, room));
+    }
+
     /// A good piece comes only by luck as yet.
     [Theory, InlineData(Quality.Common, true), InlineData(Quality.Good, false)]
     public void SomethingSoldOutIsToBeMadeIfItCan(Quality wanted, bool led)

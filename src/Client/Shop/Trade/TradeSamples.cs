@@ -54,6 +54,7 @@ static class TradeSamples
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
+            customer.wannaEquipmentQuality = Quality.Common; // the shop can make that
             Me.SyncEquipments([.. Me.OwnEquipments.Where(piece => piece.DataID != customer.TradedItem.DataID)]);
             Me.ResetGuide(14);
         });
