@@ -23,7 +23,7 @@ sealed partial class SpaceRenderer
 
     /// Frames after which a zoom's targets count as new again, and bytes that are prepared for them at most.
     const int WarmFor = 600,
-        MostWarm = 32 << 20;
+        MostWarm = 48 << 20;
 
     bool stretchedOnce;
     long warmedAt;
@@ -83,7 +83,7 @@ sealed partial class SpaceRenderer
         if (sight.Next == null && (warmedAt == 0 || job.Frame - warmedAt > WarmFor))
         {
             warmedAt = job.Frame;
-            Memory.Warm(Math.Min(MostWarm, 3 * 8 * frame.Width * frame.Height));
+            Memory.Warm(Math.Min(MostWarm, 5 * 8 * frame.Width * frame.Height));
         }
         bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest;
         if (sight.Drawing ? resting && sight.Next!.Outlook != outlook : resting || tooFar)
