@@ -99,7 +99,7 @@ public sealed class WindowDailySign : Component, IWindow
     public void OpenGiftCode()
     {
         CloseMe();
-        DialogExchangeGiftCode.Open();
+        DialogExchangeGiftCode.Open(() => Open(Accumulate: false));
     }
 
     // ---- the clock

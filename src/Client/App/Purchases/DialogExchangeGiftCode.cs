@@ -7,10 +7,15 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
 
     public TextInput _inputFirmName;
 
-    public static void Open() =>
-        UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile, root =>
-            root.Get<DialogExchangeGiftCode>()!._inputFirmName.Focus()
-        );
+    Action? back;
+
+    /// Back: to where it was opened from, when it is closed without a gift.
+    public static void Open(Action? back = null) => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile, root =>
+        {
+            var dialog = root.Get<DialogExchangeGiftCode>()!;
+            dialog.back = back;
+            dialog._inputFirmName.Focus();
+        });
 
     public static void Close() => UIManager.TryCloseWindow<DialogExchangeGiftCode>();
 
@@ -29,6 +34,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_cancel);
         Close();
+        back?.Invoke();
     }
 
     public void OnGetResult(GiftState state, List<GamerCommand> rewards)

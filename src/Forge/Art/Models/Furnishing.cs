@@ -37,9 +37,10 @@ static class Furnishings
     public static Sculpture Shelf(this Sculpture m, Grade g, double width, double height, int boards, Action<int> fill)
     {
         double step = (height - .16) / boards;
-        return m.Box(g.Wood.Times(.7), width - .1, height, .06).At(0, 0, -.2).Box(g.Board, .09, height, .46).At(width / 2 - .06, 0).Mirror()
+        return m.Box(g.Wood.Times(.7), width - .1, height, .06).At(0, 0, -.21).Box(g.Board, .09, height, .46).At(width / 2 - .06, 0).Mirror()
             .Box(g.Wood, width + .06, .1, .46).At(0, height, -.03).If(g.Level > 1, () => m.Box(g.Trim, width + .08, .04, .48, soft: .015).At(0, height + .03, -.03))
             .Repeat(boards, i => m.Box(g.Board, width - .16, .06, .46).At(0, .08 + i * step))
+            .Repeat(2, i => m.Box(g.Wood, width - .14, .12, .04, soft: 0).At(0, .22 + i * (height - .6), -.25)).Box(g.Wood, .12, height - .2, .03, soft: 0).At(0, .1, -.25)
             .Repeat(boards, i => m.Group(() => fill(i)).At(0, .14 + i * step, .02))
             .If(g.Level == 3, () => m.Plate(g.Trim, .06, [-.3, 0, .3, 0, .18, .14, 0, .22, -.18, .14]).At(0, height + .07, .2).Gem(Ruby, .06).At(0, height + .14, .25));
     }
@@ -116,7 +117,8 @@ static class Storages
     ];
 
     static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
+        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36)
+            .Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, -.36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
         .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
         .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
         .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())
