@@ -15,7 +15,7 @@ public sealed class DialogCreateFirm : Component, IWindow
     public void OnWindowOpen()
     {
         PanelName.InitDic();
-        _foundCost.Value = $"×{ConfigCache.PlayerConfig.FirmFounderCost}";
+        _foundCost.Value = $"×{ConfigCache.PlayerConfig.FirmFounderCost:N0}";
         _inputFirmName.Value = "";
         _inputFirmName.Focus();
     }

@@ -31,7 +31,7 @@ public sealed class DeleteEquipmentPanel : Component
             return;
         SystemUIHelper.UpdateSpriteAsync(EBG, IconPath.getEquipmentQualityBG(cKey.eQuality, false));
         SystemUIHelper.UpdateSpriteAsync(EIcon, IconPath.getEquipmentIconPath(cKey.DataID, true));
-        ECount.Value = $"×{maxcount}";
+        ECount.Value = $"×{maxcount:N0}";
         Refresh();
         Object.Active = true;
     }

@@ -118,7 +118,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     void Show(string icon, string? name, int count, string about)
     {
         ShowIcon(icon);
-        (EName.Value, ECount.Value, OtherObj.Value) = (name ?? "", $"×{count}", about);
+        (EName.Value, ECount.Value, OtherObj.Value) = (name ?? "", $"×{count:N0}", about);
     }
 
     void InitCell_SpecRes(int id, int count)
@@ -164,7 +164,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
             GamerCommandType.Add_SpecResource_Count => MultiStringHelper.GetSpecResourceName(command.Target),
             _ => MultiStringHelper.SpecUpGradeItemName(command.Target),
         };
-        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}×{command.Value}");
+        Show(itemsrc.Icon, MultiStringHelper.ItemShowName(itemsrc, false), item.Count, $"{inside}×{command.Value:N0}");
     }
 
     // ---- buttons
@@ -217,7 +217,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
     {
         if (itemsrc?.SourceID != item.SourceID)
             return;
-        ECount.Value = $"×{item.Count}";
+        ECount.Value = $"×{item.Count:N0}";
         if (item.Count == 0)
             NewWindowStorageList.GetInstance()?.DeletedRefresh();
     }

@@ -109,7 +109,7 @@ public sealed partial class NewWindowHeroList
             CurrentHeroInfo is { Source: { } row } hero
             && row.Avatars.Any(skin => !hero.OwnsSkin(skin.id) && skin.CurrenyPrice == 0 && row.AvatarCanExchange(skin.id, Me.DetailData));
 
-    void UpdateExpItemCount(ItemInfo? changed) => HeroExpCount.Value = $"×{Me.GetMyItem(ExpItem)?.Count ?? 0}";
+    void UpdateExpItemCount(ItemInfo? changed) => HeroExpCount.Value = $"×{Me.GetMyItem(ExpItem)?.Count ?? 0:N0}";
 
     public void CureHero() => HeroCure.Offer(CurrentHeroInfo!);
 

@@ -127,8 +127,8 @@ public sealed class TaskRewardCell : Component
         if (reward.Type == GamerCommandType.Unlock_Blueprints)
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
-            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value}";
+            RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value:N0}";
         else if (reward.Type is GamerCommandType.Add_Item_Count or GamerCommandType.Add_ExcitedTicket)
-            RewardItemCount.Value = $"{RewardFacts.Name(reward)} ×{reward.Value}";
+            RewardItemCount.Value = $"{RewardFacts.Name(reward)} ×{reward.Value:N0}";
     }
 }

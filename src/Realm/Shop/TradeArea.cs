@@ -91,7 +91,8 @@ sealed class TradeArea : Area
             GameCalculator.Calculate_Recommend_EnergyChange(id, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!.Level, customer)
         );
         (customer.recommendEquipmentDataID, customer.recommendEquipmentQuality) = (id, quality);
-        player.Did(new Recommended());
+        if ((id, quality) != (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality))
+            player.Did(new Recommended());
     }
 
     /// Who finds his piece sold out takes a better one, if the shop has it or can make it.

@@ -144,6 +144,26 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal(0, Me.HasEquipmentToSell(Axe, Quality.Epic, true));
     }
 
+    [Fact]
+    public void WhatHeCameForIsNoRecommendation()
+    {
+        const int otherAxe = 22,
+            recommendTwice = 13;
+        var customer = Enter(ShoppingType.NPC_Buy_Inventory, Axe, prepare: player =>
+        {
+            player.AddEquipment(otherAxe, Quality.Common, GainSource.GMGrant);
+            player.DetailData.CurrentTask = new() { DataID = recommendTwice, GroupType = TaskGroup.MainTask };
+        });
+        Netware.Instance.RequestRecommendTradeWithHero(customer, otherAxe, Quality.Common);
+        Netware.Instance.RequestRecommendTradeWithHero(customer, Axe, Quality.Common);
+        stage.Settle(0.5f);
+        house.Change(player, player =>
+        {
+            Assert.Equal(Axe, player.DetailData.CustomerInfos.Find(one => one.PeopleDataID == Sefa)!.recommendEquipmentDataID);
+            Assert.Equal(1, player.DetailData.CurrentTask!.Progress);
+        });
+    }
+
     /// No window offers it, but the realm knows no windows.
     [Fact]
     public void NobodyIsTalkedIntoWhatHeNeverTakes()

@@ -172,6 +172,37 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         UIManager.TryCloseWindow<UnlockNewFurniture>();
     }
 
+    /// Its window is free but for a button that the toast's right end would just touch, and one that leaves no room above.
+    [Fact]
+    public void A_toast_moves_aside_for_a_button_that_it_would_touch()
+    {
+        using var entered = stage.Enter();
+        WindowFloatup.Open();
+        do stage.Settle();
+        while (Toasts().Length > 0);
+        UnlockNewFurniture.Open(ConfigCache.RackSource[1], modal: false, unlock: false);
+        stage.Settle(1);
+        foreach (var part in Window<UnlockNewFurniture>().Object.Children)
+            part.Active = false;
+        WindowFloatup.Add("Plank With Ambition: work has begun.");
+        stage.Settle(0.5f);
+        var layer = Window<WindowFloatup>();
+        var toast = layer.Object.Children.Last(toast => toast.Active).Rect;
+        float middle = toast.LocalPosition.X;
+        PutButton(toast.LocalPosition + new System.Numerics.Vector3(toast.Size.X / 2 + 20, 0, 0), new(60, 60));
+        PutButton(toast.LocalPosition + new System.Numerics.Vector3(0, 90, 0), new(300, 90));
+        stage.World.Run(0.4f, 0.02f);
+        Assert.InRange(toast.LocalPosition.X, middle - 20, middle - 10);
+        UIManager.TryCloseWindow<UnlockNewFurniture>();
+
+        void PutButton(System.Numerics.Vector3 place, System.Numerics.Vector2 size)
+        {
+            var button = new SceneObject("button", Window<UnlockNewFurniture>().Object, flat: true);
+            (button.Rect.SizeDelta, button.Rect.LocalPosition) = (size, place);
+            button.Add<Text>().Value = "Furniture";
+        }
+    }
+
     [Fact]
     public void A_warning_shows_nothing_of_its_last_use()
     {

@@ -68,7 +68,7 @@ public static partial class MultiStringHelper
         if (!subtitle)
             return title;
         return command.Type == GamerCommandType.Add_Hero_Avatar ? HeroNickName(target, value)
-            : below ? $"×{value}"
+            : below ? $"×{value:N0}"
             : "";
 
         static string Unlock(string name) => Format("UnlockRack", name);

@@ -25,7 +25,7 @@ public sealed class DialogChangePlayerName : Component
         _inputFirmName.Focus();
         bool free = Me.BriefData.ChangeNameCount == 0;
         (_freeGroup.Active, _costGroup.Active) = (free, !free);
-        _foundCost.Value = $"×{ConfigCache.PlayerConfig.ChangePlayerNameCost}";
+        _foundCost.Value = $"×{ConfigCache.PlayerConfig.ChangePlayerNameCost:N0}";
     }
 
     public void CheckInputLength()

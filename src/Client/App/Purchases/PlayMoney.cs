@@ -83,7 +83,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
         order.ItemType switch
         {
             PurchaseItemType.Currency when PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID) is { } offer =>
-                $"{Words("ItemName_Currency")} ×{offer.Goods[0].Value}",
+                $"{Words("ItemName_Currency")} ×{offer.Goods[0].Value:N0}",
             PurchaseItemType.GoodsBag => MultiStringHelper.GetGoodsBagName(order.SourceID),
             PurchaseItemType.VipCard => MultiStringHelper.GetVippCardName(order.SourceID),
             PurchaseItemType.LevelLimit when ConfigCache.LevelPurchaseArray.GetBySourceID(order.SourceID) is { } row =>

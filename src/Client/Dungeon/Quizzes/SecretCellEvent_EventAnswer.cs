@@ -43,7 +43,7 @@ public sealed class SecretCellEvent_EventAnswer : Component, IWindow
             GamerCommandType.Add_SpecResource_Count => IconPath.SpecResource(reward.Target),
             _ => null,
         };
-        (ItemGroup.Active, ItemCount.Value) = (icon != null, $"×{reward.Value}");
+        (ItemGroup.Active, ItemCount.Value) = (icon != null, $"×{reward.Value:N0}");
         ItemIcon.Load(icon ?? "");
         TextGroup.Value = reward.Type switch
         {

@@ -32,7 +32,7 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
 
     public void UpdateName(int id) => itemname.Value = MultiStringHelper.EquipName(id);
 
-    public void UpdateCount(int count) => itemcount.Value = $"×{count}";
+    public void UpdateCount(int count) => itemcount.Value = $"×{count:N0}";
 
     public void UpdatePrice(int id) => pricegroup.Value = $"{GameFormula.getEquipmentSourceBasePrice(id):N0}";
 

@@ -12,7 +12,7 @@ public class SecretGameItemCell : Component
     public void InitCell(ItemInfo inf)
     {
         Curinf = inf;
-        (ItemName.Value, ItemCount.Value) = (MultiStringHelper.GetTheName(inf.Source!.ShowName), $"×{inf.Count}");
+        (ItemName.Value, ItemCount.Value) = (MultiStringHelper.GetTheName(inf.Source!.ShowName), $"×{inf.Count:N0}");
         itemicon.Load(inf.Source.Icon);
     }
 

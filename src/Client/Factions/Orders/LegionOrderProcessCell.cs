@@ -45,7 +45,7 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
     {
         int held = HandIn.Held(pItem.Key);
         Show(pItem, pItem.SubmittedCount, _orderInfo.PuchaseCount);
-        OwnStorageCount.Value = $"×{held}";
+        OwnStorageCount.Value = $"×{held:N0}";
         return held;
     }
 

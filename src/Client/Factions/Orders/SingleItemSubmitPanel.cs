@@ -85,7 +85,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
     void Begin(EquipmentKey key, int most)
     {
         (goods, maxcount) = (key, Math.Min(HandIn.Held(key), most));
-        AvailableCount.Value = $"×{maxcount}";
+        AvailableCount.Value = $"×{maxcount:N0}";
         Choose(int.MaxValue);
     }
 

@@ -54,7 +54,7 @@ public sealed class FirmStoreSlotCell : Component
     void ShowCounted(GamerCommand item)
     {
         SystemUIHelper.UpdateSpriteAsync(resIcon, RewardIcon.Path(item, GlobalVar.LanguageIndex) ?? "");
-        resCount.Value = $"×{item.Value}";
+        resCount.Value = $"×{item.Value:N0}";
         if (item.Type == GamerCommandType.Add_Resource_Count)
             resName.Value = MultiStringHelper.ResourceName((ResourceType)item.Target);
         else

@@ -41,6 +41,9 @@ public sealed class WindowFloatup : Component, IWindow
     /// What a list shows can be scrolled, and looks much the same in the next row: of it, so much counts.
     const float InList = 0.5f;
 
+    /// So far it moves to the side, when that leaves what it would have touched in sight.
+    const float MostAside = 48;
+
     /// Frames from one look at what lies below to the next.
     const int Rhythm = 10;
 
@@ -56,6 +59,10 @@ public sealed class WindowFloatup : Component, IWindow
         /// Where its lower edge belongs, and where it is on its way there.
         public float Aim { get; set; } = float.NaN;
         public float Floor { get; set; } = float.NaN;
+
+        /// The same for its way out of the screen's middle.
+        public float AsideAim { get; set; }
+        public float Aside { get; set; } = float.NaN;
     }
 
     readonly Queue<SceneObject> FloatUpElemPool = [];
@@ -178,6 +185,7 @@ public sealed class WindowFloatup : Component, IWindow
         for (int i = shown.Count - 1; i >= 0; i--)
         {
             shown[i].Aim = HeightFor(shown[i].Rect.Size, lowest);
+            shown[i].AsideAim = AsideFor(shown[i].Rect.Size, shown[i].Aim);
             lowest = shown[i].Aim + shown[i].Rect.Size.Y + Gap;
         }
     }
@@ -185,27 +193,49 @@ public sealed class WindowFloatup : Component, IWindow
     /// At the lowest place, or just above something, whichever hides least.
     float HeightFor(Vector2 size, float lowest)
     {
-        var (best, least) = (lowest, Hidden(lowest));
+        var (best, least) = (lowest, Hidden(size, lowest));
         foreach (var thing in things)
         {
             float height = thing.Max.Y + Gap;
             if (height <= lowest || height + size.Y > Rect.Size.Y)
                 continue;
-            float hidden = Hidden(height);
+            float hidden = Hidden(size, height);
             if (hidden < least)
                 (best, least) = (height, hidden);
         }
         return best;
+    }
 
-        float Hidden(float height)
+    /// Beside what it touches there, if that is a short way.
+    float AsideFor(Vector2 size, float height)
+    {
+        var (best, least, room) = (0f, Hidden(size, height), RoomAt(size, height));
+        foreach (var thing in things)
+            if (room.Intersect(thing).Size is { X: > 0, Y: > 0 })
+            {
+                Try(thing.Min.X - Gap - room.Max.X);
+                Try(thing.Max.X + Gap - room.Min.X);
+            }
+        return best;
+
+        void Try(float aside)
         {
-            var room = new Box2(new((Rect.Size.X - size.X) / 2, height), size with { Y = size.Y + Rise });
-            float sum = height * Lowness;
-            foreach (var thing in things)
-                if (room.Intersect(thing).Size is { X: > 0, Y: > 0 } both)
-                    sum += both.X * both.Y * (lists.Exists(list => list.Contains(thing.Centre)) ? InList : 1);
-            return sum;
+            if (Math.Abs(aside) <= MostAside && Hidden(size, height, aside) is var hidden && hidden < least)
+                (best, least) = (aside, hidden);
         }
+    }
+
+    Box2 RoomAt(Vector2 size, float height, float aside = 0) =>
+        new(new((Rect.Size.X - size.X) / 2 + aside, height), size with { Y = size.Y + Rise });
+
+    float Hidden(Vector2 size, float height, float aside = 0)
+    {
+        var room = RoomAt(size, height, aside);
+        float sum = height * Lowness;
+        foreach (var thing in things)
+            if (room.Intersect(thing).Size is { X: > 0, Y: > 0 } both)
+                sum += both.X * both.Y * (lists.Exists(list => list.Contains(thing.Centre)) ? InList : 1);
+        return sum;
     }
 
     /// Each comes up from below its place, stays, and rises while it fades. It pushes those before it along, so that none covers another.
@@ -219,11 +249,11 @@ public sealed class WindowFloatup : Component, IWindow
                 height = toast.Rect.Size.Y,
                 entered = (float)Easing.At(Ease.OutCubic, Math.Min(1, age / Entry)),
                 fading = Math.Clamp((age - toast.Stay) / _floatupDurationInSeconds, 0, 1);
-            toast.Floor = float.IsNaN(toast.Floor)
-                ? toast.Aim
-                : toast.Floor + Math.Clamp(toast.Aim - toast.Floor, -Glide * seconds, Glide * seconds);
+            toast.Floor = Towards(toast.Floor, toast.Aim);
+            toast.Aside = Towards(toast.Aside, toast.AsideAim);
             float low = Math.Max(free, toast.Floor - (height + Gap) * (1 - entered) + Rise * fading);
-            toast.Rect.LocalPosition = _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 };
+            toast.Rect.LocalPosition =
+                _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 } + Vector3.UnitX * toast.Aside;
             // Whoever is pushed over the screen's upper edge fades on the way.
             float pushed = i < shown.Count - 1 ? Math.Clamp(2 * (low + height - Rect.Size.Y) / height, 0, 1) : 0;
             toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading) * (1 - pushed);
@@ -232,6 +262,9 @@ public sealed class WindowFloatup : Component, IWindow
             if (fading == 1 || low + height / 2 > Rect.Size.Y)
                 PutAway(i);
         }
+
+        float Towards(float place, float aim) =>
+            float.IsNaN(place) ? aim : place + Math.Clamp(aim - place, -Glide * seconds, Glide * seconds);
     }
 
     void PutAway(int index)
