@@ -44,6 +44,7 @@ public sealed partial class Furniture
         if (!_isEditing)
             return;
         _isEditing = Moving = false;
+        Meet([]);
         SetEditingLook(false);
         _shop.HideGridPlane();
         _shop.EditingFurniture = null;

@@ -8,8 +8,11 @@ public sealed partial class Furniture
     (PlaceLayer Layer, Int2 Size, int Row, int Column, float Angle, int Changes) asked;
     bool answer;
 
-    /// Why it cannot stay on a floor that looks bare.
-    public bool MeetsHidden { get; private set; }
+    /// Hidden pieces that it cannot stand on. They show themselves while it is held over them.
+    List<Furniture> met = [];
+
+    /// Why it cannot stay on a floor that looked bare.
+    public bool MeetsHidden => met.Count > 0;
 
     /// Where it is held now. Remembered until it or anything else moves.
     public bool CanPlace()
@@ -21,8 +24,18 @@ public sealed partial class Furniture
             return answer;
         asked = now;
         answer = _shop.CanPlace(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle, this);
-        MeetsHidden = !answer && _shop.HasHidden(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle);
+        Meet(answer || !_isEditing ? [] : _shop.HiddenAt(row.PlaceLayer, LocationInfo.GridSize, _posRow, _posColumn, _rotAngle));
         return answer;
+    }
+
+    void Meet(List<Furniture> hidden)
+    {
+        foreach (var piece in met)
+            if (!piece.Gone)
+                piece.ShowApperanceObj(piece.IsShown);
+        met = hidden;
+        foreach (var piece in met)
+            piece.ShowApperanceObj(true);
     }
 
     public bool CheckHaveNewPlaceGrid(Int2 size)

@@ -89,6 +89,29 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void What_is_hidden_shows_itself_while_a_piece_is_held_over_it()
+    {
+        using var entered = Enter();
+        var other = Controller.Shop.GetAnyDecorationByID(2)!;
+        LocalPlayer.FurnitureSetting_FloorDecOn = false;
+        Controller.Shop.FurnitureSetting_HideOrShow(false, FurnitureType.Decoration, SubFurnitureType.Baishe);
+        var piece = Controller.Shop.GetAnyDecorationByID(9)!;
+        piece.BeginEditingMode();
+        var (row, column) = (piece.LocationInfo.Row, piece.LocationInfo.Column);
+        Assert.False(Seen());
+        foreach (bool over in (bool[])[true, false, true])
+        {
+            piece.SetGrid(over ? other.LocationInfo.Row : row, over ? other.LocationInfo.Column : column);
+            Assert.Equal((!over, over), (piece.CanPlace(), Seen()));
+        }
+        piece.EndEditingMode();
+        Assert.False(Seen());
+        LocalPlayer.FurnitureSetting_FloorDecOn = true;
+
+        bool Seen() => other.Object.GetBelow<ModelView>()!.Object.Layer == Layer.Furniture;
+    }
+
+    [Fact]
     public void The_menu_of_a_piece_lies_beside_the_main_buttons()
     {
         using var entered = Enter();

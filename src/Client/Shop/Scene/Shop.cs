@@ -38,11 +38,17 @@ public sealed partial class Shop : Component, IShop
             At(layer, cell.x, cell.y) is not { } there || there == sceneFurniture
         );
 
-    /// Whether something in the way cannot be seen, for the player has hidden its kind.
-    public bool HasHidden(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot) =>
-        Footprint
-            .Cells(gridRow, gridColumn, occupySize, (int)rot)
-            .Any(cell => Footprint.Exists(layer, cell, _row, _column) && At(layer, cell.x, cell.y) is { IsShown: false });
+    /// What is in the way and cannot be seen, for the player has hidden its kind.
+    public List<Furniture> HiddenAt(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot) =>
+        [
+            .. Footprint
+                .Cells(gridRow, gridColumn, occupySize, (int)rot)
+                .Where(cell => Footprint.Exists(layer, cell, _row, _column))
+                .Select(cell => At(layer, cell.x, cell.y))
+                .OfType<Furniture>()
+                .Where(piece => !piece.IsShown)
+                .Distinct(),
+        ];
 
     /// The first free place for a footprint.
     public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
