@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
@@ -24,11 +25,8 @@ sealed class Crowd(SpaceDevice device)
     float scale;
     Matrix4x4 camera;
 
-    // where the next figure goes on the sheet of this turn
-    int x,
-        y,
-        rowHeight,
-        places;
+    /// Whose turn it is, with the pixels that each covers and its place on the sheet, if it has found one.
+    readonly List<(ModelView View, Patch Seen, Patch Cell)> next = [];
 
     /// Whether its likeness is shown in its place.
     public bool Has(ModelView view) => likenesses.ContainsKey(view);
@@ -52,53 +50,84 @@ sealed class Crowd(SpaceDevice device)
         foreach (var (view, likeness) in likenesses)
             if (likeness.Sheet == turn || likeness.Sheet >= count || likeness.Model != view.Now.Model || !figures.Contains(view))
                 likenesses.Remove(view);
-        (x, y, rowHeight, places) = (0, 0, 0, (figures.Count + count - 1) / count);
-        var sheet = SheetFor(Patch.Around(figures[0].Now.Reach, camera, width, height));
+        next.Clear();
+        foreach (var view in figures)
+            if (
+                next.Count < (figures.Count + count - 1) / count
+                && !Has(view)
+                && device.Around(view, camera, width, height) is var seen
+                && seen.Width <= width
+                && seen.Height <= Highest
+            )
+                next.Add((view, seen, default));
+        var sheet = SheetFor();
         device.Into(sheet, sheet.Width, sheet.Height);
         device.Clear(Color.Clear);
         return true;
     }
 
-    /// With room for a row of figures of about that size. There are few sizes, and it only grows: a zoom goes through them all.
-    SpaceTarget SheetFor(Patch figure)
+    /// Sheets are a sixth, a third or two thirds as high as the picture.
+    int Highest => height / 6 * 4;
+
+    /// With room for all whose turn it is. It only grows: a zoom goes through all sizes.
+    SpaceTarget SheetFor()
     {
-        int high = height / 6,
-            need = figure.Height * 9 / 8;
-        if (need > high)
-            high = need > height / 3 ? height * 2 / 3 : height / 3;
-        int wide = Math.Min(high * 5, width);
-        if (sheets[turn] is { } sheet && sheet.Height >= high)
-            return sheet;
-        device.Free(sheets[turn]);
-        return sheets[turn] = device.MakeTarget(wide, high);
+        for (int high = height / 6; ; high *= 2)
+        {
+            if (sheets[turn] is { } sheet && sheet.Height >= high)
+            {
+                if (Lay(sheet.Width, sheet.Height) || sheet.Height == Highest)
+                    return sheet;
+                continue;
+            }
+            int wide = Math.Min(high * 5, width);
+            if (!Lay(wide, high) && high < Highest)
+                continue;
+            device.Free(sheets[turn]);
+            return sheets[turn] = device.MakeTarget(wide, high);
+        }
     }
 
-    /// Draws those whose turn it is. Who finds no room on the sheet is left to be drawn as everything else is.
+    /// Row by row. False: somebody finds no room, and is left to be drawn as everything else is.
+    bool Lay(int wide, int high)
+    {
+        int x = 0,
+            y = 0,
+            rowHeight = 0;
+        bool all = true;
+        foreach (ref var one in CollectionsMarshal.AsSpan(next))
+        {
+            var seen = one.Seen;
+            if (x + seen.Width > wide)
+                (x, y, rowHeight) = (0, y + rowHeight, 0);
+            bool fits = seen.Width <= wide && y + seen.Height <= high;
+            one.Cell = fits ? seen with { X = x, Y = y } : default;
+            if (fits)
+                (x, rowHeight) = (x + seen.Width, Math.Max(rowHeight, seen.Height));
+            all &= fits;
+        }
+        return all;
+    }
+
     public void Draw(long frame, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> lampColors)
     {
         var sheet = sheets[turn]!;
-        foreach (var view in figures)
+        foreach (var (view, seen, cell) in next)
         {
-            if (places == 0)
-                return;
-            var around = Patch.Around(view.Now.Reach, camera, width, height);
-            if (x + around.Width > sheet.Width)
-                (x, y, rowHeight) = (0, y + rowHeight, 0);
-            if (Has(view) || x + around.Width > sheet.Width || y + around.Height > sheet.Height)
+            if (cell.IsEmpty)
                 continue;
-            var seen = new Patch(around.X - x, around.Y - y, sheet.Width, sheet.Height);
-            device.Aim(camera * seen.Crop(width, height));
-            var cell = (around with { X = x, Y = y }).Intersect(device.DrawLively(view, frame, lamps, lampColors));
+            var from = new Patch(seen.X - cell.X, seen.Y - cell.Y, sheet.Width, sheet.Height);
+            device.Aim(camera * from.Crop(width, height));
+            var marked = cell.Intersect(device.DrawLively(view, frame, lamps, lampColors));
             var feet = Feet(view);
             likenesses[view] = new(
                 turn,
-                cell,
-                new Vector2(seen.X + cell.X, seen.Y + cell.Y) - feet.AsVector2(),
+                marked,
+                new Vector2(from.X + marked.X, from.Y + marked.Y) - feet.AsVector2(),
                 feet.Z,
                 scale,
                 view.Now.Model!
             );
-            (x, rowHeight, places) = (cell.IsEmpty ? x : cell.X + cell.Width, Math.Max(rowHeight, around.Height), places - 1);
         }
     }
 

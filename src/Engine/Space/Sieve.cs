@@ -22,32 +22,12 @@ sealed class Sieve
         ref Patch covered
     )
     {
-        if (pixels.Length < model.Positions.Length)
-            pixels = new Vector2[model.Positions.Length * 2];
         if (kept.Length < indices.Length)
             kept = new ushort[indices.Length * 2];
-        Span<Matrix4x4> joints = stackalloc Matrix4x4[rows.Length / 3];
-        for (int i = 0; i < joints.Length; i++)
-            joints[i] = Matrix4x4.Transpose(Matrix4x4.Create(rows[3 * i], rows[3 * i + 1], rows[3 * i + 2], Vector4.UnitW)) * camera;
-
-        // from the middle of the first pixel, so that the middles of all lie on whole numbers
-        Vector2 half = size / 2,
-            middle = half - new Vector2(0.5f);
-        var (places, bones, seen, into) = (model.Positions, model.Joints, pixels, kept);
-        Vector2 lowest = size,
-            highest = default;
-        for (int i = 0; i < places.Length; i++)
-        {
-            var p = Vector4.Transform(places[i], joints[i < bones.Length ? Math.Min(bones[i], joints.Length - 1) : 0]);
-            if (p.W <= 0)
-                return indices;
-            seen[i] = p.AsVector2() / p.W * half + middle;
-            (lowest, highest) = (Vector2.MinNative(lowest, seen[i]), Vector2.MaxNative(highest, seen[i]));
-        }
-        (lowest, highest) = (Vector2.Max(lowest, default), Vector2.Min(highest, size));
-        covered = covered.Intersect(
-            new((int)lowest.X, (int)lowest.Y, (int)highest.X - (int)lowest.X + 2, (int)highest.Y - (int)lowest.Y + 2)
-        );
+        if (Around(model, rows, camera, size) is not { } around)
+            return indices;
+        covered = covered.Intersect(around);
+        var (seen, into) = (pixels, kept);
         int count = 0;
         for (int i = 0; i + 2 < indices.Length; i += 3)
         {
@@ -65,5 +45,32 @@ sealed class Sieve
             count += marks ? 3 : 0; // no branch: which ones pass cannot be foreseen
         }
         return into.AsSpan(0, count);
+    }
+
+    /// The pixels that the model covers, also beyond the picture's edges; none when a part of it lies behind the camera.
+    public Patch? Around(Model model, ReadOnlySpan<Vector4> rows, in Matrix4x4 camera, Vector2 size)
+    {
+        if (pixels.Length < model.Positions.Length)
+            pixels = new Vector2[model.Positions.Length * 2];
+        Span<Matrix4x4> joints = stackalloc Matrix4x4[rows.Length / 3];
+        for (int i = 0; i < joints.Length; i++)
+            joints[i] = Matrix4x4.Transpose(Matrix4x4.Create(rows[3 * i], rows[3 * i + 1], rows[3 * i + 2], Vector4.UnitW)) * camera;
+
+        // from the middle of the first pixel, so that the middles of all lie on whole numbers
+        Vector2 half = size / 2,
+            middle = half - new Vector2(0.5f);
+        var (places, bones, seen) = (model.Positions, model.Joints, pixels);
+        Vector2 least = new(float.MaxValue),
+            most = new(float.MinValue);
+        for (int i = 0; i < places.Length; i++)
+        {
+            var p = Vector4.Transform(places[i], joints[i < bones.Length ? Math.Min(bones[i], joints.Length - 1) : 0]);
+            if (p.W <= 0)
+                return null;
+            seen[i] = p.AsVector2() / p.W * half + middle;
+            (least, most) = (Vector2.MinNative(least, seen[i]), Vector2.MaxNative(most, seen[i]));
+        }
+        var (left, low) = ((int)MathF.Floor(least.X), (int)MathF.Floor(least.Y));
+        return new(left, low, (int)MathF.Ceiling(most.X) - left + 2, (int)MathF.Ceiling(most.Y) - low + 2);
     }
 }

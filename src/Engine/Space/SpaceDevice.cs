@@ -499,6 +499,15 @@ sealed unsafe class SpaceDevice(bool real)
             Set(lively.Camera, ForCard(camera));
     }
 
+    /// The pixels of a camera's picture that a model covers in its pose, also beyond the picture's edges.
+    public Patch Around(ModelView view, in Matrix4x4 camera, int width, int height)
+    {
+        Span<Vector4> rows = stackalloc Vector4[3 * MaxJoints];
+        int joints = Pose.Of(view.Now.Model!, view.Animator.Live(), view.Now.Matrix, rows);
+        return sieve.Around(view.Now.Model!, rows[..(3 * joints)], camera, new(width, height))
+            ?? Patch.Around(view.Now.Reach, camera, width, height);
+    }
+
     /// One model by itself, in its pose, under the lamps that the pass began with. Tells the pixels beyond which it left no mark.
     public Patch DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
     {
