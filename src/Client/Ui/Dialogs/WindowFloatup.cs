@@ -41,8 +41,9 @@ public sealed class WindowFloatup : Component, IWindow
     /// What a list shows can be scrolled, and looks much the same in the next row: of it, so much counts.
     const float InList = 0.5f;
 
-    /// So far it moves to the side, when that leaves what it would have touched in sight.
-    const float MostAside = 48;
+    /// So far it moves to the side, when that leaves what it would have touched in sight: for each unit that much of it.
+    const float MostAside = 160,
+        Sideways = 10;
 
     /// Frames from one look at what lies below to the next.
     const int Rhythm = 10;
@@ -184,32 +185,28 @@ public sealed class WindowFloatup : Component, IWindow
         float lowest = Rect.Size.Y / 2 + _tempFloatUpElem.Transform.LocalPosition.Y - _tempFloatUpElem.Rect.Size.Y / 2;
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            shown[i].Aim = HeightFor(shown[i].Rect.Size, lowest);
-            shown[i].AsideAim = AsideFor(shown[i].Rect.Size, shown[i].Aim);
+            (shown[i].Aim, shown[i].AsideAim) = PlaceFor(shown[i].Rect.Size, lowest);
             lowest = shown[i].Aim + shown[i].Rect.Size.Y + Gap;
         }
     }
 
     /// At the lowest place, or just above something, whichever hides least.
-    float HeightFor(Vector2 size, float lowest)
+    (float Height, float Aside) PlaceFor(Vector2 size, float lowest)
     {
-        var (best, least) = (lowest, Hidden(size, lowest));
+        var (best, (aside, least)) = (lowest, AsideAt(size, lowest));
         foreach (var thing in things)
         {
             float height = thing.Max.Y + Gap;
-            if (height <= lowest || height + size.Y > Rect.Size.Y)
-                continue;
-            float hidden = Hidden(size, height);
-            if (hidden < least)
-                (best, least) = (height, hidden);
+            if (height > lowest && height + size.Y <= Rect.Size.Y && AsideAt(size, height) is var there && there.Cost < least)
+                (best, (aside, least)) = (height, there);
         }
-        return best;
+        return (best, aside);
     }
 
-    /// Beside what it touches there, if that is a short way.
-    float AsideFor(Vector2 size, float height)
+    /// In the screen's middle, or beside what it would touch there.
+    (float Aside, float Cost) AsideAt(Vector2 size, float height)
     {
-        var (best, least, room) = (0f, Hidden(size, height), RoomAt(size, height));
+        var (best, room) = ((Aside: 0f, Cost: Hidden(size, height)), RoomAt(size, height));
         foreach (var thing in things)
             if (room.Intersect(thing).Size is { X: > 0, Y: > 0 })
             {
@@ -220,8 +217,8 @@ public sealed class WindowFloatup : Component, IWindow
 
         void Try(float aside)
         {
-            if (Math.Abs(aside) <= MostAside && Hidden(size, height, aside) is var hidden && hidden < least)
-                (best, least) = (aside, hidden);
+            if (Math.Abs(aside) <= MostAside && Hidden(size, height, aside) + Math.Abs(aside) * Sideways is var cost && cost < best.Cost)
+                best = (aside, cost);
         }
     }
 
