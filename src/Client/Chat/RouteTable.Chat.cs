@@ -30,6 +30,8 @@ public static partial class RouteTable
             Me.SetRelation(user, black, added);
             if (black)
                 WindowChat.Instance?.UpdatePanelAfterFBListChange();
+            else if (added)
+                WindowFloatup.Add(Words("Chat_Befriended"));
         });
         on.On(SocialMessages.UpdateMuteEndTime, end => Me.MuteDate = end);
 

@@ -108,11 +108,17 @@ public sealed partial class WindowInn
         if (Me.ChangeCoin(-coins, GainSource.AddQuestCapacity))
             AddPaidSlot(withCoins: true);
         else
-            PopQuestSlotAdd_CurrencyWarning(gems);
+            PopQuestSlotAdd_CurrencyWarning(gems, window => window.ShowNoCoin());
     }
 
-    void PopQuestSlotAdd_CurrencyWarning(int gems) =>
-        SystemUIHelper.CreateCostGemConfirm(gems, Words("PopUpInfo_BuySlotUseCurrency"), null, () => RequestAddQuestSlot_Currency(gems));
+    void PopQuestSlotAdd_CurrencyWarning(int gems, Action<UseGemConfirm>? shown = null) =>
+        SystemUIHelper.CreateCostGemConfirm(
+            gems,
+            Words("PopUpInfo_BuySlotUseCurrency"),
+            null,
+            () => RequestAddQuestSlot_Currency(gems),
+            shown
+        );
 
     void RequestAddQuestSlot_Currency(int gems)
     {

@@ -12,7 +12,8 @@ public sealed class AddWorkerSlot : Component
         CoinPrice,
         GemPrice,
         NeedLevel;
-    public Button CoinBtn;
+    public Button CoinBtn,
+        GemBtn;
 
     WorkerHireLimitSource place;
 
@@ -42,7 +43,8 @@ public sealed class AddWorkerSlot : Component
         (CurrentLimit.Value, NextLimit.Value) = ($"{capacity + Me.extraWorkerCount}", $"{capacity + Me.extraWorkerCount + 1}");
         (CoinPrice.Value, GemPrice.Value, NeedLevel.Value) = ($"{row.Coin:n0}", $"{row.Currency}", LevelWords);
         NeedLevel.Object.Active = Me.Level < row.NeedLevel;
-        EquipmentLook.Offer(CoinBtn, Me.Level >= row.NeedLevel, pays: true);
+        EquipmentLook.Offer(CoinBtn, Me.Level >= row.NeedLevel && Me.Coin >= row.Coin, pays: true);
+        GemBtn.ShowPrice("button.spend", gems: row.Currency);
         Me.DoUIGuideCheck(TeachUIConditions.AddWorkerSlot);
     }
 

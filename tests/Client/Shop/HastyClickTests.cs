@@ -53,6 +53,21 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void A_double_click_in_the_chat_sends_a_line_without_a_scolding_and_keeps_the_menu_of_another_open()
+    {
+        using var entered = Enter("Chat");
+        var chat = WindowChat.Instance!;
+        chat._inputChating.Value = "Hello";
+        stage.Hand.DoubleClick(stage.Hand.Find("WindowChat/Send")!);
+        stage.Settle();
+        Assert.Equal(("", chat.Object), (chat._inputChating.Value, UIManager.Instance!.TopWindow?.WindowInst));
+        var line = stage.World.FindAll<ChatItem_Chat>().Find(row => row.Object.ActiveInTree && row.IsOthers)!;
+        stage.Hand.DoubleClick(line.OthersGroup.Object);
+        stage.Settle();
+        Assert.True(line._Selected.Active);
+    }
+
+    [Fact]
     public void A_double_click_chooses_a_hero_for_a_preset_and_does_not_drop_him_again()
     {
         using var entered = Enter("TeamPresetEditor");

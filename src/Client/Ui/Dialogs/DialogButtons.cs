@@ -12,4 +12,8 @@ static class DialogButtons
             act?.Invoke();
         });
     }
+
+    /// A price that the player cannot pay looks so. A press still tells how to get the rest.
+    public static void ShowPrice(this Button button, string style, long coins = 0, int gems = 0) =>
+        button.Style = Gamer.Maybe is { } gamer && (gamer.Coin < coins || gamer.Currency < gems) ? "button.dull" : style;
 }

@@ -64,9 +64,7 @@ public sealed class UseGemConfirm : Component
             part.Active = false;
         CBtn.Answers(CloseWarning, left);
         KBtn.Answers(CloseWarning, right);
-        // What the player cannot pay looks so. A press tells how to get the rest.
-        bool lacks = Gamer.Maybe is { } gamer && (type == Coins && gamer.Coin < cost || type == Gems && gamer.Currency < cost);
-        KBtn.Style = lacks ? "button.dull" : "button.spend";
+        KBtn.ShowPrice("button.spend", coins: type == Coins ? cost : 0, gems: type == Gems ? cost : 0);
     }
 
     // ---- what the opener may add

@@ -35,6 +35,8 @@ public sealed class WindowSlotWarning : Component
             window.Close.Answers(window.CloseWarning, null);
             window.CoinPay.Answers(window.CloseWarning, CoinAct);
             window.CurrenyPay.Answers(window.CloseWarning, CurrencyAct);
+            window.CoinPay.ShowPrice("button.primary.pay", coins: coinvalue);
+            window.CurrenyPay.ShowPrice("button.spend", gems: currencyvalue);
             (window.disablecoin.Active, window.disablegem.Active) = (!cancoin, !cancurrency);
             window.LockLevel.Value = MultiStringHelper.Format("PopUpInfo_BuySlot_NeedUseCurrency", coin_use_level);
             int levels = ConfigCache.ShopKeeperSourceArray.Length;
