@@ -385,6 +385,29 @@ public sealed class ScreenTests
             Assert.InRange(Roughness(board), 0, 0.06);
         });
 
+    /// The fences of a street, say, which lie around everything: until they have become a part of the picture they must not shade it.
+    [ScreenFact]
+    public Task What_has_just_come_and_lies_around_everything_throws_no_soft_shadow() =>
+        OnScreen(board =>
+        {
+            var (camera, _) = BoxesOnAFloor(board);
+            board.World.Frame(0.02f);
+            var before = board.World.Renderer.Capture();
+            board.World.Run(0.2f, 0.02f);
+            new SceneObject("fences", camera.Object.Parent).Add<ModelView>().Model = new()
+            {
+                Positions = [new(-25, 0.1f, -25), new(25, 0.1f, 25), new(25, 0.1f, 25)],
+                Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+                Colors = [0, 0, 0],
+                Indices = [0, 1, 2],
+                Min = new(-25, 0, -25),
+                Max = new(25, 1, 25),
+            };
+            board.World.Frame(0.02f);
+            var seen = ((RaylibRenderer)board.World.Renderer).Glimpse(board.World);
+            Assert.InRange(seen.Pixels.Zip(before.Pixels).Average(pair => Math.Abs(pair.First - pair.Second)), 0, 1.5);
+        });
+
     /// Some stand behind boxes, and all walk towards the camera.
     [ScreenFact]
     public Task A_crowd_that_is_drawn_in_turns_is_seen_where_it_is() =>

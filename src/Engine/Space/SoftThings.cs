@@ -20,7 +20,7 @@ sealed class SoftThings
             if (!view.Shadow || view.Now.Tint.A <= 0)
                 continue;
             var (model, box) = (view.Now.Model!, view.Now.Box);
-            if (box.Size.Y < 0.15f)
+            if (box.Size.Y < 0.15f || MathF.Max(box.Size.X, box.Size.Z) > Widest)
                 continue;
             if (model.Skeleton.Length > 0)
             {
@@ -64,6 +64,9 @@ sealed class SoftThings
     const float Soft = 1.25f;
 
     const float Lift = 0.045f; // above rugs
+
+    /// Metres. What is larger does not move: it has only just come, and would shade all that stands on it.
+    const float Widest = 12;
 
     static readonly Vector4 shade = new(0.27f, 0.11f, 0.12f, 1);
 

@@ -51,7 +51,7 @@ static class SpaceShaders
                 vec4 p4 = vec4(place, 1.0);
                 vec3 p = vec3(dot(p4, joints[joint]), dot(p4, joints[joint + 1]), dot(p4, joints[joint + 2]));
                 vec3 n = normalize(vec3(dot(normal, joints[joint].xyz), dot(normal, joints[joint + 1].xyz), dot(normal, joints[joint + 2].xyz)));
-                float open = mix(0.62, 1.0, clamp(place.y * 1.6, 0.0, 1.0));
+                float open = mix(0.62, 1.0, max(clamp(place.y * 1.6, 0.0, 1.0), smoothstep(0.9, 1.0, n.y)));
                 vec3 albedo = paint.rgb * tint.rgb;
                 albedo = mix(albedo, vec3(dot(albedo, vec3(0.3, 0.59, 0.11))), grey);
             #else
