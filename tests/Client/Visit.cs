@@ -33,7 +33,7 @@ public sealed class Visit : IDisposable
 
         public override void FailWaiting() => Waiting = false;
 
-        public override void Toast(string text) => Seen.Add("toast " + text);
+        public override void Toast(string text, string? about = null) => Seen.Add("toast " + text);
 
         public override void EnterShop() => Seen.Add("shop");
 

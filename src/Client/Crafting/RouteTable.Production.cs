@@ -13,7 +13,8 @@ public static partial class RouteTable
             GameLogType.ProduceEquipmentBegin,
             new(slot.SlotIndex, new EquipmentKey(slot.EquipmentDataID, slot.EquipmentQuality), machine)
         );
-        Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("ProductingIsBegin"), MultiStringHelper.EquipName(slot.EquipmentDataID)));
+        string name = MultiStringHelper.EquipName(slot.EquipmentDataID);
+        Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("ProductingIsBegin"), name), about: name);
         Tell(GameLogType.RefreshUIResource);
         Tell(GameLogType.RefreshUISpecResource);
         Tell(GameLogType.ProduceEquipmentCanStart, new(slot, machine));

@@ -21,7 +21,7 @@ public class Front
     /// The answer will not come, and nothing has happened.
     public virtual void FailWaiting() { }
 
-    public virtual void Toast(string text) { }
+    public virtual void Toast(string text, string? about = null) { }
 
     /// A dialog with one button; `closed` follows its press. Without a detail, even an empty one, the text stands in the long form.
     /// `button` is the key of its label, "OK" if there is none.

@@ -92,6 +92,12 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
             stage.Settle(0.3f);
         }
         Assert.Equal(["done in 9 s"], Toasts());
+        WindowFloatup.Add("axe: begun", about: "axe");
+        WindowFloatup.Add("hat: begun", about: "hat");
+        stage.Settle(0.6f);
+        WindowFloatup.Add("lute: begun", about: "lute");
+        stage.Settle(0.6f);
+        Assert.Equal("lute: begun", Toasts().Single(text => text.EndsWith("begun")));
     }
 
     [Fact]

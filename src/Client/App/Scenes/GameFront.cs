@@ -25,7 +25,7 @@ public sealed class GameFront : Front
         WindowFloatup.Add(Words("Waiting_Failed"));
     }
 
-    public override void Toast(string text) => WindowFloatup.Add(text);
+    public override void Toast(string text, string? about = null) => WindowFloatup.Add(text, about: about);
 
     public override void Warn(string text, string? detail, Action? closed, string? button = null) =>
         WindowWarning.Open(text, detail, detail != null, closed, button == null ? null : Words(button));

@@ -85,14 +85,17 @@ public sealed class WindowFloatup : Component, IWindow
     }
 
     /// Shows a text, unless it already waits as the newest one. One that still stands there stays longer instead: a second click says the same.
-    /// So it does when only its clock has run on. While no toast window is open there is no place for it.
-    public static void Add(string text, bool clock = false)
+    /// So it does when only its clock has run on, or when it says the same about something else: who begins four works at once
+    /// reads of the last one. While no toast window is open there is no place for it.
+    public static void Add(string text, bool clock = false, string? about = null)
     {
         if (Instance is not { } window)
             return;
         var waiting = Waiting;
-        if (waiting.Count > 0 ? IsSame(waiting[^1], text, clock) : window.StandsLonger(text, clock))
+        if (waiting.Count == 0 && window.StandsLonger(text, clock, about))
             return;
+        if (waiting.Count > 0 && IsSame(waiting[^1], text, clock, about))
+            waiting.RemoveAt(waiting.Count - 1);
         waiting.Add(text);
         if (waiting.Count > _maxCachedContext)
             waiting.RemoveRange(0, waiting.Count - _maxCachedContext);
@@ -100,13 +103,13 @@ public sealed class WindowFloatup : Component, IWindow
     }
 
     /// Only the newest, and not once it fades: then somebody has read it.
-    bool StandsLonger(string text, bool clock)
+    bool StandsLonger(string text, bool clock, string? about)
     {
         if (
             shown is not [.., var newest]
             || World.Time - newest.Since > newest.Stay
             || newest.Element.GetBelow<Text>() is not { } words
-            || !IsSame(words.Value, text, clock)
+            || !IsSame(words.Value, text, clock, about)
         )
             return false;
         words.Value = text;
@@ -114,8 +117,11 @@ public sealed class WindowFloatup : Component, IWindow
         return true;
     }
 
-    static bool IsSame(string one, string other, bool clock) =>
-        clock ? one.Where(sign => !char.IsDigit(sign)).SequenceEqual(other.Where(sign => !char.IsDigit(sign))) : one == other;
+    static bool IsSame(string old, string text, bool clock, string? about) =>
+        clock ? old.Where(sign => !char.IsDigit(sign)).SequenceEqual(text.Where(sign => !char.IsDigit(sign)))
+        : about != null && text.IndexOf(about, StringComparison.Ordinal) is >= 0 and var at
+            ? old.StartsWith(text[..at], StringComparison.Ordinal) && old.EndsWith(text[(at + about.Length)..], StringComparison.Ordinal)
+        : old == text;
 
     public void OnWindowOpen()
     {
