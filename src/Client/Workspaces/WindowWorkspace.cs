@@ -102,6 +102,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public void UpdateShow(Workspace space)
     {
         bool fromAnother = _workspace != null;
+        Panel.Active = true;
         Leave(no_cam_move: true);
         _workspace = space;
         Title.Value = MultiStringHelper.WorkSpaceName(space.DataID);
@@ -160,7 +161,9 @@ public sealed partial class WindowWorkspace : Component, IWindow
         UpdateWorkbenchFloatPanel();
     }
 
-    // ---- buying the workspace
+    // ---- buying the workspace: the view stays with it until it stands
+
+    SceneObject Panel => UnlockItem.Parent!;
 
     void ShowPrice(WorkspaceSource row)
     {
@@ -214,8 +217,17 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public void BuyWorkspace_Done(GameEvent e)
     {
         purchase.End();
-        _workspace.Live()?.PlayBuildingEffect();
-        Close();
+        if (_workspace.Live() is not { } space)
+        {
+            Close();
+            return;
+        }
+        Panel.Active = false;
+        space.PlayBuildingEffect(() =>
+        {
+            if (_workspace == space)
+                Close();
+        });
     }
 
     [Observer(GameLogType.BuyWorkspace_Fail)]

@@ -189,15 +189,16 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick, IUnhurri
 
     // ---- it is bought
 
-    public void PlayBuildingEffect() => Run(BuildUp());
+    public void PlayBuildingEffect(Action stands) => Run(BuildUp(stands));
 
-    IEnumerator BuildUp()
+    IEnumerator BuildUp(Action stands)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         _unlockingEffect.Active = true;
         yield return Wait.Seconds(BuildingSeconds);
         _unlockingEffect.Active = false;
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
+        stands();
         WorkspaceBuildDone.Open(_dataID);
     }
 }
