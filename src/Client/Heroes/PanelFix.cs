@@ -68,7 +68,7 @@ public sealed class PanelFix : Component
         if (!specopen)
             Close();
         else
-            Repairs.WarnOfLoss(() =>
+            Repairs.WarnOfLoss(Currentdatas, () =>
             {
                 Close();
                 Repairs.GiveUp(Currentdatas);

@@ -19,10 +19,14 @@ static class Repairs
         return true;
     }
 
-    public static void WarnOfLoss(Action leave) =>
+    /// The result of a quest shows one broken piece of each hero, so all are named here.
+    public static void WarnOfLoss(List<EquipmentInfo> pieces, Action leave) =>
         SystemUIHelper.CreateWarning(
             Words("QuestEquipBrokenWarning"),
-            Words("QuestEquipBroken2"),
+            MultiStringHelper.Format(
+                "QuestEquipBroken2",
+                string.Join(Words("List_Comma"), pieces.Select(piece => MultiStringHelper.EquipName(piece.DataID)))
+            ),
             true,
             null,
             leave,

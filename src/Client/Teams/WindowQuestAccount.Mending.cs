@@ -96,7 +96,7 @@ public sealed partial class WindowQuestAccount
     void AskAboutBrokenGear(Action leave)
     {
         if (MyRewardInfo.BrokenEquip.Count > 0)
-            Repairs.WarnOfLoss(leave);
+            Repairs.WarnOfLoss(MyRewardInfo.BrokenEquip, leave);
         else
             leave();
     }

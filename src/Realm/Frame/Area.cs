@@ -47,6 +47,9 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     protected void Counts<T>(AchieveIDs achievement)
         where T : Deed => Counts<T>(achievement, _ => 1);
 
+    /// For a count that a task does not begin at 0: who gets it today has come today.
+    protected void Begins(TaskType type, Func<Player, long> done) => server.Goals.Begin(type, done);
+
     /// For what asks for a state: owned, unlocked, of a level.
     protected void Measures(TaskType type, Func<Player, Goal, long> held) => server.Goals.Measure(type, held);
 

@@ -22,6 +22,9 @@ sealed class Deeds
             actors.Add(player);
     }
 
+    /// Whether such a deed of his has not been heard yet.
+    public bool Awaits<T>(Player player) => waiting.Any(one => one.Player == player && one.Deed is T);
+
     /// Also the deeds that come of hearing these.
     public void HearAll()
     {

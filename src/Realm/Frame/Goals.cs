@@ -32,6 +32,7 @@ public sealed class Goals
 
     readonly Dictionary<Kind, List<Func<Deed, Goal, long>>> counters = [];
     readonly Dictionary<Kind, Func<Player, Goal, long>> measures = [];
+    readonly Dictionary<Kind, Func<Player, long>> beginnings = [];
 
     internal void Count<T>(Kind kind, Func<T, Goal, long> amount)
         where T : Deed
@@ -46,6 +47,9 @@ public sealed class Goals
         if (!measures.TryAdd(kind, held))
             throw new InvalidOperationException($"{kind} is measured twice");
     }
+
+    /// What a counted task has when it is dealt.
+    internal void Begin(Kind kind, Func<Player, long> done) => beginnings.Add(kind, done);
 
     /// Whether anything brings such a task or achievement forward.
     public bool Knows(Enum kind) => kind is TaskType type ? Knows((Kind)type) : Knows((Kind)(AchieveIDs)kind);
@@ -72,6 +76,8 @@ public sealed class Goals
     {
         if (deed is null or Acted)
         {
+            if (deed == null && before == 0 && beginnings.TryGetValue(kind, out var done))
+                return done(player);
             using var reading = player.Server.Records.Read();
             return measures.TryGetValue(kind, out var held) ? Math.Max(before, held(player, goal)) : before;
         }

@@ -14,6 +14,9 @@ sealed class GiftDeeds : Area
     {
         Counts<Visited>(TaskType.AccumulateLogin);
         Counts<Visited>(AchieveIDs.AccumulateLogin);
+        Begins(TaskType.AccumulateLogin, player =>
+            player.Visits.Latest == Period.Day(Now).Start && !Server.Deeds.Awaits<Visited>(player) ? 1 : 0
+        );
         Measures(TaskType.ContinueLogin, (player, _) => player.Visits.InARow);
         Counts<WonFurniture>(TaskType.GetFurnitureFromLottery, (won, _) => won.Count);
         Counts<WonFurniture>(AchieveIDs.GetItemByFurnitureLottery, won => won.Count);

@@ -37,6 +37,20 @@ public sealed class FestivalTests : IDisposable
     }
 
     [Fact]
+    public void WhoReachesTheLevelInTheMiddleOfADayHasComeOnThatDay()
+    {
+        var ben = house.Seat("Ben", player => player.Role.Exp = GamerLevelHelper.LevelToExp(5), stocked: true);
+        ben.Reconnect();
+        house.Pass(TimeSpan.FromHours(2));
+        ben.Change(player => player.AddExp(GamerLevelHelper.LevelToExp(25)));
+        ben.Do(AskFestivalRefresh);
+        int Days() => ben.Ask(player => player.Festival.Tasks[VisitChain].Progress);
+        Assert.Equal(1, Days());
+        house.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(2, Days());
+    }
+
+    [Fact]
     public void TheStallSellsForTokensUpToItsLimit()
     {
         var (index, goods) = (festival.goods.Count - 1, festival.goods[^1]);

@@ -15,7 +15,7 @@ public sealed class PanelFirmMissionReinforce : Component
         _txtReinforceCount.Value = MultiStringHelper.Format("Firm_Mission_GotReinforce", Me.MissionHeroReinforceCount);
         _txtReinforceSavedTime.Value = MultiStringHelper.Format(
             "Firm_Mission_SaveTime",
-            TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(Me.ReinforceSavedSeconds), shortshow: true)
+            TimeHelper.GetLeftTimeDescription(TimeSpan.FromSeconds(Me.ReinforceSavedSeconds))
         );
     }
 }

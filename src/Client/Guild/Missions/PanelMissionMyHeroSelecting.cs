@@ -28,10 +28,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
         _objAssistButton.Active = _objAssignEffect.Active = mission.HasBegin;
         _objAssignButton.Active = !mission.HasBegin;
         var saved = TimeSpan.FromSeconds(GameFormula.CalcFirmMissionReduceSecondsByReinforce(mission, [hero.DataID]));
-        _txtAssignEffect.Value = MultiStringHelper.Format(
-            "FirmMission_TimeReduce",
-            TimeHelper.GetLeftTimeDescription(saved, shortshow: true)
-        );
+        _txtAssignEffect.Value = MultiStringHelper.Format("FirmMission_TimeReduce", TimeHelper.GetLeftTimeDescription(saved));
         _npcNode.ShowOnMission(hero.DataID, hero.AvatarID);
         _npcNode.Node.HandleClickModle = () => _objHeroOperationGroup.Active = !_objHeroOperationGroup.Active;
     }

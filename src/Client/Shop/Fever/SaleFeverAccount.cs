@@ -85,7 +85,7 @@ public sealed class SaleFeverAccount : Component, IWindow
             "FeverTime_Ticket_Info",
             Config.TicketsAllDay
                 ? MultiStringHelper.Format("FeverTime_Ticket_Every", Config.ExcitedTicketCD)
-                : MultiStringHelper.Format("FeverTime_Ticket_At", string.Join(Words("FeverTime_Ticket_Comma"), hours)),
+                : MultiStringHelper.Format("FeverTime_Ticket_At", string.Join(Words("List_Comma"), hours)),
             Config.MaxExcitedTicket
         );
         checktime(new());

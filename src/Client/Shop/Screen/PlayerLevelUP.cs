@@ -93,7 +93,10 @@ public sealed class PlayerLevelUP : Component, IWindow
             (ConfigCache.RackSource, "Furniture_Racks"),
         ];
         var grown = kinds.Where(kind => kind.Designs.Any(row => row.FurinitureOwnLimitDatas.Any(limit => limit.keeperlevel == level)));
-        return MultiStringHelper.Format("keeper_lvup_RaiseFOwnLimit", string.Join(", ", grown.Select(kind => Words(kind.Name))));
+        return MultiStringHelper.Format(
+            "keeper_lvup_RaiseFOwnLimit",
+            string.Join(Words("List_Comma"), grown.Select(kind => Words(kind.Name)))
+        );
     }
 
     /// Without words for what the player has already, and for what needs none.
