@@ -57,9 +57,8 @@ public sealed class PanelTradeBargin : Component
             { isBuyOrSale: true, decrPrice: true } => "Sale_Hint_Lowered",
             { Haggled: true } => "Sale_Hint_Spent",
             { isBuyOrSale: false } => "Sale_Hint_Seller",
-            { TradedItem: var item } => Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0
-                ? "Sale_Hint_Buyer"
-                : "Sale_Hint_SoldOut",
+            { TradedItem: var item } when Me.HasEquipmentToSell(item.DataID, item.eQuality, true) == 0 => "Sale_Hint_SoldOut",
+            _ => Me.IsExcitedState ? "Sale_Hint_Fever" : "Sale_Hint_Buyer",
         };
 
     public void TellWhyNot() =>
