@@ -66,8 +66,9 @@ public sealed class PanelGamerAchieve : Component
         if (held.Index().FirstOrDefault(static row => row.Item.RewardStep < row.Item.Step) is (> 0 and var due, not null))
         {
             for (int row = 0; row < due + InSight && rows.MoveNext(); row++) { }
-            Layouts.Now(Rows.Object);
-            Rows.Offset = new(0, due * (_tmpCell.Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y));
+            yield return Wait.EndOfFrame; // the list has its length
+            float down = due * (CellList[due].Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y);
+            Rows.Offset = new(0, Math.Min(down, Rows.Range.Y));
         }
         yield return rows;
     }

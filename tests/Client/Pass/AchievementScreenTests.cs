@@ -1,0 +1,28 @@
+using Morvex.Lib;
+using ViduvuVered;
+
+namespace Morvex.Tests.Client;
+
+public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<SampleStage>
+{
+    /// The last but one of a long list, which nobody has seen before.
+    [Fact]
+    public void The_achievements_open_where_something_can_be_taken()
+    {
+        using var entered = stage.Enter();
+        Sample.Find("Challenges")!.Open();
+        stage.Settle();
+        var held = ConfigCache
+            .AchieveSourceArray.Where(row => row.Type == AchieveType.business)
+            .Select(row => Gamer.Instance.GetAchievementInfo(row.SourceID))
+            .OfType<AchieveInfo>()
+            .ToList();
+        held.ForEach(one => one.RewardStep = one.Step);
+        (held[^2].Step, held[^2].RewardStep) = (1, 0);
+        var window = UIManager.TryGetWindow<PanelBusinessChallenge>()!;
+        stage.Hand.Click(window._mainToggle.Object.Parent!.Find("Achievements")!);
+        stage.Settle(1);
+        var cell = stage.World.FindAll<achievementcell>().Single(cell => cell.Object.ActiveInTree && cell.DataID == held[^2].DataID);
+        Assert.NotNull(stage.Hand.Reach(cell._achieveStepReward));
+    }
+}
