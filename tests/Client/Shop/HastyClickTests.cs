@@ -52,6 +52,18 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
     }
 
+    [Theory, InlineData("ProductList", "SortItem"), InlineData("GuildOwn", "Member"), InlineData("GiftsCalendar", "ShowClock")]
+    public void A_double_click_switches_once(string sample, string button)
+    {
+        using var entered = Enter(sample);
+        string Seen() =>
+            string.Join(' ', UIManager.Instance!.TopWindow!.WindowInst!.GetAllBelow<Graphic>().Select(part => part.Object.Name).Order());
+        string before = Seen();
+        stage.Hand.DoubleClick(stage.Hand.Find(button)!);
+        stage.Settle(0.5f);
+        Assert.NotEqual(before, Seen());
+    }
+
     [Fact]
     public void A_double_click_in_the_chat_sends_a_line_without_a_scolding_and_keeps_the_menu_of_another_open()
     {

@@ -47,6 +47,7 @@ public abstract class MoneyBar : Component
         if (text == null || text.Object.Get<Button>() != null)
             return;
         text.Touchable = true;
+        text.Object.Add<Flips>();
         text.Object.Add<Button>()
             .Click.Add(() =>
             {
