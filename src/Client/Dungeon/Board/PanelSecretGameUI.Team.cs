@@ -102,6 +102,8 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     void UpdateLabUI(int atk)
     {
+        if (InThrow)
+            return; // the cell that raises it is not reached yet
         UpdateHpMp();
         AtkLab.Value = $"{atk}";
         AtkLab.Color = UpdateAtkDeatail() switch
