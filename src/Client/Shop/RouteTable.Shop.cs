@@ -47,7 +47,7 @@ public static partial class RouteTable
         on.On(ShopMessages.GetFeverRankList, (total, single, ofAll, ofOne) =>
         {
             LastFeverList.SetRanks(total, single, ofAll, ofOne);
-            SaleFeverAccount.Open();
+            WindowShopMain.GetInstance()?.ShowAccount();
         });
 
         on.On(ShopMessages.UnlockStoreOrder, order =>

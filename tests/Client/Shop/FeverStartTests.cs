@@ -25,6 +25,11 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle();
         Assert.Null(UIManager.TryGetWindow<WindowWarning>());
         Assert.Equal((!escape, false), (Sent(CSMsgID.GetRankList), Sent(CSMsgID.AskStartExcitedSell)));
+        WindowShopMain.GetInstance()!.ShowAccount(); // as the answer does
+        stage.Settle();
+        UIManager.TryGetWindow<SaleFeverAccount>()!.closeMe();
+        stage.Settle();
+        Assert.Equal(!escape, UIManager.TryGetWindow<WindowWarning>() != null); // and back to the question
 
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
     }

@@ -41,11 +41,19 @@ public sealed class SaleFeverAccount : Component, IWindow
 
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
 
-    public static void Open() => UIManager.Instance?.OpenWindow<SaleFeverAccount>(PrefabFile);
+    Action? back;
+
+    /// Back: to the question that it was opened from.
+    public static void Open(Action? back = null) =>
+        UIManager.Instance?.OpenWindow<SaleFeverAccount>(PrefabFile, root => root.Get<SaleFeverAccount>()!.back = back);
 
     public static void Close() => UIManager.TryCloseWindow<SaleFeverAccount>();
 
-    public void closeMe() => Close();
+    public void closeMe()
+    {
+        Close();
+        back?.Invoke();
+    }
 
     public void OnWindowOpen()
     {

@@ -216,10 +216,20 @@ public sealed partial class WindowShopMain
                 {
                     window.CloseWarning(); // it would lie over the account
                     ExcitingDesc();
+                    afterAccount = EnterExcited;
                 });
                 window.SetAltImgOn(false);
             }
         );
+    }
+
+    Action? afterAccount;
+
+    /// Opens the account, which leads back to where it was asked for.
+    public void ShowAccount()
+    {
+        SaleFeverAccount.Open(afterAccount);
+        afterAccount = null;
     }
 
     public void ExcitingDesc()
