@@ -179,5 +179,5 @@ public sealed partial class PanelFurniture : Component
 
     public void UpdateSplitCoinCountLab() => SplitCoinCountLab.Value = $"{Gamer.Maybe?.MySplitDecorationInfo?.CoinCount ?? 0:N0}";
 
-    public void OpenShopUpgradeFrame() => WindowFurniture.EnlargeShop();
+    public void OpenShopUpgradeFrame() => WindowFurniture.EnlargeShopAndReturn();
 }

@@ -64,6 +64,13 @@ public sealed class WindowFurniture : Component, IWindow
         SystemUIHelper.CreateShopUpgrade();
     }
 
+    /// The same from its own pages: who does not enlarge it returns to them.
+    public static void EnlargeShopAndReturn()
+    {
+        Close();
+        SystemUIHelper.CreateShopUpgrade(panel => panel?.LeadBackTo(Open));
+    }
+
     public void CloseMe() => Close();
 
     public static void ResetLastTabIndex() => (LastTabIndex, SavedCategory) = (0, PanelFurniture.Category.ResourceBin);

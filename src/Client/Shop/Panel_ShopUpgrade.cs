@@ -34,6 +34,7 @@ public sealed class Panel_ShopUpgrade : Component
             root =>
             {
                 var panel = root.Get<Panel_ShopUpgrade>()!;
+                panel.back = null;
                 panel.updateview();
                 onloaded?.Invoke(panel);
             },
@@ -121,6 +122,10 @@ public sealed class Panel_ShopUpgrade : Component
     // ---- buttons; a second press finds the window closed, or a price that has changed
 
     bool paid;
+    Action? back;
+
+    /// Whoever changes his mind goes back to where he was.
+    public void LeadBackTo(Action place) => back = place;
 
     protected override void OnEnable() => paid = false;
 
@@ -168,5 +173,7 @@ public sealed class Panel_ShopUpgrade : Component
     {
         Me.DoGuideClick("CloseShopUpgrade");
         UIManager.TryCloseWindow<Panel_ShopUpgrade>();
+        if (!paid)
+            back?.Invoke();
     }
 }

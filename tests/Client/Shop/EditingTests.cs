@@ -217,6 +217,20 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void Who_does_not_enlarge_the_shop_after_all_is_back_in_the_catalogue()
+    {
+        using var entered = Enter();
+        WindowFurniture.Open();
+        stage.Settle();
+        stage.Hand.Click("_btnShopUpgrade");
+        stage.Settle(1);
+        Assert.Null(WindowFurniture.Instance);
+        UIManager.TryGetWindow<Panel_ShopUpgrade>()!.BtnClose_OnClick();
+        stage.Settle();
+        Assert.NotNull(WindowFurniture.Instance);
+    }
+
+    [Fact]
     public void A_new_piece_is_paid_for_once()
     {
         using var entered = Enter();
