@@ -49,14 +49,21 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(bottom, bar, bar + 0.08f);
     }
 
-    /// A guide turns the camera to a workspace; who has been inside stands before the whole shop again.
-    [Fact]
-    public void The_way_out_of_a_place_that_a_guide_showed_leads_to_the_shop()
+    /// A guide turns the camera to a workspace; who has been inside stands before the whole shop again. On his way he may have touched a piece.
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_way_out_of_a_place_that_a_guide_showed_leads_to_the_shop(bool touchesAPiece)
     {
         using var entered = Enter(0);
         GuideFocus.FocusUnit("Workspace_1");
         stage.Settle(2);
         Assert.ThrowsAny<Exception>(WholeShopShows);
+        if (touchesAPiece)
+        {
+            Rig.LookAside(Controller.Shop.Transform.Position, static () => { });
+            stage.Settle(2);
+            Rig.LookBack(static () => { });
+            stage.Settle(2);
+        }
         Rig.PushMove(Rig.Transform.Position + Rig.Transform.Forward);
         stage.Settle(2);
         Rig.PopMove();

@@ -115,12 +115,12 @@ public sealed partial class ShopCamera : Component
     /// Looks there for as long as something is being placed or tried. LookBack returns, unless the player has moved the view himself.
     public void LookAside(Vector3 point, Action updated, float? zoomRange = null)
     {
-        var before = beforeLook ?? (Transform.Position, chosen);
+        var (guide, before) = (beforeGuide, beforeLook ?? (Transform.Position, chosen));
         if (zoomRange is { } zoom)
             MoveToLook(point, zoom, updated);
         else
             MoveToLook(point, updated);
-        beforeLook = before;
+        (beforeGuide, beforeLook) = (guide, before);
     }
 
     public void LookBack(Action updated)
