@@ -139,10 +139,12 @@ public sealed class Panel_ShopUpgrade : Component
         else if (CostCoin == 0 || Me.ChangeCoin(-CostCoin, GainSource.UpgradeShop))
             Grow(usecoin: true);
         else
-            UpgradeWithCurrency();
+            UpgradeWithCurrency(question => question.ShowNoCoin());
     }
 
-    public void UpgradeWithCurrency()
+    public void UpgradeWithCurrency() => UpgradeWithCurrency(null);
+
+    void UpgradeWithCurrency(Action<UseGemConfirm>? shown)
     {
         if (paid)
             return;
@@ -150,15 +152,21 @@ public sealed class Panel_ShopUpgrade : Component
         if (CostCurrency == 0)
             Grow(usecoin: false);
         else
-            SystemUIHelper.CreateCostGemConfirm(CostCurrency, Words("UpgradeShop"), null, () =>
-            {
-                if (paid || !Running)
-                    return;
-                if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop))
-                    Grow(usecoin: false);
-                else
-                    SystemUIHelper.CreateWarning_NoCurrency();
-            });
+            SystemUIHelper.CreateCostGemConfirm(
+                CostCurrency,
+                Words("UpgradeShop"),
+                null,
+                () =>
+                {
+                    if (paid || !Running)
+                        return;
+                    if (Me.ChangeCurrency(-CostCurrency, GainSource.UpgradeShop))
+                        Grow(usecoin: false);
+                    else
+                        SystemUIHelper.CreateWarning_NoCurrency();
+                },
+                shown
+            );
     }
 
     void Grow(bool usecoin)
