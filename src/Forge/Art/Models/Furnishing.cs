@@ -117,8 +117,8 @@ static class Storages
     ];
 
     static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36)
-            .Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, -.36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
+        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
+        .Repeat(2, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, -.36))   // low, so that the goods are seen
         .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
         .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
         .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())
