@@ -30,6 +30,15 @@ public sealed class TeamMemberSelect : Component, IWindow, IBackKey
 
     public void Back() => CloseMe();
 
+    /// A free place of the team asks for just this list.
+    public void PressBeside()
+    {
+        bool IsFree(TeamSlotCell cell) =>
+            cell is { Running: true, MyStatus: SlotStatus.Status_Empty } && cell.Rect.Covers(World.Input.Position);
+        if ((editor as TeamWindow)?.Cells.Any(IsFree) != true)
+            CloseMe();
+    }
+
     public void OnWindowClose()
     {
         StopRoutines();

@@ -65,6 +65,21 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
+    public void The_list_of_heroes_stays_open_for_the_next_free_place()
+    {
+        using var entered = Enter("QuestTeamPicker");
+        var cells = stage.World.FindAll<TeamSlotCell>().Where(cell => cell.Object.ActiveInTree).ToList();
+        foreach (bool free in (bool[])[true, false])
+        {
+            var cell = cells.First(cell => cell.MyStatus == (free ? SlotStatus.Status_Empty : SlotStatus.Status_HaveHero)).Rect;
+            stage.Hand.MoveTo(cell.ToPixels(cell.Box.Centre));
+            stage.Hand.ClickHere();
+            stage.Settle(0.5f);
+            Assert.Equal(free, UIManager.TryGetWindow<TeamMemberSelect>() != null);
+        }
+    }
+
+    [Fact]
     public void A_double_click_in_the_chat_sends_a_line_without_a_scolding_and_keeps_the_menu_of_another_open()
     {
         using var entered = Enter("Chat");
