@@ -117,8 +117,6 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
 
     void UpdateHpMp()
     {
-        if (InThrow)
-            return;
         Show(HPLab, HpBar, Record.TeamHp, Record.TeamHpMax);
         Show(MPLab, MpBar, Record.SecretEnvironmentMP, Record.SecretEnvironmentMP_MAX);
         MpBarAddBtn.Active = Record.MissingFood() > 0;
