@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
@@ -155,5 +156,30 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Me.HasNewOwnBlueprints(type, type));
         ProduceFavoriteAndHistory.AddHistory(recipe.EquipmentDataID);
         Assert.False(Me.HasNewOwnBlueprints(type, type));
+    }
+
+    [Fact]
+    public void A_reward_does_not_fly_to_a_counter_that_a_window_hides()
+    {
+        using var entered = Enter();
+        var gems = Screen.CounterOf(GamerCommandType.Add_Currency)!;
+        Assert.InRange(Distance(), 0, 60);
+        BusinessRewardBook.Open();
+        stage.Settle(0.5f);
+        Assert.InRange(Distance(), 150, 2000);
+
+        float Distance()
+        {
+            SystemUIHelper.FlyReward(new(GamerCommandType.Add_Currency, 20), Screen.Menu);
+            stage.Settle(0.1f);
+            var icon = PanelFlyItem.Instance!.Object.GetAllBelow<FlyItems>()[^1];
+            float nearest = float.MaxValue;
+            for (int step = 0; step < 40 && !icon.Gone; step++)
+            {
+                nearest = MathF.Min(nearest, Vector3.Distance(icon.Transform.Position, gems.Position));
+                stage.World.Run(0.05f, 0.05f);
+            }
+            return nearest;
+        }
     }
 }

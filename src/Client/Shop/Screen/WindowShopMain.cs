@@ -239,16 +239,18 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
 
     /// Where flying coins land; none before the counter has loaded.
-    public Vector3? CoinPosition => TopDataRoot._uicoin.Live()?.Object.Children.FirstOrDefault()?.Transform.Position;
+    public Vector3? CoinPosition => CounterOf(GamerCommandType.Add_Coin)?.Position;
 
     /// Where a kind of reward is counted on this screen.
-    public Vector3? CounterOf(GamerCommandType type) =>
+    public RectTransform? CounterOf(GamerCommandType type) =>
         type switch
         {
-            GamerCommandType.Add_Coin => CoinPosition,
-            GamerCommandType.Add_Currency => TopDataRoot._uicurrency.Live()?.Object.Children.FirstOrDefault()?.Transform.Position,
+            GamerCommandType.Add_Coin => Counter(TopDataRoot._uicoin),
+            GamerCommandType.Add_Currency => Counter(TopDataRoot._uicurrency),
             _ => null,
         };
+
+    static RectTransform? Counter(Component? money) => money.Live()?.Object.Children.FirstOrDefault()?.Transform as RectTransform;
 
     public void AutoOpenResBar()
     {

@@ -19,11 +19,21 @@ public static partial class SystemUIHelper
     /// A small reward leaves its cell: for its counter where one can be seen, else up into the air.
     public static void FlyReward(GamerCommand reward, Component cell, Component? counter = null)
     {
-        var (start, end) = (Middle(cell), counter != null ? Middle(counter) : WindowShopMain.GetInstance()?.CounterOf(reward.Type));
+        var start = Middle(cell);
+        Vector3? end =
+            counter != null ? Middle(counter)
+            : WindowShopMain.GetInstance()?.CounterOf(reward.Type) is { } shops && InSight(shops) ? shops.Position
+            : null;
         Fly(layer => layer.AddReward(reward, start, end));
 
         static Vector3 Middle(Component part) => part.Rect.PointToWorld(new(part.Rect.Box.Centre, 0));
     }
+
+    /// A window's shade fills the screen and leaves the counters of the shop to be seen; its frame may cover them.
+    static bool InSight(RectTransform counter) =>
+        HitTest.InInterface(counter.ToPixels(counter.Box.Centre)) is not { Transform: RectTransform over }
+        || over.Object.GetAbove<WindowShopMain>() != null
+        || over.Size.X >= counter.Object.GetAbove<Canvas>()!.Rect.Size.X;
 
     static void Fly(Action<PanelFlyItem> add)
     {
