@@ -37,6 +37,7 @@ public sealed partial class Ledger
         "WorkerSkillLastAssigned",
         "customersInDoubt",
         "reswarningrec",
+        "reapedAt",
         "foodAsked",
         "NextPublicChatTime",
         "_mySelectingHeroForFirmMission",
