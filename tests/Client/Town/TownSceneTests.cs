@@ -56,6 +56,24 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         }
     }
 
+    [Theory]
+    [InlineData(BufferCellType.MainHall, "Investing in Town Hall")]
+    [InlineData(BufferCellType.TradeHall, "Lantern Market comes with Town Hall level 4")]
+    [InlineData(BufferCellType.TownBuilding_Worker, "Investing in Ember & Anvil")]
+    public void ABonusNamesTheHouseThatBringsItEvenBeforeThatStands(BufferCellType kind, string words)
+    {
+        using var entered = stage.Enter();
+        Show("TownYoung");
+        Me.BriefData.FeatureUnlocked.Add(Feature.UnlockFixTown);
+        BufferPage.Open();
+        stage.Settle(0.5f);
+        stage.World.FindAll<BufferCell>().Find(cell => cell.mytype == kind)!.GoToButtonClick();
+        stage.Settle(0.5f);
+        Assert.StartsWith(words, UIManager.TryGetWindow<WindowWarning>()!.LongText.Value);
+        UIManager.TryCloseWindow<WindowWarning>();
+        BufferPage.Close();
+    }
+
     [Fact]
     public void HeroesWhoWaitToBeThankedAreRestingMeanwhile()
     {

@@ -93,32 +93,20 @@ public sealed class BufferCell : Component
 
     void OpenRelationInfo()
     {
-        if (!Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown))
-        {
-            WindowFloatup.Add(Words("TownSystemClosed"));
-            return;
-        }
-        int id = NearestBuilding();
-        string question = MultiStringHelper.Format("BCW_CostToGetBuffer", MultiStringHelper.BuildingName(id));
-        SystemUIHelper.CreateWarning(
-            question,
-            "",
-            false,
-            null,
-            () =>
+        if (TownWay.IsOpen())
+            TownWay.Offer(NearestBuilding(), Words("BCW_CostToGetBuffer"), static id =>
             {
                 BufferPage.Close();
                 Building.Visit(id);
-            },
-            Words("Menu_CloseIt"),
-            Words("Menu_ToTown")
-        );
+            });
     }
 
-    /// One that the player lacks is of no use to him: another of its kind, or else the hall, which brings it.
-    int NearestBuilding()
+    /// One that the player lacks is of no use to him while he has another of its kind.
+    BuildingSource NearestBuilding()
     {
-        var type = ConfigCache.BuildingSourceArray.GetBySourceID(BuildingID)?.Type;
-        return (Me.GetBuildingInfo(BuildingID) ?? Me.DetailData.BuildingInfos.Find(owned => owned.Source?.Type == type))?.DataID ?? Hall;
+        var row = ConfigCache.BuildingSourceArray.GetBySourceID(BuildingID)!;
+        return Me.GetBuildingInfo(BuildingID) == null
+            ? Me.DetailData.BuildingInfos.Find(owned => owned.Source?.Type == row.Type)?.Source ?? row
+            : row;
     }
 }
