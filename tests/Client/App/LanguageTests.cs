@@ -1,14 +1,15 @@
 using System.Text.RegularExpressions;
 using Morvex.Engine;
+using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 
 public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     /// In every language.
-    static readonly string[] names = ["Rosie", "English", "Morvex"];
+    static readonly string[] names = ["Rosie", "English", "Morvex", "繁體中文", "简体中文"];
 
-    /// The settings themselves, and the screens over which they open.
+    /// The settings themselves, and the screens over which they open. Short words only stand out in the other direction.
     [Theory]
     [InlineData("Settings")]
     [InlineData("ShopOrders")]
@@ -18,17 +19,28 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
     [InlineData("LoginForm")]
     public void ANewLanguageLeavesNoWordOfTheOld(string sample)
     {
-        using var entered = stage.Enter();
-        stage.Open(Sample.Find(sample)!);
-        LanguageSelector.Use(2);
-        stage.Settle();
+        Change(from: 0, to: 2, "[A-Za-z]{4,}");
+        Change(from: 2, to: 0, @"\p{IsCJKUnifiedIdeographs}");
+
+        void Change(int from, int to, string ofTheOld)
+        {
+            using var entered = stage.Enter();
+            GlobalVar.LanguageIndex = from;
+            stage.Open(Sample.Find(sample)!);
+            LanguageSelector.Use(to);
+            stage.Settle();
+            NoneSays(ofTheOld);
+        }
+    }
+
+    /// What somebody in the shop is just saying stays as it is.
+    static void NoneSays(string words) =>
         SampleStage.None(
             from root in SampleStage.Roots()
             from text in root.GetAllBelow<Text>(inactiveToo: true)
-            where Regex.IsMatch(text.Value, "[A-Za-z]{4,}") && !names.Contains(text.Value)
+            where Regex.IsMatch(text.Value, words) && !names.Contains(text.Value) && text.Object.Name != "InfoText"
             select $"{SampleStage.PathOf(text)}: {text.Value}"
         );
-    }
 
     [Fact]
     public void Numbers_in_texts_mark_their_thousands_and_know_one_from_many()

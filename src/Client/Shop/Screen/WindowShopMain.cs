@@ -100,6 +100,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         OnUpdateSelectingAvatarIcon(new());
         ShowLevelInfo();
         Update_UI_Res(new());
+        UpdateSlotOffer(new());
         RefreshMarks();
     }
 
