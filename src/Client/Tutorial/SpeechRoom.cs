@@ -84,6 +84,9 @@ public static class SpeechRoom
         if ((marked?.GetAbove<RaycastTargetGroup>()?.Object ?? UIManager.Instance?.TopWindow?.WindowInst.Live()) is not { } window)
             return boxes;
         Layouts.Now(window); // it may have opened in this very frame
+        foreach (var box in window.GetAllBelow<Snug>())
+            box.Fit();
+        Layouts.Now(window);
         foreach (var part in window.Children) // it is itself still fading in
             ScreenParts.AddTo(boxes, part, space);
         if (window.Get<IHome>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)

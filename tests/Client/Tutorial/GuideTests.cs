@@ -108,6 +108,25 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(read is { X: > 0, Y: > 0 }, $"{read} is covered");
     }
 
+    /// Its window is as high as the few pieces need, and the speech comes in the same frame.
+    [Fact]
+    public void ASpeechAboutAShortListLeavesItInSight()
+    {
+        using var entered = Enter();
+        stage.Open(Sample.Find("HeroGear")!);
+        var player = Gamer.Instance;
+        player.InitTeachInfos([]);
+        var hero = player.DetailData.HeroInfos[0];
+        var pieces = player.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(0), false, true, true);
+        player.SyncEquipments(pieces[..3]);
+        NewWindowEquipSelectForHero.Open(hero.DataID, 0);
+        stage.Settle(0.5f);
+        Assert.True(Window.IsShowing);
+        var (list, speech) = (stage.World.FindAll<NewSelectEquipCell>()[0].Object.Parent!.Rect, Window.LeftGuide.Tip.Rect);
+        var read = Window.Rect.BoxOf(list).Intersect(Window.Rect.BoxOf(speech)).Size;
+        Assert.False(read is { X: > 0, Y: > 0 }, $"{read} is covered");
+    }
+
     /// "Fetch them from this list": whoever clicks the framed button wants the list.
     [Fact]
     public void ATapOnWhatTheLastWordsAreAboutUsesIt()

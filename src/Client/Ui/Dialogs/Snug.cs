@@ -16,7 +16,9 @@ public sealed class Snug : Component
 
     protected override void OnCreate() => full = Rect.Size.Y;
 
-    protected override void OnUpdate(float seconds)
+    protected override void OnUpdate(float seconds) => Fit();
+
+    public void Fit()
     {
         // without a list there are a few words in its place
         float spare = Object.GetBelow<EmptyList>() is { Object.Parent.Rect: var room } ? room.Size.Y - Empty
