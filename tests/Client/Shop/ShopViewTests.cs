@@ -71,6 +71,30 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         WholeShopShows();
     }
 
+    /// One floor is tried after another, or one room after another, before the view has come back.
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_hasty_hand_comes_back_to_where_it_was(bool triesFloors)
+    {
+        using var entered = Enter(4);
+        Rig.InputZoomDelta(3);
+        var place = Rig.Transform.Position;
+        for (int time = 0; time < 3; time++)
+        {
+            if (triesFloors)
+                Rig.LookAside(Controller.Shop.Transform.Position, static () => { }, zoomRange: 0);
+            else
+                Rig.PushMove(place + Rig.Transform.Right * 4);
+            stage.Settle(1);
+            if (triesFloors)
+                Rig.LookBack(static () => { });
+            else
+                Rig.PopMove();
+            stage.Settle(0.1f);
+        }
+        stage.Settle(1);
+        Assert.InRange(Vector3.Distance(place, Rig.Transform.Position), 0, 0.01f);
+    }
+
     /// Lying flat it would be a black plank on the new floor.
     [Fact]
     public void Scaffolding_is_seen_only_while_it_stands()

@@ -17,6 +17,7 @@ public sealed partial class ShopCamera : Component
         _rightDirInLocal,
         _orignalPosition,
         _pushedPosition,
+        heading,
         least,
         most;
     Matrix4x4 _originalLocalToWorldMatrix = Matrix4x4.Identity,
@@ -39,6 +40,9 @@ public sealed partial class ShopCamera : Component
     public float ZoomTotalRange => _zoomInLength + _zoomOutLength;
 
     public bool Moving => _interpMovement is { Over: false };
+
+    /// Where it stands, or will when it has arrived: a hasty hand sends it on while it is still on the way.
+    Vector3 Bound => Moving ? heading : Transform.Position;
 
     protected override void OnCreate() => Host.Set(this);
 
@@ -104,7 +108,7 @@ public sealed partial class ShopCamera : Component
     // ---- led
 
     /// Brings a point to the middle of the picture without changing the height.
-    public void MoveToLook(Vector3 point, Action? updated = null, Action? ended = null) => Look(point, Transform.Position, updated, ended);
+    public void MoveToLook(Vector3 point, Action? updated = null, Action? ended = null) => Look(point, Bound, updated, ended);
 
     /// The same, from the height of a zoom between 0 (far out) and 1 (close).
     public void MoveToLook(Vector3 point, float zoomRange, Action? updated = null, Action? ended = null) =>
@@ -115,7 +119,7 @@ public sealed partial class ShopCamera : Component
     /// Looks there for as long as something is being placed or tried. LookBack returns, unless the player has moved the view himself.
     public void LookAside(Vector3 point, Action updated, float? zoomRange = null)
     {
-        var (guide, before) = (beforeGuide, beforeLook ?? (Transform.Position, chosen));
+        var (guide, before) = (beforeGuide, beforeLook ?? (Bound, chosen));
         if (zoomRange is { } zoom)
             MoveToLook(point, zoom, updated);
         else
@@ -143,7 +147,7 @@ public sealed partial class ShopCamera : Component
     {
         _interpMovement?.Stop();
         if (Running)
-            _interpMovement = InterpMove(position, updated, ended);
+            (heading, _interpMovement) = (position, InterpMove(position, updated, ended));
     }
 
     /// What each move takes.
@@ -152,7 +156,7 @@ public sealed partial class ShopCamera : Component
     /// Goes there, and remembers for PopMove where it was, or would be without a guide: nobody is left standing beside his shop.
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {
-        (_pushedPosition, pushed) = (beforeGuide?.Place ?? Transform.Position, true);
+        (_pushedPosition, pushed) = (beforeGuide?.Place ?? Bound, true);
         if (beforeGuide is { } before)
             chosen = before.Chosen;
         beforeGuide = null;
@@ -192,7 +196,7 @@ public sealed partial class ShopCamera : Component
     {
         if (!Running || !NearEdge(tf.Position))
             return;
-        beforeGuide ??= (Transform.Position, chosen);
+        beforeGuide ??= (Bound, chosen);
         chosen = OnStage(position);
         MoveTo(chosen.Value, WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
