@@ -159,6 +159,40 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// "Heroes: opens later" tells nothing about the customer who was clicked next. What a click brings together with a window stays.
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_opens_something_else_takes_no_old_toast_along(bool pressed)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Mail")!);
+        WindowFloatup.Open();
+        do stage.Settle();
+        while (Toasts().Length > 0);
+        WindowFloatup.Add("This is still locked, and will be for a good while yet.");
+        stage.Settle(0.6f);
+        if (pressed)
+            stage.Hand.ClickHere();
+        WindowWarning.Open("A customer", "", true);
+        WindowFloatup.Add("new");
+        stage.Settle(1);
+        Assert.Equal(pressed ? 1 : 2, Toasts().Length);
+    }
+
+    [Theory, InlineData(99, "button.dull"), InlineData(100, "button.spend")]
+    public void A_price_beyond_the_purse_looks_so_in_each_money(int held, string style)
+    {
+        using var entered = stage.Enter();
+        var player = Gamer.Instance;
+        (player.Coin, player.Currency, player.MySplitDecorationInfo) = (held, held, new() { CoinCount = held });
+        foreach (int money in (int[])[UseGemConfirm.Coins, UseGemConfirm.Gems, UseGemConfirm.SplitCoins])
+        {
+            UseGemConfirm.Open(100, "", null, null, money, null);
+            stage.Settle();
+            Assert.Equal(style, Window<UseGemConfirm>().KBtn.Style);
+            UIManager.TryCloseWindow<UseGemConfirm>();
+        }
+    }
+
     /// Neither the way on nor what the window tells.
     [Fact]
     public void A_toast_covers_no_word_of_an_announcement()

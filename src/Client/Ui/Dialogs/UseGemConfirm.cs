@@ -64,8 +64,18 @@ public sealed class UseGemConfirm : Component
             part.Active = false;
         CBtn.Answers(CloseWarning, left);
         KBtn.Answers(CloseWarning, right);
-        KBtn.ShowPrice("button.spend", coins: type == Coins ? cost : 0, gems: type == Gems ? cost : 0);
+        KBtn.Style = Held(type) < cost ? "button.dull" : "button.spend";
     }
+
+    /// What the player has of it. The others are only asked about when there is enough.
+    static long Held(int type) =>
+        (Gamer.Maybe, type) switch
+        {
+            ({ } player, Coins) => player.Coin,
+            ({ } player, Gems) => player.Currency,
+            ({ } player, SplitCoins) => player.MySplitDecorationInfo?.CoinCount ?? 0,
+            _ => long.MaxValue,
+        };
 
     // ---- what the opener may add
 

@@ -29,6 +29,9 @@ public sealed class WindowFloatup : Component, IWindow
 
     const float Rise = 12;
 
+    /// Seconds that each can be seen, whatever happens.
+    const float Glimpse = 0.5f;
+
     /// Seconds that it takes to read a letter. A short text stays longer.
     const float Reading = 0.04f;
 
@@ -55,7 +58,7 @@ public sealed class WindowFloatup : Component, IWindow
         public double Since { get; set; } = World.Instance.Time;
 
         /// Seconds that it stands still.
-        public float Stay { get; init; }
+        public float Stay { get; set; }
 
         /// Where its lower edge belongs, and where it is on its way there.
         public float Aim { get; set; } = float.NaN;
@@ -138,9 +141,19 @@ public sealed class WindowFloatup : Component, IWindow
         if (shown.Count == 0)
             return;
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
+        if (top != over && over.Live() != null)
+            LetGo();
         if (top != over || World.FrameNumber % Rhythm == 0)
             LookAround(top);
         Pile(seconds);
+    }
+
+    /// Whoever presses on and opens something else has read what was there before, and it tells nothing about that.
+    void LetGo()
+    {
+        foreach (var toast in shown)
+            if (toast.Since < World.Pointer.LastPress && World.Time - toast.Since is > Glimpse and var age)
+                toast.Stay = Math.Min(toast.Stay, (float)age);
     }
 
     public void StartFloatup(bool start)
