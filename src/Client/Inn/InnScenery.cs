@@ -44,12 +44,12 @@ public sealed class PoseChicken : Component
         Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
 }
 
-/// The inn's house in the street before the shop, and in the town.
+/// The inn's house in the street before the shop.
 public sealed class EnterInnTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is not { Dragging: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockInn))
-            SystemUIHelper.OpenInn(GameController.Instance.InTownScene());
+            SystemUIHelper.OpenInn(fromtown: false);
     }
 }

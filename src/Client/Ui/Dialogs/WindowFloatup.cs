@@ -141,7 +141,7 @@ public sealed class WindowFloatup : Component, IWindow
         if (shown.Count == 0)
             return;
         var top = UIManager.Instance?.TopWindow?.WindowInst.Live();
-        if (top != over && over.Live() != null)
+        if (top != over && over.Live() is { ActiveInTree: true })
             LetGo();
         if (top != over || World.FrameNumber % Rhythm == 0)
             LookAround(top);

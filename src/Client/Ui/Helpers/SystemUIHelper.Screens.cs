@@ -83,10 +83,7 @@ public static partial class SystemUIHelper
         if (TownMenuPanel.Instance is not { } menu)
             return;
         if (hide)
-        {
-            WindowChat.CloseChat();
             UITaskBoard.GoBG = true;
-        }
         else
             menu.Transform.LocalScale = Vector3.One;
         TmpMoveOutScreen.DoHide(menu.Object, hide);
