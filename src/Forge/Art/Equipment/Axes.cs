@@ -21,39 +21,46 @@ static class Axes
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
         .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
-        .Dot(White, .085, .085, .03).At(.14, .99, .12).Dot(White, .085, .085, .03).At(.35, .99, .1)
-        .Dot(Ink, .045, .045, .03).At(.16, .97, .15).Dot(Ink, .045, .045, .03).At(.33, .97, .13)
-        .Box(Ink, .18, .05, .05, soft: .01).Turn(z: -24).At(.14, 1.06, .13).Box(Ink, .18, .05, .05, soft: .01).Turn(z: 24).At(.36, 1.06, .11)
-        .Tube(Ink, .022, [.14, .76, .12, .25, .84, .13, .36, .76, .1])
+        .Eye(.09, .13, .98, .13).Eye(.09, .35, .98, .11)
+        .Box(Ink, .2, .06, .05, soft: .01).Turn(z: -24).At(.13, 1.06, .14).Box(Ink, .2, .06, .05, soft: .01).Turn(z: 24).At(.37, 1.06, .12)
+        .Fine(() => m.Tube(Ink, .022, [.14, .76, .12, .25, .84, .13, .36, .76, .1]))
         .Tube(t.Cloth, .16, [0, 1.16, 0, -.02, 1.4, 0, -.26, 1.44, 0, -.42, 1.16, 0], .06).Band(White, .2, .13).At(0, 1.1).Ball(White, .12).At(-.43, 1.08);
 
     static void CoffeeAxe(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
-        .Group(() => m.Lathe(White, [.2, 0, .23, .04, .23, .4, .19, .42, .19, .36]).Rod(Dark, .19, .03).At(0, .35).Band(t.Trim, .24, .1).At(0, .14)
-            .Ring(White, .14, .05).At(.26, .2))
-        .Turn(z: 90).At(-.08, .92);
+        .Group(() => m.Lathe(White, [.2, 0, .24, .03, .25, .42, .2, .42, .2, .34]).Rod(Dark, .2, .03).At(0, .34).Band(t.Trim, .255, .1).At(0, .14)
+            .Tube(White, .05, [.22, .34, 0, .42, .32, 0, .42, .1, 0, .22, .08, 0]))
+        .Turn(x: 30, z: 68).At(-.06, .86);
 
     static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t)
-        .Group(() => m.Lathe(Oak, [.3, 0, .3, .3]));
+        .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
+        .Repeat(2, i => m.Group(() => m.Plate(Oak, .4, Half(.34)).Plate(Pale, .44, Half(.28)).Plate(Wood, .46, Half(.16)))
+            .Turn(z: i * 180).Turn(z: 14 - i * 28).At(.52, 1.02 - i * .2));                     // one log, two problems
+
+    static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
     static void Dice(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t).Scale(1.1, 1.1, 1).At(0, -.1).AxeHead(t).Scale(1.1, 1.1, 1).At(0, -.1).Turn(y: 180)
-        .Box(White, .38, .38, .38, soft: .06).At(0, .74)
-        .Repeat(5, i => m.Dot(Red, .05, .05, .02).At((i % 2 - .5) * .2 * (i < 4 ? 1 : 0) + (i == 4 ? 0 : 0), .93 + (i == 4 ? 0 : i / 2 * .2 - .1), .19));
+        .Shaft(t).Repeat(2, i => m.AxeHead(t).Scale(1.1, 1.1, 1).At(.08, -.1).Turn(y: i * 180))
+        .Box(White, .44, .44, .44, soft: .07).At(0, .7)
+        .Repeat(5, i => m.Ball(Ink, .055, .055, .02).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26, .22));
 
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)
-        .Group(() => m.Lathe(Pink, [.05, 0, .14, .12, .3, .42]).Bow(t.Trim, .16).At(0, .08, .14)
-            .Flower(White, .17).At(-.16, .46, .1).Flower(Red, .17).At(.16, .48, .1).Flower(Yellow, .17).At(0, .6, .04))
+        .Group(() => m.Lathe(Pink, [.05, 0, .3, .42], 6).Fine(() => m.Bow(t.Trim, .16).At(0, .08, .14))
+            .Flower(White, .22).At(-.2, .46, .1).Flower(Red, .22).At(.2, .48, .1).Flower(Yellow, .22).At(0, .64, .04))
         .Turn(z: 80).At(.02, .9, .06);
 
     static void Echo(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t).Scale(.8, 1, 1).At(0, .0)
-        .Repeat(2, i => m.Tube(i == 0 ? t.Metal : t.Gem, .05 - i * .01, [.5 + i * .15, .56 + i * .05, 0, .62 + i * .15, .92, 0, .5 + i * .15, 1.28 - i * .05, 0]))
-        .Box(t.Trim, .5, .07, .07).At(.5, .885);
+        .Shaft(t).Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .16, .2, .3, .4, .42, 0, .3, -.4, .16, -.2], 1).At(0, .86)
+        .Box(t.Trim, .6, .08, .08).At(.3, .82)
+        .Repeat(2, i => m.Tube(i == 0 ? t.Metal : t.Gem, .06, Arc(.56 + i * .17)).At(0, .86));  // the valley
+
+    static double[] Arc(double radius) => [.. Enumerable.Range(-2, 5).SelectMany(i => new[] { Math.Cos(i * .34) * radius, Math.Sin(i * .34) * radius, 0 })];
 
     static void OvenGlove(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(Flame, .14, [-.1, -.2, -.1, .2, .2, .26, .5, .56, .64, 0, .46, -.52, .2, -.26], 1).At(.04, .86)
-        .Puff(t.Trim, .24, [-.1, -.18, -.1, .18, .2, .2, .36, .4, .46, 0, .34, -.38, .2, -.2], 1).At(.04, .86);
+        .Puff(t.Trim, .24, [-.1, -.18, -.1, .18, .2, .2, .36, .4, .46, 0, .34, -.38, .2, -.2], 1).At(.04, .86)
+        .Group(() => m.Puff(Red, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.6, -.14, -.6, -.25, -.36]).Tube(Red, .1, [-.14, -.2, 0, -.36, -.42, .02])
+            .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06))
+        .Turn(z: 26).At(.14, .3, .1);
 }

@@ -14,13 +14,14 @@ static class Daggers
         .Repeat(2, i => m.Dot(Gold, .028, .028, .02).At(0, i * .2 - .04, .06))                  // rivets
         .Box(Yellow, .24, .24, .13, soft: .04).Turn(z: 24).At(.12, .82, .08);                   // butter
 
-    static void PocketKnife(Sculpture m, Tier t) => m.Look(-20, 0, -28)
-        .Group(() => m.Plate(t.Metal, .08, [-.16, 0, .12, 0, .16, .4, .1, .64, -.16, .96, -.18, .5])
+    static void PocketKnife(Sculpture m, Tier t) => m.Look(-20, 0, -26)
+        .Group(() => m.Plate(t.Metal, .08, [-.18, 0, .13, 0, .18, .4, .12, .64, -.16, 1, -.2, .5])
             .Box(Ink, .05, .24, .02, soft: .01).Turn(z: 4).At(.05, .34, .04))                   // for the thumbnail
-        .Turn(z: -46).At(.0, .34)
-        .Group(() => m.Puff(t.Grip, .26, [-.15, -.36, .1, -.38, .19, -.2, .17, .26, .1, .42, -.12, .42, -.2, .26, -.18, -.2])
-            .Rod(t.Trim, .1, .29).Turn(x: 90).At(0, .3, -.14)                                   // hinge
-            .Tube(t.Metal, .05, [0, .14, .1, 0, .12, .2, 0, -.1, .2, .02, -.3, .15]))           // pocket clip
+        .Turn(z: -46).At(0, .32)
+        .Tube(t.Trim, .045, [-.04, .3, -.04, -.26, .5, -.04, -.16, .62, -.04, -.36, .66, -.04, -.28, .8, -.04, -.44, .84, -.04], .02)  // and a corkscrew
+        .Group(() => m.Puff(t.Grip, .28, [-.17, -.38, .1, -.4, .21, -.2, .19, .26, .12, .42, -.13, .42, -.22, .26, -.2, -.2])
+            .Rod(t.Trim, .11, .31).Turn(x: 90).At(0, .3, -.15)                                  // hinge
+            .Tube(t.Metal, .055, [0, .14, .1, 0, .12, .21, 0, -.1, .21, .02, -.3, .16]))        // pocket clip
         .Turn(z: 18);
 
     static void LetterOpener(Sculpture m, Tier t) => m.Look(-20, 0, -42)
@@ -59,10 +60,9 @@ static class Daggers
         .Ball(White, .16).At(0, .2).Ball(White, .12).At(.19, .18).Ball(White, .12).At(-.19, .2)
         .Rod(t.Grip, .075, .26).At(0, -.14).Ball(t.Trim, .1).At(0, -.16);
 
-    static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -48)
-        .Lathe(Cream, [.18, 0, .25, .12, .24, .34, .17, .64], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
-        .Lathe(Flame, [.18, .6, .1, .8, 0, 1]).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)   // still warm
-        .Rod(t.Metal, .2, .12).Scale(1, 1, .8).At(0, .14)
-        .Repeat(3, i => m.Lathe(t.Metal, [.09, 0, .07, .14, 0, .3]).Turn(z: 18 - i * 18).At(i * .17 - .17, .2, .12))        // a claw holds it
-        .Rod(t.Grip, .085, .32).At(0, -.16).Ball(t.Trim, .12).At(0, -.18);
+    static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -34)
+        .Lathe(White, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
+        .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6).Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))
+        .Rod(t.Metal, .22, .12).Scale(1, 1, .8).At(0, .12)
+        .Rod(t.Grip, .09, .34).At(0, -.2).Ball(t.Trim, .13).At(0, -.2);
 }

@@ -26,6 +26,10 @@ static class Fittings
 
     /// A blossom that faces the viewer.
     public static Sculpture Flower(this Sculpture m, Paint paint, double size) => m.Group(() => m
-        .Puff(paint, .06, [.. Enumerable.Range(0, 10).SelectMany(i => new[] { Math.Sin(i * .628) * (1 - i % 2 * .45), Math.Cos(i * .628) * (1 - i % 2 * .45) })], 1)
-        .Dot(paint == Yellow ? Orange : Yellow, .35, .35, .08).At(0, 0, .03)).Scale(size, size, 1);
+        .Plate(paint, .06, [.. Enumerable.Range(0, 10).SelectMany(i => new[] { Math.Sin(i * .628), Math.Cos(i * .628) }.Select(at => at * size * (1 - i % 2 * .45)))], round: 1)
+        .Ball(paint == Yellow ? Orange : Yellow, size * .36, size * .36, .05).At(0, 0, .03));
+
+    /// An eye on a surface that faces the viewer.
+    public static Sculpture Eye(this Sculpture m, double size, double x, double y, double z) => m.Group(() => m
+        .Ball(White, size, size, size * .4).Ball(Ink, size * .55, size * .55, size * .3).At(0, 0, size * .25)).At(x, y, z);
 }

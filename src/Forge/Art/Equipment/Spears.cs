@@ -7,7 +7,7 @@ static class Spears
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, ExclamationMark, Heron, NorthStar, WyrmTail];
 
-    static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .065, length).At(0, -.55).Rod(t.Trim, .085, .12).At(0, -.6);
+    static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
 
     /// A head with a ridge, on a collar.
     static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m
@@ -20,10 +20,10 @@ static class Spears
         .Bow(Red, .32).At(0, .68, .08).Plate(Red, .05, [0, 0, .1, -.04, .22, -.4, .1, -.36, .02, -.42]).At(0, .68, .07);
 
     static void LazyTongs(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, .7)
-        .Repeat(3, i => m.Repeat(2, k => m.Box(k == 0 ? t.Cloth : t.Metal, .08, .44, .06, soft: .02).At(0, -.22).Turn(z: k * 90 - 45).At(0, .3 + i * .3, .03 - k * .06))
-            .Rod(t.Trim, .06, .14).Turn(x: 90).At(0, .3 + i * .3, -.06))
-        .Group(() => m.Head(t, .2, .52)).At(0, 1.1);
+        .Shaft(t, .62)
+        .Repeat(3, i => m.Repeat(2, k => m.Box(k == 0 ? t.Cloth : t.Metal, .12, .58, .07, soft: .02).At(0, -.29).Turn(z: k * 100 - 50).At(0, .26 + i * .31, .035 - k * .07))
+            .Ball(t.Trim, .08, .08, .05).At(0, .26 + i * .31, .08))
+        .Group(() => m.Head(t, .25, .54)).At(0, 1.08);
 
     static void FishingLance(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.4).Group(() => m.Head(t, .2, .6)).At(0, .92)
@@ -32,11 +32,12 @@ static class Spears
         .Turn(z: 16).At(0, .66, .06);
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.35).Group(() => m.Head(t, .2, .66)).At(0, .92).Cloud(White, .32).At(0, .74).Cloud(t.Metal, .34).Scale(1, 1, .6).At(0, .69, -.06);
+        .Shaft(t, 1.35).Group(() => m.Head(t, .22, .64)).At(0, .96).Cloud(0x7f93ad, .46).At(0, .76)
+        .Plate(t.Metal, .16, [-.56, 0, -.46, -.22, -.2, -.26, 0, -.32, .24, -.26, .5, -.24, .6, -.02, .42, .2, 0, .4, -.4, .2], round: 1).At(0, .76, -.08);     // lined with silver
 
     static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.2).Ball(t.Metal, .16).At(0, .68)
-        .Lathe(t.Metal, [.06, 0, .2, .46, .19, .54, 0, .72]).At(0, .9);
+        .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .52).Rod(t.Grip, .05, .3).At(0, .6)
+        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .66, .24, .74, 0, .84]).Scale(1, 1, .7).At(0, .82);
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
@@ -44,10 +45,13 @@ static class Spears
         .Tube(t.Cloth, .06, [-.08, .9, 0, -.24, .84, 0, -.34, .6, 0], .01);
 
     static void NorthStar(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.3).Ring(t.Trim, .24, .045).At(0, .9)
-        .Repeat(4, i => m.Lathe(i == 0 ? t.Metal : t.Gem, [.1, 0, 0, i == 0 ? .7 : .36], 4).Sharp().Scale(1, 1, .6).Turn(z: i * 90)).At(0, .9);
+        .Shaft(t, 1.3).Ring(t.Trim, .3, .055).At(0, .84, -.08)
+        .Repeat(4, i => m.Lathe(i == 0 ? t.Metal : t.Gem, [.19, 0, 0, i == 0 ? .84 : .54], 4).Sharp().Scale(1, 1, .6).Turn(z: i * 90)).At(0, .84, .02)
+        .Ball(t.Trim, .1).At(0, .84, .1);
 
     static void WyrmTail(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Tube(t.Cloth, .07, [0, -.6, 0, .16, -.2, 0, -.12, .3, 0, .06, .7, 0, 0, 1, 0], .1)
-        .Lathe(t.Metal, [.1, 0, .3, .12, .16, .36, 0, .62], 4).Sharp().Scale(1, 1, .4).At(0, .94);
+        .Tube(t.Cloth, .09, [0, -.6, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
+        .Repeat(4, i => m.Lathe(t.Metal, [.13, 0, 0, .32]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, 0, -.1, 0 }[i], i * .31 - .2))
+        .Plate(Flame, .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
+        .Lathe(t.Gem, [.12, 0, .16, .12, 0, .5], 4).Sharp().Scale(1, 1, .8).At(0, .96);
 }

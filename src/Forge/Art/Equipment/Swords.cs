@@ -26,13 +26,13 @@ static class Swords
         .Rod(t.Trim, .24, .1).Scale(1, 1, .6).At(0, .26).Hilt(t)
         .Plate(t.Grip, .03, [-.05, 0, .05, 0, .05, .28, .14, .28, 0, .48, -.14, .28, -.05, .28]).At(0, .62, .08);    // this end
 
-    static void Cutlass(Sculpture m, Tier t) => m.Look(-20, 0, -50)
-        .Plate(t.Metal, .1, [-.17, 0, .15, 0, .19, .4, .26, .85, .14, 1.3, -.14, .9, -.18, .4]).Bend(p => p with { X = p.X + p.Y * p.Y * .2f }).At(0, .3)
+    static void Cutlass(Sculpture m, Tier t) => m.Look(-20, 0, -32)
+        .Plate(t.Metal, .1, [-.15, 0, .15, 0, .19, .4, .26, .85, .2, 1.3, -.12, .9, -.18, .4]).Bend(p => p with { X = p.X + p.Y * (p.Y - .6f) * .25f }).At(0, .3)
         .Hilt(t).Tube(t.Trim, .065, [0, .26, 0, .36, .28, 0, .36, -.1, 0, 0, -.12, 0])
         .Group(() => m.Plate(t.Cloth, .05, [0, 0, -.2, -.34, -.1, -.34, -.06, -.42, 0, -.3, .06, -.42, .1, -.34, .2, -.34])
             .Rod(t.Trim, .2, .07).Turn(x: 90).Rod(White, .14, .1).Turn(x: 90)                   // second prize
-            .Tube(t.Grip, .022, [-.06, .05, .11, 0, .1, .11, .06, .04, .11, -.06, -.07, .11, .07, -.07, .11]), .85)
-        .Turn(z: 50).At(-.02, .32, .12);
+            .Fine(() => m.Tube(t.Grip, .024, [-.06, .05, .11, 0, .1, .11, .06, .04, .11, -.06, -.07, .11, .07, -.07, .11])))
+        .Turn(z: 34).At(-.04, .36, .12);
 
     static void MirrorBlade(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Plate(t.Trim, .1, [-.12, 0, .12, 0, .26, .4, .26, .8, .1, 1.1, 0, 1.26, -.1, 1.1, -.26, .8, -.26, .4], round: 1).At(0, .3)
