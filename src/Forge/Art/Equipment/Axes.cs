@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Axes
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Hatchet, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All = [Hatchet, NightCap, CoffeeAxe, LogSplitter, Dice, Bouquet, Echo, OvenGlove];
 
     static void Hatchet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Rod(Pale, .07, 1.5).At(0, -.3)
@@ -16,7 +16,51 @@ static class Axes
     public static Sculpture AxeHead(this Sculpture m, Tier t) =>
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Rod(t.Grip, .06, 1.5).At(0, -.3).Rod(t.Trim, .075, .12).At(0, -.34).Box(t.Trim, .17, .32, .19).At(0, .76)
-        .AxeHead(t).If(t.Level >= 5, () => m.AxeHead(t).Turn(y: 180)).Jewel(t, .07, 0, .92, .1);
+    /// The shaft with a knob at its foot.
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Rod(t.Trim, .09, .14).At(0, -.36);
+
+    static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
+        .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
+        .Eye(.09, .13, .98, .13).Eye(.09, .35, .98, .11)
+        .Box(Ink, .2, .06, .05, soft: .01).Turn(z: -24).At(.13, 1.06, .14).Box(Ink, .2, .06, .05, soft: .01).Turn(z: 24).At(.37, 1.06, .12)
+        .Fine(() => m.Tube(Ink, .022, [.14, .76, .12, .25, .84, .13, .36, .76, .1]))
+        .Tube(t.Cloth, .16, [0, 1.16, 0, -.02, 1.4, 0, -.26, 1.44, 0, -.42, 1.16, 0], .06).Band(White, .2, .13).At(0, 1.1).Ball(White, .12).At(-.43, 1.08);
+
+    static void CoffeeAxe(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
+        .Group(() => m.Lathe(White, [.2, 0, .24, .03, .25, .42, .2, .42, .2, .34]).Rod(Dark, .2, .03).At(0, .34).Band(t.Trim, .255, .1).At(0, .14)
+            .Tube(White, .05, [.22, .34, 0, .42, .32, 0, .42, .1, 0, .22, .08, 0]))
+        .Turn(x: 30, z: 68).At(-.06, .86);
+
+    static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
+        .Repeat(2, i => m.Group(() => m.Plate(Oak, .4, Half(.34)).Plate(Pale, .44, Half(.28)).Plate(Wood, .46, Half(.16)))
+            .Turn(z: i * 180).Turn(z: 14 - i * 28).At(.52, 1.02 - i * .2));                     // one log, two problems
+
+    static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
+
+    static void Dice(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).Repeat(2, i => m.AxeHead(t).Scale(1.1, 1.1, 1).At(.08, -.1).Turn(y: i * 180))
+        .Box(White, .44, .44, .44, soft: .07).At(0, .7)
+        .Repeat(5, i => m.Ball(Ink, .055, .055, .02).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26, .22));
+
+    static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)
+        .Group(() => m.Lathe(Pink, [.05, 0, .3, .42], 6).Fine(() => m.Bow(t.Trim, .16).At(0, .08, .14))
+            .Flower(White, .22).At(-.2, .46, .1).Flower(Red, .22).At(.2, .48, .1).Flower(Yellow, .22).At(0, .64, .04))
+        .Turn(z: 80).At(.02, .9, .06);
+
+    static void Echo(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .16, .2, .3, .4, .42, 0, .3, -.4, .16, -.2], 1).At(0, .86)
+        .Box(t.Trim, .6, .08, .08).At(.3, .82)
+        .Repeat(2, i => m.Tube(i == 0 ? t.Metal : t.Gem, .06, Arc(.56 + i * .17)).At(0, .86));  // the valley
+
+    static double[] Arc(double radius) => [.. Enumerable.Range(-2, 5).SelectMany(i => new[] { Math.Cos(i * .34) * radius, Math.Sin(i * .34) * radius, 0 })];
+
+    static void OvenGlove(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+        .Shaft(t).Puff(Flame, .14, [-.1, -.2, -.1, .2, .2, .26, .5, .56, .64, 0, .46, -.52, .2, -.26], 1).At(.04, .86)
+        .Puff(t.Trim, .24, [-.1, -.18, -.1, .18, .2, .2, .36, .4, .46, 0, .34, -.38, .2, -.2], 1).At(.04, .86)
+        .Group(() => m.Puff(Red, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.6, -.14, -.6, -.25, -.36]).Tube(Red, .1, [-.14, -.2, 0, -.36, -.42, .02])
+            .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06))
+        .Turn(z: 26).At(.14, .3, .1);
 }

@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Daggers
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [ButterKnife, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All = [ButterKnife, PocketKnife, LetterOpener, KeyDagger, PricedDagger, Thorn, TwoMinds, MilkTooth];
 
     static void ButterKnife(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Plate(Steel, .05, [-.07, 0, .07, 0, .2, .16, .22, .6, .14, .78, 0, .82, -.08, .72], round: 1).At(0, .42)
@@ -14,8 +14,55 @@ static class Daggers
         .Repeat(2, i => m.Dot(Gold, .028, .028, .02).At(0, i * .2 - .04, .06))                  // rivets
         .Box(Yellow, .24, .24, .13, soft: .04).Turn(z: 24).At(.12, .82, .08);                   // butter
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-20, 0, -42)
-        .Blade(t.Metal, .17, .8).Bend(p => p with { X = p.X + (float)t.Grow(.1, .3) * p.Y * p.Y }).At(0, .24)
-        .Box(t.Trim, .42, .1, .16, soft: .05).At(0, .16).Rod(t.Grip, .07, .26, .06).At(0, -.08).Ring(t.Trim, .08, .035).At(0, -.13)
-        .Jewel(t, .065, 0, .21, .07);
+    static void PocketKnife(Sculpture m, Tier t) => m.Look(-20, 0, -26)
+        .Group(() => m.Plate(t.Metal, .08, [-.18, 0, .13, 0, .18, .4, .12, .64, -.16, 1, -.2, .5])
+            .Box(Ink, .05, .24, .02, soft: .01).Turn(z: 4).At(.05, .34, .04))                   // for the thumbnail
+        .Turn(z: -46).At(0, .32)
+        .Tube(t.Trim, .045, [-.04, .3, -.04, -.26, .5, -.04, -.16, .62, -.04, -.36, .66, -.04, -.28, .8, -.04, -.44, .84, -.04], .02)  // and a corkscrew
+        .Group(() => m.Puff(t.Grip, .28, [-.17, -.38, .1, -.4, .21, -.2, .19, .26, .12, .42, -.13, .42, -.22, .26, -.2, -.2])
+            .Rod(t.Trim, .11, .31).Turn(x: 90).At(0, .3, -.15)                                  // hinge
+            .Tube(t.Metal, .055, [0, .14, .1, 0, .12, .21, 0, -.1, .21, .02, -.3, .16]))        // pocket clip
+        .Turn(z: 18);
+
+    static void LetterOpener(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Lathe(t.Metal, [.1, 0, .13, .5, 0, .92], 4).Sharp().Scale(1, 1, .4).At(0, .2)
+        .Tube(Light, .1, [0, .16, 0, .2, .18, 0, .33, .3, 0, .33, .46, 0], .02).Mirror()        // a crescent moon
+        .Rod(t.Grip, .08, .36, .07).At(0, -.2).Ball(t.Trim, .1).At(0, -.2)
+        .Group(() => m.Box(Paper, .64, .44, .05, soft: .01)
+            .Tube(Wood, .018, [-.3, .42, .03, 0, .18, .04, .3, .42, .03]).Dot(Red, .09, .09, .03).At(0, .19, .03))
+        .Turn(x: 28, z: 14).At(.04, .5, -.08);
+
+    static void KeyDagger(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Blade(t.Metal, .15, .84).At(0, .24)
+        .Repeat(2, i => m.Box(t.Metal, .2, .11, .09, soft: .02).At(.18, .48 + i * .19))         // it opens the back door
+        .Rod(t.Trim, .13, .1).At(0, .17).Rod(t.Grip, .075, .2).At(0, 0)
+        .Ring(t.Trim, .17, .06).At(0, -.2).Jewel(t, .07, 0, .22, .1);
+
+    static void PricedDagger(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Lathe(t.Metal, [.25, 0, .2, .4, 0, .86], 4).Sharp().Scale(1, 1, .35).At(0, .26)
+        .Lathe(t.Trim, [.2, .1, .24, .16, .24, .26, .18, .2]).Scale(1, 1, .6)                   // a baron's coronet
+        .Repeat(5, i => m.Ball(White, .065).At(i * .13 - .26, .32 - Math.Abs(i - 2) * .015, .1 - Math.Abs(i - 2) * .04))
+        .Rod(t.Grip, .075, .3).At(0, -.16).Ball(t.Metal, .1).At(0, -.18)
+        .Tube(Cream, .022, [0, -.1, .08, .14, -.14, .1, .26, -.06, .08])
+        .Group(() => m.Plate(Paper, .05, [-.16, -.36, .16, -.36, .16, 0, .06, .1, -.06, .1, -.16, 0])
+            .Dot(Ink, .035, .035, .02).At(0, .02, .025).Repeat(2, i => m.Box(Red, .2 - i * .06, .05, .02, soft: 0).At(i * -.03, -.14 - i * .1, .03)))
+        .Turn(z: 42).At(.3, -.08, .08);
+
+    static void Thorn(Sculpture m, Tier t) => m.Look(-20, 0, -36)
+        .Lathe(t.Metal, [.2, 0, .17, .3, .1, .62, 0, .95]).Scale(1, 1, .7).Bend(p => p with { X = p.X - p.Y * p.Y * .5f }).At(.03, .24)
+        .Repeat(5, i => m.Ball(Rose, .17, .07, .13).Turn(z: 32).At(.17, .22).Turn(y: i * 72 + 20))
+        .Tube(Moss, .07, [0, .2, 0, .03, 0, 0, -.04, -.3, 0], .055)
+        .Puff(t.Cloth, .07, [0, 0, .16, .1, .36, .06, .2, -.08]).At(.03, 0).Puff(t.Cloth, .07, [0, 0, -.16, .1, -.34, .06, -.2, -.08]).At(0, -.12);
+
+    static void TwoMinds(Sculpture m, Tier t) => m.Look(-20, 0, -42)
+        .Blade(t.Metal, .15, .86).Turn(z: -10).At(.06, .24)
+        .Blade(t.Gem, .11, .6).Turn(z: 24).At(-.06, .24)                                        // it is there a moment earlier
+        .Ball(White, .16).At(0, .2).Ball(White, .12).At(.19, .18).Ball(White, .12).At(-.19, .2)
+        .Rod(t.Grip, .075, .26).At(0, -.14).Ball(t.Trim, .1).At(0, -.16);
+
+    static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -34)
+        .Lathe(White, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
+        .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6).Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))
+        .Rod(t.Metal, .22, .12).Scale(1, 1, .8).At(0, .12)
+        .Rod(t.Grip, .09, .34).At(0, -.2).Ball(t.Trim, .13).At(0, -.2);
 }

@@ -5,10 +5,56 @@ namespace Morvex.Forge.Art;
 static class Maces
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Plain, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All = [Mallet, Paperweight, DoorKnocker, SleepyBell, Gavel, MossyHeart, ThunderHammer, StoneFist];
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Rod(t.Grip, .065, 1.15).At(0, -.3).Ball(t.Trim, .09).At(0, -.3)
-        .Box(t.Metal, .7, .38, .38, soft: .07).At(0, .68).Box(t.Trim, .12, .43, .43, soft: .04).At(.26, .655).Mirror()
-        .If(t.Level >= 5, () => m.Lathe(t.Metal, [.15, 0, 0, .26], 4).Sharp().At(0, 1.04)).Jewel(t, .09, 0, .87, .19);
+    static readonly Paint Rock = 0x7d6a80;
+
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .075, 1.1).At(0, -.3).Ball(t.Trim, .11).At(0, -.3);
+
+    static void Mallet(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Rod(Wood, .075, 1.15).At(0, -.35)
+        .Lathe(Pale, [.2, -.42, .27, -.38, .25, 0, .27, .38, .2, .42]).Turn(z: 90).At(0, .82)
+        .Box(Pink, .14, .5, .04, soft: .02).At(0, -.25).Turn(z: 45).At(.02, .84, .26).Box(Pink, .14, .5, .04, soft: .02).At(0, -.25).Turn(z: -45).At(.02, .84, .28)
+        .Tube(Iron, .035, [-.2, 1, 0, -.2, 1.25, 0, -.06, 1.36, 0]).Rod(Iron, .08, .04).Turn(z: -60).At(-.07, 1.35);      // the nail that got away
+
+    static void Paperweight(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t)
+        .Repeat(3, i => m.Box(i == 1 ? Cream : Paper, .88, .07, .66, soft: .01).Turn(y: i * 24 - 12).At(0, .52 + i * .08))
+        .Lathe(Iron.Times(.7), [.46, 0, .33, .44], 4).Sharp().Turn(y: 45).At(0, .76).Ring(t.Trim, .16, .06).At(0, 1.3);
+
+    static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t)
+        .Plate(t.Metal, .2, [-.36, -.42, .36, -.42, .36, .22, .24, .46, 0, .54, -.24, .46, -.36, .22]).At(0, .92)
+        .Plate(t.Cloth, .28, [-.27, -.42, .27, -.42, .27, .19, .18, .36, 0, .42, -.18, .36, -.27, .19]).At(0, .92)
+        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .02, .74, .02, soft: 0).At(i * .18 - .09, .52, .14)))
+        .Ring(Gold, .17, .06).At(0, .86, .2).Ball(Gold, .11).At(0, 1.06, .17).Box(t.Metal, .84, .12, .38, soft: .03).At(0, .42);
+
+    static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t)
+        .Lathe(t.Metal, [.43, .02, .42, .12, .3, .26, .26, .52, .14, .64, 0, .68], 10).At(0, .52).Band(t.Trim, .45, .11).At(0, .5)
+        .Tube(Ink, .028, [-.2, .92, .23, -.15, .85, .26, -.07, .85, .28, -.03, .92, .29]).Tube(Ink, .028, [.07, .92, .29, .11, .85, .28, .18, .85, .26, .22, .92, .22])
+        .Group(() => m.Repeat(2, i => m.Box(Light, .3, .08, .08, soft: .02).At(0, i * .24)).Box(Light, .08, .3, .07, soft: .02).Turn(z: -45).At(-.1, .04))
+        .Turn(z: 32).At(.1, 1.22);                                                              // Z
+
+    static void Gavel(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t)
+        .Lathe(t.Metal, [.25, -.5, .31, -.4, .21, -.22, .21, .22, .31, .4, .25, .5]).Turn(z: 90).At(0, .84).Fine(() => m.Band(t.Trim, .33, .12).Turn(z: 90).At(.45, .84).Mirror())
+        .Ball(White, .26, .18, .28).At(0, 1.04)                                                 // a wig
+        .Repeat(4, i => m.Ball(White, .13, .08, .1).At(.17, 1.02 - i * .14, .24 - i * .01).Mirror());
+
+    static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t)
+        .Puff(Stone, .46, [0, -.56, .4, -.14, .52, .16, .34, .42, .1, .34, 0, .1, -.1, .34, -.34, .42, -.52, .16, -.4, -.14]).At(0, .92)
+        .Puff(t.Cloth, .56, [0, -.2, .12, -.3, .24, -.1, .44, -.08, .56, .18, .36, .47, .1, .38, 0, .12, -.1, .38, -.36, .47, -.56, .18, -.42, -.16, -.2, -.04]).At(0, .93)
+        .Flower(White, .2).At(.24, 1.06, .27).Flower(Yellow, .14).At(-.2, .96, .28);
+
+    static void ThunderHammer(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Rod(t.Grip, .09, .6).At(0, .1).Ring(t.Trim, .11, .045).At(0, 0)
+        .Box(t.Metal, .84, .5, .46, soft: .08).At(0, .66).Box(t.Trim, .12, .56, .52, soft: .04).At(.32, .63).Mirror()
+        .Plate(Light, .1, [.12, .5, -.26, -.06, -.04, -.06, -.14, -.5, .26, .12, .04, .12]).Scale(1.1, 1.1, 1).At(0, .92, .26);
+
+    static void StoneFist(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+        .Shaft(t).Box(Flame, .66, .46, .42, soft: .1).At(0, .64).Box(Rock, .7, .5, .24, soft: .1).At(0, .62, -.1)
+        .Repeat(4, i => m.Ball(Rock, .105, .25, .2).At(i * .19 - .285, 1.02 - Math.Abs(i - 1.4) * .03, .16))
+        .Ball(Rock, .3, .11, .14).Turn(z: 14).At(.06, .7, .3).Band(t.Metal, .32, .18).At(0, .48);
 }

@@ -5,11 +5,53 @@ namespace Morvex.Forge.Art;
 static class Spears
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Plain, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, ExclamationMark, Heron, NorthStar, WyrmTail];
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Rod(t.Grip, .055, 1.35).At(0, -.55).Rod(t.Trim, .07, .1).At(0, -.6).Rod(t.Trim, .09, .14).At(0, .74)
-        .Lathe(t.Metal, [.07, 0, .2, .14, .13, .4, 0, .66], 4).Sharp().Scale(1, 1, .4).At(0, .86)
-        .If(t.Level >= 4, () => m.Plate(t.Metal, .07, [0, 0, .26, .14, .2, -.02, .1, -.12]).At(.03, .84).Mirror())
-        .Puff(t.Cloth, .1, [0, 0, .09, -.06, .1, -.3, .02, -.24, -.05, -.36, -.08, -.06]).At(.03, .75, .07);
+    static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
+
+    /// A head with a ridge, on a collar.
+    static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m
+        .Lathe(t.Metal, [.07, 0, width, length * .25, width * .65, length * .6, 0, length], 4).Sharp().Scale(1, 1, .4).Rod(t.Trim, .1, .12).At(0, -.1);
+
+    static void PointyStick(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Tube(Oak, .075, [0, -.6, 0, .05, -.2, 0, -.04, .3, 0, 0, .96, 0], .09)
+        .Lathe(Pale, [.12, 0, .1, .12, 0, .5], 6).Sharp().At(0, .92)                            // carved with care
+        .Tube(Oak, .05, [0, .2, 0, -.2, .4, 0], .03).Leaf(Leaf, .26).Turn(z: 40).At(-.18, .36)
+        .Bow(Red, .32).At(0, .68, .08).Plate(Red, .05, [0, 0, .1, -.04, .22, -.4, .1, -.36, .02, -.42]).At(0, .68, .07);
+
+    static void LazyTongs(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, .62)
+        .Repeat(3, i => m.Repeat(2, k => m.Box(k == 0 ? t.Cloth : t.Metal, .12, .58, .07, soft: .02).At(0, -.29).Turn(z: k * 100 - 50).At(0, .26 + i * .31, .035 - k * .07))
+            .Ball(t.Trim, .08, .08, .05).At(0, .26 + i * .31, .08))
+        .Group(() => m.Head(t, .25, .54)).At(0, 1.08);
+
+    static void FishingLance(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, 1.4).Group(() => m.Head(t, .2, .6)).At(0, .92)
+        .Group(() => m.Puff(Orange, .24, [-.36, 0, -.1, .2, .2, .17, .36, 0, .2, -.16, -.1, -.18]).Plate(Orange, .06, [.3, 0, .54, .2, .48, 0, .54, -.2])
+            .Dot(White, .06, .06, .03).At(-.2, .04, .1).Dot(Ink, .03, .03, .03).At(-.2, .04, .13))
+        .Turn(z: 16).At(0, .66, .06);
+
+    static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, 1.35).Group(() => m.Head(t, .22, .64)).At(0, .96).Cloud(0x7f93ad, .46).At(0, .76)
+        .Plate(t.Metal, .16, [-.56, 0, -.46, -.22, -.2, -.26, 0, -.32, .24, -.26, .5, -.24, .6, -.02, .42, .2, 0, .4, -.4, .2], round: 1).At(0, .76, -.08);     // lined with silver
+
+    static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .52).Rod(t.Grip, .05, .3).At(0, .6)
+        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .66, .24, .74, 0, .84]).Scale(1, 1, .7).At(0, .82);
+
+    static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
+        .Lathe(t.Trim, [.11, 0, .08, .2, 0, .6], 4).Sharp().At(0, 1.04).Dot(White, .06, .06, .03).At(0, .96, .13).Dot(Ink, .035, .035, .03).At(0, .97, .16)
+        .Tube(t.Cloth, .06, [-.08, .9, 0, -.24, .84, 0, -.34, .6, 0], .01);
+
+    static void NorthStar(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, 1.3).Ring(t.Trim, .3, .055).At(0, .84, -.08)
+        .Repeat(4, i => m.Lathe(i == 0 ? t.Metal : t.Gem, [.19, 0, 0, i == 0 ? .84 : .54], 4).Sharp().Scale(1, 1, .6).Turn(z: i * 90)).At(0, .84, .02)
+        .Ball(t.Trim, .1).At(0, .84, .1);
+
+    static void WyrmTail(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Tube(t.Cloth, .09, [0, -.6, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
+        .Repeat(4, i => m.Lathe(t.Metal, [.13, 0, 0, .32]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, 0, -.1, 0 }[i], i * .31 - .2))
+        .Plate(Flame, .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
+        .Lathe(t.Gem, [.12, 0, .16, .12, 0, .5], 4).Sharp().Scale(1, 1, .8).At(0, .96);
 }
