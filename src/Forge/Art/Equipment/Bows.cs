@@ -21,7 +21,7 @@ static class Bows
     static Sculpture Strung(this Sculpture m, double x, double y) => m.Tube(White, .016, [x, y, 0, -x, y, 0]);
 
     static Sculpture Handle(this Sculpture m, Tier t, double y) => m
-        .Rod(t.Grip, .1, .3).Turn(z: 90).At(.15, y).Rod(t.Trim, .115, .07).Turn(z: 90).At(.2, y).Mirror();
+        .Rod(t.Grip, .1, .3).Turn(z: 90).At(.15, y).Fine(() => m.Rod(t.Trim, .115, .07).Turn(z: 90).At(.2, y).Mirror());
 
     static Sculpture Shaft(this Sculpture m, Paint feathers) => m.Rod(Pale, .03, 1)
         .Plate(feathers, .04, [.11, 0, .11, .2, 0, .3, -.11, .2, -.11, 0, 0, .06], .01).At(0, -.1);
@@ -40,20 +40,18 @@ static class Bows
 
     static void RabbitEars(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Puff(t.MetalColour, .2, [.05, .2, .1, .42, .4, .42, .72, .2, .9, -.16, .84, -.28, .7, -.18, .42, .06], 1).Mirror()
-        .Puff(Pink, .1, [.26, .24, .42, .32, .66, .14, .82, -.16, .68, -.06, .44, .14], 1).At(0, 0, .07).Mirror()
-        .Ball(t.MetalColour, .24, .22, .2).At(0, .34, .12).Ball(White, .1, .08, .07).At(.06, .27, .28).Mirror()
-        .Dot(Ink, .04, .055, .03).At(.11, .4, .29).Mirror().Dot(Red, .04, .03, .04).At(0, .32, .34)
-        .Rod(t.Cloth, .16, .08).At(0, .08, .08);
+        .Plate(Pink, .05, [.26, .24, .42, .32, .66, .14, .82, -.16, .68, -.06, .44, .14], .02, 1).At(0, 0, .08).Mirror()
+        .Ball(t.MetalColour, .24, .22, .2).At(0, .34, .12).Dot(Ink, .04, .055, .03).At(.11, .4, .29).Mirror()
+        .Fine(() => m.Ball(White, .1, .08, .07).At(.06, .27, .28).Mirror().Dot(Red, .04, .03, .04).At(0, .32, .34).Rod(t.Cloth, .16, .08).At(0, .08, .08));
 
     static void Carrot(Sculpture m, Tier t) => m.Shaft(t.Cloth).Lathe(Orange, [.09, 0, .13, .05, .1, .2, 0, .42]).At(0, .84)
         .Lathe(Leaf, [0, -.12, .09, -.06, .04, .04], 6).At(0, .84);
 
     static void JayWings(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Puff(t.Cloth, .16, [.02, .14, .04, .44, .36, .48, .7, .24, .94, -.24, .74, -.1, .7, -.2, .54, .04, .46, -.06, .34, .12], 0).Mirror()
-        .Plate(White, .06, [.3, .26, .44, .3, .62, .14, .56, .06], .01).At(0, 0, .06).Mirror()
-        .Ball(t.Cloth, .17, .2, .16).At(0, .4, .12).Ball(White, .13, .1, .08).At(0, .5, .2)
-        .Puff(t.Grip, .1, [-.08, .06, .08, .06, .05, -.2, 0, -.34, -.05, -.2]).At(0, .36, .28)  // crest
-        .Lathe(Ink, [.07, 0, .05, .08, 0, .22], 6).At(0, .56, .16).Dot(Ink, .03, .04, .03).At(.1, .5, .24).Mirror();
+        .Ball(t.Cloth, .17, .2, .16).At(0, .4, .12).Lathe(Ink, [.07, 0, 0, .24], 6).At(0, .56, .16)
+        .Fine(() => m.Plate(White, .06, [.3, .26, .44, .3, .62, .14, .56, .06], .01).At(0, 0, .06).Mirror().Ball(White, .13, .1, .08).At(0, .5, .2)
+            .Puff(t.Grip, .1, [-.08, .06, .08, .06, .05, -.2, 0, -.34, -.05, -.2]).At(0, .36, .28).Dot(Ink, .03, .04, .03).At(.1, .5, .24).Mirror());
 
     static void JayTail(Sculpture m, Tier t) => m.Rod(Pale, .03, 1).Blade(Steel, .12, .3).At(0, .98)
         .Repeat(3, i => m.Puff(i == 1 ? t.Trim : t.Cloth, .06, [0, 0, .1, -.2, .09, -.46, 0, -.54, -.09, -.46, -.1, -.2], 1).Turn(z: i * 22 - 22).At(0, .16, .02 - i % 2 * .03));
@@ -61,7 +59,7 @@ static class Bows
     static void Harp(Sculpture m, Tier t) => m.Strung(.76, -.26)
         .Tube(t.Metal, .09, [0, .34, 0, .4, .36, 0, .74, .16, 0, .96, -.14, 0, .84, -.42, 0, .62, -.34, 0, .7, -.14, 0], .045).Mirror()
         .Repeat(4, i => m.Tube(i % 2 == 0 ? Gold : White, .02, [i * .16 + .14, -.26, 0, i * .16 + .14, .32 - i * i * .02, 0]).Mirror())
-        .Handle(t, .34).Jewel(t, .08, 0, .34, .1);
+        .Handle(t, .34).Fine(() => m.Jewel(t, .08, 0, .34, .1));
 
     static void CupidsLip(Sculpture m, Tier t) => m.Strung(.82, -.14)
         .Tube(t.Metal, .09, [0, .08, 0, .1, .36, 0, .4, .52, 0, .68, .24, 0, .78, -.16, 0, .98, -.14, 0], .04).Mirror()
@@ -73,22 +71,23 @@ static class Bows
 
     static void WillowBranch(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror()
-        .Repeat(4, i => m.Repeat(2, k => m.Lathe(k == 0 ? t.Metal : t.Cloth, [0, 0, .08, -.14, 0, -.34], 4).At(0, -k * .24 + .04, k * .03))
-            .Turn(z: 10 - i * 4).At(i * .2 + .14, .26 - i * i * .04, .08).Mirror())
-        .Jewel(t, .1, 0, .34, .12);
+        .Repeat(8, i => m.Lathe(i % 2 == 0 ? t.Metal : t.Cloth, [0, -.66 + i % 3 * .1, .09, -.44 + i % 3 * .1, .06, 0], 4)
+            .At(i * .22 - .77, .34 - Math.Pow(i - 3.5, 2) * .035, .07 + i % 2 * .03)).Fine(() => m.Jewel(t, .1, 0, .34, .12));
 
     static void ClockHands(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Tube(t.Metal, .08, [0, .3, 0, .4, .26, 0, .7, .06, 0, .86, -.24, 0], .035).Mirror()
-        .Rod(t.Trim, .27, .14).Turn(x: 90).At(0, .3, .04).Rod(White, .21, .05).Turn(x: 90).At(0, .3, .16)
+        .Disc(t.Trim, .28, .18).At(0, .3).Disc(White, .21, .05).At(0, .3, .17)
         .Box(Ink, .05, .17, .03, soft: 0).At(0, .3, .21).Box(Ink, .05, .13, .03, soft: 0).Turn(z: 110).At(0, .3, .21);
 
     /// The target is on it already.
     static void HitTarget(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(t.Metal, .12, .3).At(0, .98)
-        .Group(() => m.Repeat(3, i => m.Rod(i == 1 ? White : Red, .32 - i * .1, .06 + i * .02))).Turn(x: 125).At(0, .84, 0);
+        .Group(() => m.Repeat(3, i => m.Disc(i == 1 ? White : Red, .32 - i * .1, .06 + i * .02))).Turn(35).At(0, .84);
 
     static void SulkingMoon(Sculpture m, Tier t) => m.Strung(.86, -.24)
-        .Tube(Yellow, .2, [0, .28, 0, .34, .26, 0, .68, .04, 0, .88, -.3, 0], .02).Scale(1, 1, .6).Mirror()
-        .Repeat(3, i => m.Puff(i % 2 == 0 ? Flame : t.Metal, .1, [-.1, 0, .1, 0, .12, .12, .02, .4, -.08, .16], 1).Turn(z: -20 - i * 22).At(.2 + i * .22, .4 - i * i * .07, -.04).Mirror());
+        .Tube(0xffe69a, .22, [0, .26, 0, .34, .26, 0, .68, .04, 0, .88, -.3, 0], .02).Scale(1, 1, .6).Mirror()
+        .Repeat(3, i => m.Plate(i % 2 == 0 ? Flame : t.Metal, .1, [-.13, 0, .13, 0, .16, .14, .08, .42, .02, .2, -.1, .3, -.14, .12], .04)
+            .Turn(z: -12 - i * 24).At(.2 + i * .23, .42 - i * i * .08, -.04).Mirror())
+        .Fine(() => m.Dot(Ink, .045, .06, .03).At(.17, .28, .14).Mirror().Box(t.Trim, .17, .045, .05).Turn(z: 20).At(.18, .36, .13).Mirror());
 
     static void Comet(Sculpture m, Tier t) => m.Shaft(t.Cloth).Lathe(Flame, [.06, 0, .16, .1, 0, .4], 6).At(0, .94);
 }

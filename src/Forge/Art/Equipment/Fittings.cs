@@ -12,4 +12,8 @@ static class Fittings
     /// A rolled edge with a dark opening, for footwear.
     public static Sculpture Opening(this Sculpture m, Paint paint, double radius) =>
         m.Lathe(paint, [radius * .75, 0, radius, .04, radius, .14, radius * .8, .17, radius * .7, .1], round: 1).Rod(Ink, radius * .75, .05).At(0, .09);
+
+    /// A round plate that faces the viewer: a dial, a target, a seal.
+    public static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) =>
+        m.Lathe(paint, [radius, 0, radius, thick * .7, radius * .93, thick]).Turn(x: 90);
 }

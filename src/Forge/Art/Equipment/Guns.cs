@@ -11,7 +11,7 @@ static class Guns
 
     static Sculpture Hold(this Sculpture m, Paint wood, Paint trim) => m.Look(-14, 8, -62)
         .Puff(wood, .26, [-.1, .12, .14, .18, .24, -.06, .46, -.34, .42, -.48, .26, -.5, .06, -.24, -.1, -.08], 1)
-        .Tube(trim, .03, [.08, .36, 0, .26, .36, 0, .32, .2, 0, .22, .06, 0]).Tube(trim, .03, [.1, .24, 0, .22, .2, 0]);
+        .Tube(trim, .03, [.08, .36, 0, .26, .36, 0, .32, .2, 0, .22, .06, 0]).Fine(() => m.Tube(trim, .03, [.1, .24, 0, .22, .2, 0]));
 
     static void CorkPopper(Sculpture m, Tier t) => m.Hold(t.Trim, Iron)
         .Lathe(new(0x5f9a4a, Finish.Glass), [.12, .02, .2, .06, .21, .5, .1, .72, .09, .9, .13, .92, .13, 1, .08, 1], round: 1).Band(Cream, .22, .28).At(0, .16)
@@ -23,17 +23,18 @@ static class Guns
         .Repeat(2, i => m.Tube(Yellow, .035, [-.11, i * .14 + .08, .16, 0, i * .14 + .18, .16, .11, i * .14 + .08, .16]));
 
     static void LightningRod(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.1, -.06, .16, 0, .16, .3, .12, .34]).Band(t.Trim, .18, .08).At(0, .22)
-        .Plate(new(0x8fd4ff, Finish.Glow), .12, [-.02, .2, .2, .66, .04, .66, .14, 1.16, -.2, .6, -.03, .6, -.16, .2], .03)
-        .Ring(t.Metal, .17, .04).Turn(x: 90).At(0, .5);
+        .Lathe(t.Metal, [.1, -.06, .18, 0, .18, .3, .14, .34]).Band(t.Trim, .2, .08).At(0, .2)
+        .Plate(new(0x8fd4ff, Finish.Glow), .16, [.02, .2, .28, .68, .1, .68, .2, 1.2, -.26, .58, -.06, .58, -.2, .2], .04)
+        .Ring(t.Metal, .2, .05).Turn(x: 90).At(0, .48);
 
-    static void Lighthouse(Sculpture m, Tier t) => m.Look(-14, 8, -62)
-        .Repeat(4, i => m.Rod(i % 2 == 0 ? White : t.Cloth, .21 - i * .02, .19, .19 - i * .02).At(0, i * .185 - .02))
-        .Rod(t.Grip, .22, .06).At(0, .72).Rod(Light, .11, .16).At(0, .78).Lathe(t.Cloth, [.17, .92, .14, .98, 0, 1.1]);
+    static void Lighthouse(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
+        .Repeat(4, i => m.Lathe(i % 2 == 0 ? White : t.Cloth, [.23 - i * .02, 0, .21 - i * .02, .19], 10).At(0, i * .19 - .08))
+        .Lathe(t.Grip, [.16, 0, .24, .03, .24, .07, .1, .08], 10).At(0, .66).Lathe(Light, [.12, 0, .12, .18], 8).At(0, .73).Lathe(t.Cloth, [.19, 0, .15, .07, 0, .2], 10).At(0, .9);
 
     static void PenNib(Sculpture m, Tier t) => m.Hold(t.Cloth, t.Metal)
-        .Lathe(t.Cloth, [.1, -.1, .17, -.04, .19, .36, .15, .44], round: 1).Band(t.Metal, .2, .09).At(0, .3)
-        .Puff(t.Metal, .16, [-.12, .4, .12, .4, .2, .62, 0, 1.1, -.2, .62]).Dot(Ink, .045, .045, .03).At(0, .64, .07).Box(Ink, .02, .36, .02, soft: 0).At(0, .66, .06);
+        .Lathe(t.Grip, [.1, -.1, .17, -.04, .18, .34, .14, .4], round: 1).Band(t.Metal, .2, .09).At(0, .26)
+        .Plate(t.Metal, .09, [-.1, .36, .1, .36, .25, .5, .2, .72, .06, .96, 0, 1.18, -.06, .96, -.2, .72, -.25, .5], .04)
+        .Dot(Ink, .055, .055, .03).At(0, .6, .04).Box(Ink, .03, .5, .03, soft: 0).At(0, .62, .04);
 
     static void AcornCannon(Sculpture m, Tier t) => m.Look(-14, 8, -62)
         .Tube(0xc8743a, .14, [0, .04, 0, .2, -.12, 0, .46, -.2, 0, .5, -.5, 0, .26, -.5, 0], .1)  // a squirrel's tail
@@ -43,13 +44,16 @@ static class Guns
         .Puff(Leaf, .07, [0, 0, .13, .02, .16, .14, .26, .2, .2, .32, .06, .3, -.03, .16]).Turn(z: 60).At(-.14, .34, .1);
 
     static void ClockworkGun(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.12, -.08, .16, -.04, .15, .4, .1, .46, .1, .9, .16, .96, .16, 1.02, .09, 1.02]).Band(t.Trim, .12, .08).At(0, .68)
-        .Plate(t.Trim, .1, [.. Enumerable.Range(0, 32).SelectMany(i => new[] { Math.Sin(i * Math.PI / 16) * (i % 4 < 2 ? .26 : .2), Math.Cos(i * Math.PI / 16) * (i % 4 < 2 ? .26 : .2) })], .02).At(0, .2, .17)
-        .Gem(t.Gem, .1).At(0, .2, .22)
-        .Rod(t.Trim, .04, .2).At(0, -.26).Ring(t.Trim, .11, .045).At(.14, -.36).Mirror();
+        .Lathe(t.Metal, [.12, -.08, .16, -.04, .15, .4, .1, .46, .1, .9, .17, .96, .17, 1.02, .09, 1.02]).Band(t.Trim, .12, .08).At(0, .68)
+        .Plate(t.Trim, .1, Cog(.27), .02).At(0, .2, .17).Gem(t.Gem, .1).At(0, .2, .22)
+        .Rod(t.Trim, .05, .3).At(-.04, -.36).Repeat(2, i => m.Ring(t.Trim, .14, .055).At(i * .36 - .22, -.42));
+
+    /// The outline of a wheel with eight teeth.
+    static double[] Cog(double radius) => [.. Enumerable.Range(0, 32).Select(i => (Angle: i * Math.PI / 16, Far: i % 4 < 2 ? radius : radius * .77))
+        .SelectMany(p => new[] { Math.Sin(p.Angle) * p.Far, Math.Cos(p.Angle) * p.Far })];
 
     static void BiscuitTin(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.14, -.08, .24, 0, .24, .4, .18, .56, .3, .86, .36, 1, .28, 1.02, .16, .8]).Band(t.Trim, .37, .09).At(0, .92)
-        .Rod(0xe0a868, .27, .12).Turn(x: 90).At(.02, .22, .2)
-        .Repeat(5, i => m.Dot(Dark, .05, .05, .04).At(.02 + Math.Sin(i * 2.5) * .15, .22 + Math.Cos(i * 2.5) * .15, .32));
+        .Lathe(t.Metal, [.14, -.08, .24, 0, .24, .4, .18, .56, .3, .86, .36, 1, .28, 1.02, .16, .8]).Fine(() => m.Band(t.Trim, .37, .09).At(0, .92))
+        .Disc(0xe0a868, .28, .13).At(.02, .22, .2)
+        .Repeat(5, i => m.Ball(Dark, .055, .055, .03).At(.02 + Math.Sin(i * 2.5) * .15, .22 + Math.Cos(i * 2.5) * .15, .33));
 }

@@ -15,11 +15,11 @@ static class Spells
     static Sculpture Lines(this Sculpture m, Paint ink, int count, double width, double y) =>
         m.Repeat(count, i => m.Box(ink, width - .14 * (i % 2), .05, .02, soft: 0).At(-.07 * (i % 2), y - i * .13, .03));
 
-    static void ShoppingList(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(Paper, .56, 1.26, .04, soft: .01).At(0, -.64)
-        .Rod(Cream, .1, .58).Turn(z: 90).At(.29, -.66, .07).Rod(Cream, .07, .58).Turn(z: 90).At(.29, .64, -.03)
-        .Repeat(3, i => m.Box(Leather, .22, .06, .02, soft: 0).At(.12, .36 - i * .36, .03))
-        .Ball(White, .1, .13, .06).At(-.13, .4, .04).Box(White, .14, .16, .08).At(-.13, -.06, .04).Box(Blue, .15, .06, .1).At(-.13, .1, .04)
-        .Puff(Gold, .08, [-.14, -.1, .14, -.1, .17, .12, .07, .02, 0, .15, -.07, .02, -.17, .12], 0).At(-.12, -.32, .05);
+    static void ShoppingList(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(Paper, .68, 1.24, .04, soft: .01).At(0, -.64)
+        .Rod(Cream, .11, .7).Turn(z: 90).At(.35, -.64, .08).Rod(Cream, .07, .7).Turn(z: 90).At(.35, .62, -.03)
+        .Repeat(3, i => m.Box(t.Grip, .2, .07, .02, soft: 0).At(.2, .34 - i * .36, .03))
+        .Ball(White, .13, .17, .08).At(-.14, .38, .05).Box(White, .17, .16, .1).At(-.14, -.08, .06).Box(Blue, .18, .08, .12).At(-.14, .08, .06)
+        .Plate(Gold, .08, [-.18, -.12, .18, -.12, .22, .15, .09, .03, 0, .18, -.09, .03, -.22, .15], .02).At(-.12, -.34, .07);
 
     static void StickyNote(Sculpture m, Tier t) => m.Look(-22, 10, -10).Plate(t.Cloth, .05, [-.56, -.56, .36, -.56, .56, -.34, .56, .56, -.56, .56], .01)
         .Plate(Leaf, .04, [.36, -.56, .56, -.34, .3, -.28], .01).At(0, 0, .04)
@@ -32,10 +32,11 @@ static class Spells
         .Box(White, .05, .5, .04, soft: .01).At(0, -.38, .03)
         .Repeat(4, i => m.Plate(White, .06, [0, 0, .3, .04, .16, .24], .01).Turn(z: i * 90).At(0, .1, .08)).Ball(t.Gem, .07).At(0, .1, .12);
 
-    static void WetLetter(Sculpture m, Tier t) => m.Look(-22, 10, -10).Repeat(6, i => m.Box(Paper, .76, .19, .05, soft: 0).At(Math.Sin(i * 1.1) * .06, .38 - i * .18))
-        .Lines(t.Grip, 3, .46, .24)
-        .Tube(t.Cloth, .13, [.56, -.7, .1, .1, -.5, .2, -.44, -.3, .1, -.4, -.02, .14, .2, .0, .2, .52, .1, .12, .6, .38, .1, .4, .48, .1], .04)
-        .Ball(t.Gem, .12).At(-.34, .56, .1).Ball(t.Gem, .08).At(-.12, .68, .1);
+    static void WetLetter(Sculpture m, Tier t) => m.Look(-22, 10, -10).Repeat(6, i => m.Box(Paper, .82, .19, .05, soft: 0).At(Math.Sin(i * 1.1) * .06, .4 - i * .18))
+        .Lines(t.Grip, 3, .5, .34)
+        .Tube(t.Cloth, .16, [.5, -.74, .1, .1, -.56, .2, -.5, -.36, .12, -.5, -.1, -.06, .1, -.02, -.1, .6, -.06, .1, .6, .22, .2, .34, .34, .24, .24, .16, .24, .36, .1, .24], .035)
+        .Fine(() => m.Repeat(4, i => m.Ball(t.Gem, .07, .05, .05).Turn(z: -26).At(.26 - i * .16, -.58 + i * .055, .29 - i * .015)))
+        .Ball(t.Gem, .13).At(-.3, .58, .1).Ball(t.Gem, .09).At(-.06, .7, .1);
 
     static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46).Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
         .Puff(t.Metal, .14, [-.26, 0, .26, 0, .34, .34, .14, .16, 0, .4, -.14, .16, -.34, .34], 0).At(0, .32, .04).Lines(t.Grip, 2, .56, .08)
@@ -47,11 +48,12 @@ static class Spells
         .Ball(t.Trim, .12, .12, .06).At(.02, -.44, .1);
 
     static void SmallPrint(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .8, .62)
-        .Repeat(5, i => m.Group(() => m.Box(Paper, .78, .34, .03, soft: 0).Repeat(3, k => m.Box(t.Grip, .6, .025, .02, soft: 0).At(0, .08 + k * .08, .02))).Turn(x: i % 2 == 0 ? 40 : -40).At(0, .34 - i * .25, i % 2 * .2))
-        .Ball(t.Cloth, .2, .18, .14).At(.1, -.74, .24).Lathe(t.Trim, [.05, 0, 0, .18], 5).Turn(z: -24).At(.22, -.62, .24);
+        .Repeat(4, i => m.Group(() => m.Box(Paper, .78, .36, .03, soft: 0).Fine(() => m.Repeat(3, k => m.Box(t.Grip, .6, .03, .02, soft: 0).At(0, .08 + k * .09, .02)))).Turn(x: i % 2 == 0 ? 40 : -40).At(0, .32 - i * .27, i % 2 * .22))
+        .Ball(t.Cloth, .27, .24, .2).At(0, -.64, .26).Lathe(t.Trim, [.07, 0, .05, .1, 0, .24], 6).Turn(z: -28).At(.17, -.5, .26).Mirror()  // somebody was waiting there
+        .Dot(Light, .06, .07, .03).At(.1, -.62, .45).Mirror().Fine(() => m.Box(Ink, .18, .035, .03).At(0, -.76, .42));
 
     static void BurningScroll(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, -.52).Plate(Paper, .05, [-.4, -.5, .4, -.5, .4, .2, .2, .04, .06, .24, -.12, .06, -.26, .28, -.4, .14], .01)
-        .Lines(Leather, 3, .5, -.08)
-        .Puff(Flame, .12, [-.42, .06, .42, .06, .5, .3, .34, .5, .3, .34, .14, .8, -.02, .42, -.18, .66, -.3, .4, -.48, .54], 1).At(0, .04, .03)
-        .Puff(Light, .1, [-.26, .08, .26, .08, .2, .26, .08, .44, -.04, .24, -.18, .36], 1).At(0, .06, .09);
+        .Lines(t.Grip, 3, .5, -.08)
+        .Puff(Flame, .14, [-.44, .02, .44, .02, .54, .26, .36, .5, .36, .3, .16, .88, -.02, .42, -.2, .72, -.32, .4, -.52, .56], 1).At(0, .04, .03)
+        .Puff(Light, .1, [-.26, .06, .26, .06, .22, .22, .09, .48, -.04, .24, -.2, .4], 1).At(0, .06, .09);
 }
