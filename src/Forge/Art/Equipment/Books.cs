@@ -9,7 +9,7 @@ static class Books
     public static readonly Action<Sculpture, Tier>[] All =
         [BreadBook, MossyBook, RudeBook, TideBook, NearMiss, TalkingHerbal, Unwritten, BittenBook];
 
-    static Sculpture Bound(this Sculpture m, Paint cover, double width = .9, double height = 1.15, double thick = .24) => m.Look(-28, 18, -8)
+    public static Sculpture Bound(this Sculpture m, Paint cover, double width = .9, double height = 1.15, double thick = .24) => m.Look(-28, 18, -8)
         .Box(cover, width, height, .09).At(0, 0, thick / 2).Box(cover, width, height, .09).At(0, 0, -thick / 2).Rod(cover, thick / 2 + .045, height).At(.02 - width / 2, 0)
         .Box(Paper, width - .06, height - .08, thick - .04, soft: .01).At(0, .04);
 
@@ -33,14 +33,15 @@ static class Books
         .Puff(Red, .14, [-.15, .1, .15, .1, .19, -.3, .1, -.5, -.1, -.5, -.19, -.3], 1).At(.02, .36, .25).Box(0xa83a30, .03, .34, .02, soft: 0).At(.02, .04, .32);
 
     static void TideBook(Sculpture m, Tier t) => m.Look(-14, 24, -6)
-        .Group(() => m.Box(t.Cloth, .68, .96, .06).At(.34, 0).Box(Paper, .6, .88, .16, soft: .03).At(.31, .04, .08).Repeat(4, i => m.Box(t.Grip, .34, .04, .02, soft: 0).At(.38, .3 + i * .15, .17)))
-            .Turn(y: -16).Mirror()
-        .Puff(t.Gem, .34, [-.5, .06, .5, .06, .3, .26, .14, .42, .12, .68, .22, .82, .42, .78, .44, .96, .3, 1.16, .04, 1.2, -.16, 1.02, -.22, .7, -.26, .38], 1).At(0, 0, .26)
-        .Repeat(5, i => m.Ball(White, .1 - i * .008, .09).At(.42 - i * .14, .82 + Math.Sin(i * .8) * .34, .36));
+        .Group(() => m.Box(t.Cloth, .66, .9, .07).At(.33, 0).Box(Paper, .58, .82, .16, soft: .03).At(.3, .04, .08)).Turn(y: -16).Mirror()
+        .Plate(t.Gem, .2, [-.64, .02, .64, .02, .66, .34, .46, .44, .3, .34, .14, .46, -.04, .34, -.22, .46, -.4, .34, -.66, .44], .05, 1).At(0, 0, .3)
+        .Plate(t.Cloth, .12, [-.5, -.04, .54, -.04, .6, .16, .44, .24, .26, .15, .08, .25, -.1, .15, -.28, .25, -.46, .16, -.6, .2], .04, 1).At(0, 0, .42)
+        .Plate(Red, .16, [-.3, .24, -.2, .02, .16, .02, .3, .24], .04).Turn(z: -8).At(.02, .34, .3)
+        .Rod(Oak, .03, .7).Turn(z: -8).At(.04, .5, .3).Plate(White, .06, [.05, .1, .42, .12, .08, .66], .02).Turn(z: -8).At(.04, .5, .32).Plate(Cream, .06, [-.04, .1, -.28, .12, -.04, .5], .02).Turn(z: -8).At(.04, .5, .32);
 
     static void NearMiss(Sculpture m, Tier t) => m.Bound(t.Cloth, 1, 1, .34)
-        .Repeat(4, i => m.Disc(i % 2 == 0 ? White : t.Grip, .4 - i * .1, .05 + i * .02).At(-.08, .44, .21)).Disc(t.Metal, .07, .13).At(-.08, .44, .21)
-        .Group(() => m.Rod(t.Metal, .045, .42).Plate(Teal, .07, [.17, .04, .17, .28, 0, .2, -.17, .28, -.17, .04, 0, -.12], .01).At(0, .4)).Turn(48, 0, -36).At(.32, .82, .2);
+        .Repeat(4, i => m.Disc(i % 2 == 0 ? White : t.Grip, .38 - i * .1, .05 + i * .02).At(-.1, .42, .21))
+        .Group(() => m.Rod(t.Metal, .055, .62).Plate(Teal, .08, [.18, .04, .18, .3, 0, .2, -.18, .3, -.18, .04, 0, -.12], .01).At(0, .52)).Turn(34, 0, -14).At(.3, .66, .2);
 
     static void TalkingHerbal(Sculpture m, Tier t) => m.Bound(t.Cloth, .86, .9, .3).Plate(t.Metal, .05, [0, .3, .2, .05, .14, -.2, 0, -.28, -.14, -.2, -.2, .05], .02, 1).At(.04, .44, .2)
         .Tube(Moss, .05, [-.1, .84, 0, -.24, 1.1, 0, .06, 1.3, 0]).Puff(Leaf, .06, [0, 0, -.14, .02, -.34, .2, -.16, .22]).At(-.2, 1)

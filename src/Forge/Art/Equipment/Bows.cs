@@ -29,8 +29,8 @@ static class Bows
     static void Arrow(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(Steel, .12, .3).At(0, .94);
 
     static void KiteStick(Sculpture m, Tier t) => m.Strung(.84, -.2)
-        .Tube(t.Trim, .07, [-.86, -.22, 0, -.56, .16, 0, -.2, .2, 0, .08, .38, 0, .5, .14, 0, .86, -.22, 0], .05)
-        .Tube(t.Trim, .04, [.36, .22, 0, .52, .44, 0]).Puff(Leaf, .06, [0, 0, .12, .08, .14, .26, -.02, .16]).At(.5, .42)
+        .Tube(t.Trim, .07, [-.86, -.22, 0, -.56, .16, 0, -.2, .2, 0, .08, .36, 0, .5, .14, 0, .86, -.22, 0], .05)
+        .Tube(t.Trim, .04, [.36, .2, 0, .54, .34, 0]).Puff(Leaf, .06, [0, 0, .14, .04, .24, .18, .06, .2]).At(.52, .32)
         .Plate(Red, .04, [-.74, -.18, -.1, -.18, -.1, .2, -.52, .16], .01)                     // what is left of the sail
         .Plate(Cream, .06, [0, 0, .2, .02, .17, .17, -.03, .14], .01).At(-.38, -.08);
 
@@ -48,10 +48,10 @@ static class Bows
         .Lathe(Leaf, [0, -.12, .09, -.06, .04, .04], 6).At(0, .84);
 
     static void JayWings(Sculpture m, Tier t) => m.Strung(.84, -.2)
-        .Puff(t.Cloth, .16, [.02, .14, .04, .44, .36, .48, .7, .24, .94, -.24, .74, -.1, .7, -.2, .54, .04, .46, -.06, .34, .12], 0).Mirror()
-        .Ball(t.Cloth, .17, .2, .16).At(0, .4, .12).Lathe(Ink, [.07, 0, 0, .24], 6).At(0, .56, .16)
-        .Fine(() => m.Plate(White, .06, [.3, .26, .44, .3, .62, .14, .56, .06], .01).At(0, 0, .06).Mirror().Ball(White, .13, .1, .08).At(0, .5, .2)
-            .Puff(t.Grip, .1, [-.08, .06, .08, .06, .05, -.2, 0, -.34, -.05, -.2]).At(0, .36, .28).Dot(Ink, .03, .04, .03).At(.1, .5, .24).Mirror());
+        .Puff(t.Cloth, .16, [.02, .04, .04, .34, .36, .44, .7, .2, .94, -.26, .74, -.12, .7, -.22, .54, .0, .46, -.1, .34, .08], 0).Mirror()
+        .Ball(t.Cloth, .17, .2, .16).At(0, .28, .12).Lathe(Ink, [.07, 0, 0, .22], 6).At(0, .44, .16)
+        .Fine(() => m.Plate(White, .06, [.3, .2, .44, .26, .62, .1, .56, .02], .01).At(0, 0, .06).Mirror().Ball(White, .13, .1, .08).At(0, .38, .2)
+            .Puff(t.Grip, .1, [-.08, .06, .08, .06, .05, -.2, 0, -.34, -.05, -.2]).At(0, .24, .28).Dot(Ink, .03, .04, .03).At(.1, .38, .24).Mirror());
 
     static void JayTail(Sculpture m, Tier t) => m.Rod(Pale, .03, 1).Blade(Steel, .12, .3).At(0, .98)
         .Repeat(3, i => m.Puff(i == 1 ? t.Trim : t.Cloth, .06, [0, 0, .1, -.2, .09, -.46, 0, -.54, -.09, -.46, -.1, -.2], 1).Turn(z: i * 22 - 22).At(0, .16, .02 - i % 2 * .03));
@@ -69,10 +69,13 @@ static class Bows
         .Puff(t.Gem, .2, [0, .3, .24, .06, .26, -.1, .14, -.18, 0, -.08, -.14, -.18, -.26, -.1, -.24, .06], 1).At(0, 1)
         .Puff(White, .08, [0, .2, .14, .14, .34, -.14, .2, -.1, .22, -.24, .1, -.16, .04, -.22, 0, 0], 0).At(.02, 0).Mirror();
 
-    static void WillowBranch(Sculpture m, Tier t) => m.Strung(.84, -.2)
-        .Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror()
-        .Repeat(8, i => m.Lathe(i % 2 == 0 ? t.Metal : t.Cloth, [0, -.66 + i % 3 * .1, .09, -.44 + i % 3 * .1, .06, 0], 4)
-            .At(i * .22 - .77, .34 - Math.Pow(i - 3.5, 2) * .035, .07 + i % 2 * .03)).Fine(() => m.Jewel(t, .1, 0, .34, .12));
+    static void WillowBranch(Sculpture m, Tier t)
+    {
+        m.Strung(.84, -.2).Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror().Repeat(5, i => Leaves(i * 2)).Fine(() => m.Repeat(4, i => Leaves(i * 2 + 1)).Jewel(t, .1, 0, .34, .14));
+
+        void Leaves(int i) => m.Plate(i % 3 == 0 ? t.Metal : i % 3 == 1 ? t.Cloth : Leaf, .07, [0, .06, .11, -.2, .02, -.68, -.06, -.42, -.08, -.12], .03, 1)
+            .Turn(z: i % 2 * 14 - 7).At(i * .2 - .8, .34 - Math.Pow(i - 4, 2) * .03, .05 + i % 3 * .05);
+    }
 
     static void ClockHands(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Tube(t.Metal, .08, [0, .3, 0, .4, .26, 0, .7, .06, 0, .86, -.24, 0], .035).Mirror()

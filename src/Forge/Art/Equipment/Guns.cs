@@ -23,9 +23,9 @@ static class Guns
         .Repeat(2, i => m.Tube(Yellow, .035, [-.11, i * .14 + .08, .16, 0, i * .14 + .18, .16, .11, i * .14 + .08, .16]));
 
     static void LightningRod(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.1, -.06, .18, 0, .18, .3, .14, .34]).Band(t.Trim, .2, .08).At(0, .2)
-        .Plate(new(0x8fd4ff, Finish.Glow), .16, [.02, .2, .28, .68, .1, .68, .2, 1.2, -.26, .58, -.06, .58, -.2, .2], .04)
-        .Ring(t.Metal, .2, .05).Turn(x: 90).At(0, .48);
+        .Lathe(t.Metal, [.1, -.06, .18, 0, .18, .26, .14, .3]).Band(t.Trim, .2, .08).At(0, .16)
+        .Plate(new(0x8fd4ff, Finish.Glow), .16, [0, 1.34, -.28, .66, -.08, .72, -.2, .2, .04, .2, .3, .86, .1, .8], .04)
+        .Ring(t.Metal, .18, .05).Turn(x: 90).At(-.04, .42);
 
     static void Lighthouse(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
         .Repeat(4, i => m.Lathe(i % 2 == 0 ? White : t.Cloth, [.23 - i * .02, 0, .21 - i * .02, .19], 10).At(0, i * .19 - .08))
@@ -44,9 +44,9 @@ static class Guns
         .Puff(Leaf, .07, [0, 0, .13, .02, .16, .14, .26, .2, .2, .32, .06, .3, -.03, .16]).Turn(z: 60).At(-.14, .34, .1);
 
     static void ClockworkGun(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.12, -.08, .16, -.04, .15, .4, .1, .46, .1, .9, .17, .96, .17, 1.02, .09, 1.02]).Band(t.Trim, .12, .08).At(0, .68)
+        .Lathe(t.Metal, [.12, -.08, .16, -.04, .15, .4, .1, .46, .1, .9, .17, .96, .17, 1.02, .09, 1.02]).Fine(() => m.Band(t.Trim, .12, .08).At(0, .68))
         .Plate(t.Trim, .1, Cog(.27), .02).At(0, .2, .17).Gem(t.Gem, .1).At(0, .2, .22)
-        .Rod(t.Trim, .05, .3).At(-.04, -.36).Repeat(2, i => m.Ring(t.Trim, .14, .055).At(i * .36 - .22, -.42));
+        .Group(() => m.Rod(t.Trim, .055, .3).Repeat(2, i => m.Ring(t.Trim, .14, .06).At(i * .36 - .18, .4))).Turn(z: 128).At(-.1, -.02);
 
     /// The outline of a wheel with eight teeth.
     static double[] Cog(double radius) => [.. Enumerable.Range(0, 32).Select(i => (Angle: i * Math.PI / 16, Far: i % 4 < 2 ? radius : radius * .77))

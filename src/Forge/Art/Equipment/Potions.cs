@@ -13,9 +13,9 @@ static class Potions
         .Lathe(Glass, [.2, -.05, .21, 0, .13, .08, .12, .22], round: 1).Rod(Pale, .1, .18, .13).At(0, .25).Band(t.Trim, .18, .08).At(0, .03).Band(White, .17, .08).At(0, .2);
 
     static void SoupJar(Sculpture m, Tier t) => m.Look(-10, 12, 10)
-        .Lathe(t.Gem, [.34, -.52, .42, -.46, .44, -.3, .42, -.04, .28, .1], round: 1).Lathe(t.Cloth, [.36, .06, .29, .12, .33, .2, .24, .32, 0, .34]).Band(t.Grip, .31, .07).At(0, .09)
-        .Ball(White, .13, .14, .08).At(.16, -.14, .37).Mirror().Dot(Ink, .055, .07, .03).At(-.11, -.16, .45).Dot(Ink, .055, .07, .03).At(.21, -.16, .45)
-        .Fine(() => m.Ball(Orange, .09, .07, .05).At(-.2, -.38, .37).Ball(Leaf, .07, .05, .05).At(.14, -.4, .38));
+        .Lathe(t.Gem, [.34, -.52, .42, -.46, .43, -.3, .4, -.02, .26, .1], round: 1).Lathe(Glass, [.28, .06, .33, .1, .33, .16, .28, .18]).Lathe(Pale, [.27, .16, .3, .34, .26, .36])
+        .Ball(White, .12, .13, .08).At(.18, -.24, .37).Ball(White, .1, .11, .08).At(-.14, -.16, .37).Dot(Ink, .055, .06, .03).At(-.12, -.18, .45).Dot(Ink, .06, .07, .03).At(.2, -.26, .45)
+        .Fine(() => m.Ball(Orange, .1, .07, .05).At(-.16, -.4, .37).Ball(Leaf, .07, .05, .05).At(.0, .0, .38).Ball(Red, .07, .07, .05).At(-.3, -.06, .28));
 
     static void BothWays(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.24, -.52, .34, -.46, .36, -.14, .22, 0], round: 2)
         .Plate(Wood, .08, [-.16, -.09, .3, -.09, .46, .02, .3, .13, -.16, .13], .02).Turn(z: 8).At(.08, -.1, .36)
