@@ -32,4 +32,8 @@ static class Fittings
     /// An eye on a surface that faces the viewer.
     public static Sculpture Eye(this Sculpture m, double size, double x, double y, double z) => m.Group(() => m
         .Ball(White, size, size, size * .4).Ball(Ink, size * .55, size * .55, size * .3).At(0, 0, size * .25)).At(x, y, z);
+
+    /// A round plate that faces the viewer: a dial, a target, a seal.
+    public static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) =>
+        m.Lathe(paint, [radius, 0, radius, thick * .7, radius * .93, thick]).Turn(x: 90);
 }

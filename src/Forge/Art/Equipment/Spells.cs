@@ -5,11 +5,56 @@ namespace Morvex.Forge.Art;
 static class Spells
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Plain, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All =
+        [ShoppingList, StickyNote, Blueprint, WetLetter, PermissionSlip, WrittenLeaf, SmallPrint, BurningScroll];
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-22, 10, -10)
-        .Box(Paper, .8, .95, .04, soft: .01).At(0, -.48).Ball(t.Gem, .14, .14, .06).At(.18, -.24, .04)
-        .Repeat(2, i => m.Group(() => m.Rod(Cream, .12, .86).At(0, -.43).Rod(t.Metal, .06, 1.1).At(0, -.55).Ball(t.Trim, .09).At(0, -.55)
-            .Ball(t.Trim, .09).At(0, .55)).Turn(z: 90).At(0, i - .5, .06))
-        .Repeat(3, i => m.Box(Leather, .52 - .12 * (i % 2), .045, .02, soft: 0).At(-.03 * (i % 2), .24 - i * .13, .03));
+    /// A rolled end between two knobs.
+    static Sculpture Roll(this Sculpture m, Paint paper, Paint knobs, double width, double y) => m.Look(-22, 10, -10)
+        .Group(() => m.Rod(paper, .12, width).At(0, -width / 2).Rod(knobs, .07, width + .22).At(0, -width / 2 - .11)).Turn(z: 90).At(0, y, .06);
+
+    static Sculpture Lines(this Sculpture m, Paint ink, int count, double width, double y) =>
+        m.Repeat(count, i => m.Box(ink, width - .14 * (i % 2), .05, .02, soft: 0).At(-.07 * (i % 2), y - i * .13, .03));
+
+    static void ShoppingList(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(Paper, .68, 1.24, .04, soft: .01).At(0, -.64)
+        .Rod(Cream, .11, .7).Turn(z: 90).At(.35, -.64, .08).Rod(Cream, .07, .7).Turn(z: 90).At(.35, .62, -.03)
+        .Repeat(3, i => m.Box(t.Grip, .2, .07, .02, soft: 0).At(.2, .34 - i * .36, .03))
+        .Ball(White, .13, .17, .08).At(-.14, .38, .05).Box(White, .17, .16, .1).At(-.14, -.08, .06).Box(Blue, .18, .08, .12).At(-.14, .08, .06)
+        .Plate(Gold, .08, [-.18, -.12, .18, -.12, .22, .15, .09, .03, 0, .18, -.09, .03, -.22, .15], .02).At(-.12, -.34, .07);
+
+    static void StickyNote(Sculpture m, Tier t) => m.Look(-22, 10, -10).Plate(t.Cloth, .05, [-.56, -.56, .36, -.56, .56, -.34, .56, .56, -.56, .56], .01)
+        .Plate(Leaf, .04, [.36, -.56, .56, -.34, .3, -.28], .01).At(0, 0, .04)
+        .Puff(Yellow, .18, [-.34, -.1, -.2, -.3, .2, -.3, .36, -.1, .4, .12, .12, 0, -.1, .02], 1).At(.04, 0, .04).Ball(Yellow, .18, .17, .12).At(-.16, .16, .08)
+        .Lathe(Orange, [.07, 0, 0, .18], 6).Turn(z: 90).At(-.3, .13, .1).Dot(Ink, .03, .035, .02).At(-.2, .2, .19)
+        .Ball(Red, .1).At(0, .46, .08);
+
+    static void Blueprint(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Cloth, 1.1, .84, .05, soft: .01).At(0, -.42)
+        .Repeat(2, i => m.Rod(t.Grip, .1, .9).At(i * 1.12 - .56, -.45, .05).Rod(White, .06, .92).At(i * 1.12 - .56, -.46, .05))
+        .Box(White, .05, .5, .04, soft: .01).At(0, -.38, .03)
+        .Repeat(4, i => m.Plate(White, .06, [0, 0, .3, .04, .16, .24], .01).Turn(z: i * 90).At(0, .1, .08)).Ball(t.Gem, .07).At(0, .1, .12);
+
+    static void WetLetter(Sculpture m, Tier t) => m.Look(-22, 10, -10).Repeat(6, i => m.Box(Paper, .82, .19, .05, soft: 0).At(Math.Sin(i * 1.1) * .06, .4 - i * .18))
+        .Lines(t.Grip, 3, .5, .34)
+        .Tube(t.Cloth, .16, [.5, -.74, .1, .1, -.56, .2, -.5, -.36, .12, -.5, -.1, -.06, .1, -.02, -.1, .6, -.06, .1, .6, .22, .2, .34, .34, .24, .24, .16, .24, .36, .1, .24], .035)
+        .Fine(() => m.Repeat(4, i => m.Ball(t.Gem, .07, .05, .05).Turn(z: -26).At(.26 - i * .16, -.58 + i * .055, .29 - i * .015)))
+        .Ball(t.Gem, .13).At(-.3, .58, .1).Ball(t.Gem, .09).At(-.06, .7, .1);
+
+    static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46).Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
+        .Plate(t.Metal, .12, [-.26, 0, .26, 0, .36, .36, .15, .16, 0, .42, -.15, .16, -.36, .36], .04).At(0, .32, .04)
+        .Group(() => m.Lines(t.Grip, 3, .66, .12)).At(-.04, 0, .03)
+        .Plate(t.Cloth, .05, [-.12, 0, .12, 0, .17, -.4, 0, -.3, -.17, -.4], .01).At(.3, -.32, .08).Disc(t.Gem, .23, .08).At(.3, -.26, .08);
+
+    static void WrittenLeaf(Sculpture m, Tier t) => m.Look(-22, 10, -10)
+        .Puff(t.Cloth, .12, [0, -.56, .2, -.5, .36, -.3, .3, -.16, .52, 0, .42, .2, .26, .2, .28, .42, 0, .72, -.28, .42, -.26, .2, -.42, .2, -.52, 0, -.3, -.16, -.36, -.3, -.2, -.5], 1)
+        .Tube(t.Metal, .05, [.1, -.86, .06, 0, -.56, .07, 0, .6, .05], .015).Repeat(3, i => m.Box(Cream, .28, .05, .03).Turn(z: 24).At(.18, i * .2 - .3, .07).Mirror())
+        .Ball(t.Trim, .12, .12, .06).At(.02, -.44, .1);
+
+    static void SmallPrint(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .8, .62)
+        .Repeat(4, i => m.Group(() => m.Box(Paper, .78, .36, .03, soft: 0).Fine(() => m.Repeat(3, k => m.Box(t.Grip, .6, .03, .02, soft: 0).At(0, .08 + k * .09, .02)))).Turn(x: i % 2 == 0 ? 40 : -40).At(0, .32 - i * .27, i % 2 * .22))
+        .Ball(t.Cloth, .27, .24, .2).At(0, -.64, .26).Lathe(t.Trim, [.07, 0, .05, .1, 0, .24], 6).Turn(z: -28).At(.17, -.5, .26).Mirror()  // somebody was waiting there
+        .Dot(Light, .06, .07, .03).At(.1, -.62, .45).Mirror().Fine(() => m.Box(Ink, .18, .035, .03).At(0, -.76, .42));
+
+    static void BurningScroll(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, -.52).Plate(Paper, .05, [-.4, -.5, .4, -.5, .4, .2, .2, .04, .06, .24, -.12, .06, -.26, .28, -.4, .14], .01)
+        .Lines(t.Grip, 3, .5, -.08)
+        .Puff(Flame, .14, [-.44, .02, .44, .02, .54, .26, .36, .5, .36, .3, .16, .88, -.02, .42, -.2, .72, -.32, .4, -.52, .56], 1).At(0, .04, .03)
+        .Puff(Light, .1, [-.26, .06, .26, .06, .22, .22, .09, .48, -.04, .24, -.2, .4], 1).At(0, .06, .09);
 }

@@ -93,7 +93,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         Extra.Sword => m.Group(() => Equipment.Sword(m, Tier.All[3]), .5).Turn(z: 145).At(.16, .88, -.24),
         Extra.Axe => m.Group(() => Equipment.Axe(m, Tier.All[4]), .46).Turn(z: -30).At(-.08, .55, -.25),
         Extra.Bow => m.Group(() => m.Tube(Wood, .05, [0, .3, 0, .3, .27, 0, .62, .06, 0, .84, -.1, 0], .03).Mirror(), .5).Turn(z: 60).At(0, .68, -.24),
-        Extra.Lute => m.Group(() => Equipment.Lute(m, Tier.All[0]), .48).Turn(y: 180, z: 34).At(.04, .62, -.28),
+        Extra.Lute => m.Group(() => Equipment.Lute(m, Tier.All[2]), .48).Turn(y: 180, z: 34).At(.04, .62, -.28),
         Extra.Staff => m.Group(() => m.Rod(Oak, .05, 1.7).At(0, -.8).Ball(Aqua, .16).At(0, .98).Band(Gold, .1, .1).At(0, .78), .5).Turn(z: -24).At(-.1, .72, -.25),
         Extra.Shield => m.Group(() => Equipment.Shield(m, Tier.All[4]), .42).Turn(y: 180).At(0, .62, -.26),
         Extra.Wings => m.Puff(new(0xdff4ff, Finish.Glass), .05, [0, 0, .16, .22, .42, .34, .5, .16, .36, -.02, .44, -.2, .26, -.3, .08, -.16]).Turn(y: 24)

@@ -15,9 +15,8 @@ static class Showcase
         ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
         ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
         ("Move", m => Provisions.Dice(m, Paints.Gold)),
-        ("PotionWarrior", m => Equipment.Potion(m, Tier.All[4])), ("PotionKnight", m => Equipment.Potion(m, Tier.All[2])),
-        ("PotionMageBlack", m => Equipment.Potion(m, Tier.All[6])), ("PotionMageWhite", m => Equipment.Potion(m, Tier.All[7])),
-        ("PotionAssassin", m => Equipment.Potion(m, Tier.All[3])), ("PotionRanger", m => Equipment.Potion(m, Tier.All[1])),
+        ("PotionWarrior", Provisions.Chilli), ("PotionKnight", Provisions.Cordial), ("PotionRanger", Provisions.TrailMix),
+        ("PotionMageBlack", Provisions.Coffee), ("PotionMageWhite", Provisions.SecondTea), ("PotionAssassin", Provisions.Crisps),
     ];
 
     static readonly (string Name, string Sign)[] SignItems = [("BoxKey", "key"), ("Escape", "wings"), ("FeverTicket", "ticket"), ("Fire", "flame")];
@@ -27,9 +26,9 @@ static class Showcase
     [
         m => Equipment.Sword(m, Tier.All[4]), m => Equipment.Wand(m, Tier.All[6]), m => Equipment.Bow(m, Tier.All[5]), Provisions.Teapot,
         m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
-        m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[3]),
+        m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[6]),
         m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
-        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[4]),
+        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[6]),
         m => Equipment.Ring(m, Tier.All[6]), m => Materials.Feather(m, Tier.All[5]),
     ];
 
