@@ -9,59 +9,63 @@ static class Shields
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];
 
-    static void PotLid(Sculpture m, Tier t) => m.Look(-28, 10, 6)
-        .Lathe(t.Metal, [.52, -.06, .57, -.03, .56, .03, .48, .05, .4, .12, .14, .2, 0, .21], round: 1).Turn(x: 90)
-        .Lathe(t.Trim, [.07, .18, .06, .26, .15, .31, .15, .37, .08, .4]).Turn(x: 90)
-        .Puff(Orange, .1, [-.1, .04, .12, .05, .1, -.1, .05, -.13, .03, -.3, -.04, -.3, -.06, -.1], 1).At(.28, -.36, .08);             // soup
+    static void PotLid(Sculpture m, Tier t) => m.Look(-32, 8, 6)
+        .Group(() => m.Tube(t.Trim, .05, [0, -.9, -.1, 0, .7, -.1]).Ball(t.Trim, .17, .2, .08).At(0, .78, -.1)).Turn(z: -38)                // to stir
+        .Lathe(t.Metal, [.54, -.07, .58, -.04, .57, .01, .48, .03, .46, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
+        .Lathe(t.Grip, [.07, .16, .06, .25, .15, .3, .15, .36, .09, .4, 0, .41]).Turn(x: 90)
+        .Repeat(3, i => m.Ball(Orange, .09, .15 + i % 2 * .09, .07).At(i * .17 - .04, -.44 - i % 2 * .1 + i / 2 * .08, .05));
 
     static void FrontDoor(Sculpture m, Tier t) => m.Look(-28, 10, 4)
-        .Plate(t.Metal, .14, [-.44, -.62, .44, -.62, .44, .3, .3, .52, 0, .62, -.3, .52, -.44, .3]).At(0, 0, -.02)
-        .Repeat(3, i => m.Plate(t.Cloth, .1, [-.11, -.55, .11, -.55, .11, i == 1 ? .54 : i == 0 ? .5 : .4, -.11, i == 1 ? .54 : i == 2 ? .5 : .4], .02).At(i * .235 - .235, 0, .05))
-        .Box(Gold, .26, .09, .04).At(.02, -.2, .1)
-        .Ring(Gold, .1, .03).At(0, .18, .14).Ball(Gold, .05).At(0, .28, .13)
-        .Ball(Gold, .07).At(.3, -.06, .15);
+        .Plate(t.Metal, .14, [-.46, -.62, .46, -.62, .46, .3, .32, .53, 0, .63, -.32, .53, -.46, .3]).At(0, 0, -.02)
+        .Repeat(3, i => m.Plate(t.Cloth.Times(i == 1 ? 1 : .8), .1, [-.115, -.54, .115, -.54, .115, i == 1 ? .54 : i == 0 ? .51 : .37, -.115, i == 1 ? .54 : i == 2 ? .51 : .37], .02)
+            .At(i * .235 - .235, 0, .05))
+        .Box(Gold, .34, .11, .04).At(0, -.3, .1).Box(Ink, .24, .035, .02).At(0, -.26, .135)                           // for letters
+        .Ring(Gold, .13, .04).At(0, .14, .15).Ball(Gold, .07).At(0, .28, .13)
+        .Ball(Gold, .08).At(.29, -.08, .15);
 
-    static void ToyKite(Sculpture m, Tier t) => m.Look(-28, 10, -14)
-        .Plate(t.Metal, .12, [0, .66, .5, .22, 0, -.46, -.5, .22])
-        .Plate(t.Cloth, .08, [0, .54, .4, .21, 0, -.33, -.4, .21]).At(0, 0, .05)
-        .Box(Cream, .06, .92, .04).At(0, -.36, .09).Box(Cream, .84, .06, .04).At(0, .18, .09)
-        .Jewel(t, .09, 0, .21, .12)
-        .Tube(Cream, .025, [0, -.44, 0, .1, -.58, 0, 0, -.72, 0, .12, -.9, 0]);
+    static void ToyKite(Sculpture m, Tier t) => m.Look(-24, 10, -8)
+        .Plate(t.Metal, .12, [0, .72, .62, .24, 0, -.5, -.62, .24])
+        .Plate(t.Cloth, .08, [0, .57, .48, .23, 0, -.34, -.48, .23]).At(0, 0, .05)
+        .Box(Cream, .08, 1, .04).At(0, -.38, .09).Box(Cream, 1, .08, .04).At(0, .19, .09)
+        .Jewel(t, .12, 0, .23, .12)
+        .Tube(Cream, .035, [0, -.48, 0, .12, -.56, 0, 0, -.7, 0, .14, -.8, 0])
+        .Repeat(2, i => m.Plate(i == 0 ? Red : Yellow, .06, [0, .03, .18, .11, .18, -.11, 0, -.03, -.18, -.11, -.18, .11]).Turn(z: 20 - i * 40).At(.08, -.57 - i * .19));
 
     static void Refusal(Sculpture m, Tier t) => m.Look(-28, 10, 6)
-        .Plate(t.Metal, .16, Heater, .07, 2).Puff(t.Cloth, .3, Heater).Scale(.82, .82, 1).At(0, 0, .03)
-        .Group(() => m.Box(White, .3, .28, .1, soft: .05).At(0, -.2)
-            .Repeat(4, i => m.Box(White, .075, i is 1 or 2 ? .34 : .28, .09, soft: .035).At(i * .08 - .12, .04))
-            .Box(White, .08, .25, .09, soft: .035).Turn(z: -40).At(.12, -.12)).At(0, .02, .2);
+        .Plate(t.Metal, .16, Heater, .07, 2).Puff(t.Cloth, .3, Heater).Scale(.84, .84, 1).At(0, 0, .03)
+        .Group(() => m.Box(White, .36, .3, .1, soft: .05).At(0, -.2)
+            .Repeat(4, i => m.Box(White, .085, i is 1 or 2 ? .38 : .3, .09, soft: .035).At(i * .093 - .14, .04))
+            .Box(White, .1, .3, .09, soft: .035).Turn(z: -42).At(.13, -.14).Box(t.Metal, .4, .09, .13).At(0, -.28)).At(-.02, .07, .2);
 
     static void Wall(Sculpture m, Tier t) => m.Look(-28, 10, 4)
-        .Box(t.Cloth, 1, 1.02, .16).At(0, -.62)
-        .Repeat(3, i => m.Box(t.Cloth, .25, .22, .16).At(i * .375 - .375, .4))
-        .Repeat(3, i => m.Box(t.Metal, .29, .07, .22).At(i * .375 - .375, .58))
-        .Repeat(8, i => m.Box(t.Cloth.Times(i % 3 == 0 ? 1.25 : .75), .24, .1, .04).At(i % 2 * .5 - .3 + i / 2 % 2 * .14, i / 2 * .15 - .1, .08))
-        .Repeat(3, i => m.Group(() => m.Box(i == 1 ? t.Metal : Cream, .27, .3 + i % 2 * .1, .16).Plate(i == 1 ? t.Grip : t.Metal, .2, [-.18, 0, .18, 0, 0, .19]).At(0, .3 + i % 2 * .1, .08)
-            .Box(Light, .09, .12, .03).At(0, .1 + i % 2 * .05, .085)).At(i * .3 - .3, -.6, .14));
+        .Plate(t.Metal, .14, [-.52, .45, .52, .45, .52, -.3, 0, -.72, -.52, -.3], .04)
+        .Plate(t.Cloth, .14, [-.44, .5, .44, .5, .44, -.26, 0, -.61, -.44, -.26], .02).At(0, 0, .05)
+        .Repeat(3, i => m.Box(t.Metal, .27, .26, .2).At(i * .385 - .385, .38, .02))
+        .Repeat(5, i => m.Box(t.Cloth.Times(i % 2 == 0 ? 1.3 : .7), .22, .1, .04).At(i % 2 * .44 - .3 + i / 2 % 2 * .18, i / 2 * .14 + .04, .11))
+        .Repeat(3, i => m.Group(() => m.Box(i == 1 ? t.Metal : Cream, .27, .24 + i % 2 * .1, .14).Plate(i == 1 ? t.Grip : t.Metal, .2, [-.18, 0, .18, 0, 0, .19]).At(0, .24 + i % 2 * .1, .03)
+            .Box(Light, .1, .12, .03).At(0, .08 + i % 2 * .05, .07)).At(i * .3 - .3, -.34, .17));
 
     static void Turtle(Sculpture m, Tier t) => m.Look(-28, 10, 6)
-        .Ball(Leaf, .17, .2, .13).At(0, .6, .02).Dot(Ink, .035, .045, .02).At(.07, .66, .12).Mirror()
-        .Ball(Leaf, .13, .2, .09).Turn(z: -50).At(.46, .32).Mirror().Ball(Leaf, .12, .18, .09).Turn(z: -130).At(.42, -.36).Mirror()
-        .Lathe(t.Trim, [.5, -.08, .54, -.03, .5, .04], 12).Turn(x: 90)
-        .Ball(t.Cloth, .47, .47, .24)
-        .Lathe(t.Metal, [.2, 0, .15, .06], 6).Turn(x: 90).At(0, 0, .2)
-        .Repeat(6, i => m.Plate(t.Metal, .06, [-.12, .08, .12, .08, .17, .25, 0, .32, -.17, .25]).Turn(x: -38).At(0, .2, .2).Turn(z: i * 60));
+        .Ball(Leaf, .17, .2, .14).At(0, .6, .02).Disc(Ink, .04, .03).At(.07, .65, .13).Mirror()
+        .Ball(Leaf, .12, .2, .09).Turn(z: -50).At(.46, .34).Mirror().Ball(Leaf, .12, .18, .09).Turn(z: -130).At(.43, -.38).Mirror()
+        .Lathe(t.Trim, [.5, -.08, .56, -.02, .5, .05], 12).Turn(x: 90)
+        .Lathe(t.Cloth, [.5, 0, .44, .13, .27, .23], 6).Sharp().Turn(x: 90)
+        .Lathe(t.Metal, [.23, .2, .18, .28], 6).Sharp().Turn(x: 90)
+        .Repeat(6, i => m.Plate(t.Metal, .03, [-.11, -.07, .11, -.07, .15, .07, -.15, .07], .01).Turn(x: -30).At(0, .31, .185).Turn(z: i * 60 + 30))
+        .Gem(t.Gem, .1).At(0, 0, .28);
 
     static void Mirror(Sculpture m, Tier t) => m.Look(-28, 10, 6)
-        .Disc(t.Metal, .5, .14).Scale(1, 1.2, 1)
-        .Disc(t.Trim, .42, .06).Scale(1, 1.2, 1).At(0, 0, .12)
-        .Disc(new(0xe4f4f2, Finish.Glass), .36, .02).Scale(1, 1.2, 1).At(0, 0, .18)
-        .Box(Shine, .07, .5, .01).At(0, -.25).Turn(z: -35).At(-.06, .04, .2)
-        .Repeat(5, i => m.Group(() => m.Tube(Leaf, .055, [0, 0, 0, .1, .12, 0, -.06, .22, 0, .04, .34, .04]).Ball(Leaf, .075, .08, .07).At(.04, .36, .05)).At(0, .54).Turn(z: i * 30 - 60));
+        .Disc(t.Metal, .5, .16).Scale(1, 1.25, 1)
+        .Lathe(t.Trim, [.43, .13, .4, .19]).Turn(x: 90).Scale(1, 1.25, 1)
+        .Lathe(new(0xcfe6f4, Finish.Glass), [.35, .18, .34, .2]).Turn(x: 90).Scale(1, 1.25, 1)
+        .Box(White, .09, .5, .01, soft: 0).At(0, -.25).Turn(z: -35).At(-.08, .06, .2).Box(White, .04, .4, .01, soft: 0).At(0, -.2).Turn(z: -35).At(.08, -.04, .2)
+        .Repeat(5, i => m.Group(() => m.Tube(Leaf, .07, [0, -.04, 0, .1, .1, 0, -.05, .22, .02, .06, .32, .06]).Ball(Leaf, .1, .09, .09).At(.07, .34, .07)).At(0, .56).Turn(z: i * 31 - 62));
 
     static void Tankard(Sculpture m, Tier t) => m.Look(-28, 10, 4)
-        .Tube(t.Metal, .09, [.34, .32, 0, .66, .3, 0, .7, -.1, 0, .36, -.24, 0])
-        .Plate(t.Cloth, .2, [-.46, .42, .46, .42, .42, -.3, 0, -.66, -.42, -.3], .07)
-        .Repeat(2, i => m.Plate(t.Metal, .26, [-.48, 0, .48, 0, .47, .12, -.47, .12]).At(0, i * -.42 + .24))
+        .Tube(t.Metal, .09, [.4, .26, 0, .74, .3, 0, .76, -.16, 0, .38, -.26, 0])
+        .Plate(t.Cloth, .2, [-.48, .42, .48, .42, .44, -.3, 0, -.66, -.44, -.3], .07)
+        .Repeat(2, i => m.Plate(t.Metal, .25, [-.49, 0, .49, 0, .485, .07, -.485, .07]).At(0, i * -.44 + .24))
         .Repeat(5, i => m.Ball(White, .17, .15, .17).At(i * .21 - .42, .46 + i % 2 * .07))
-        .Ball(White, .1, .2, .08).At(-.28, .3, .14)
-        .Jewel(t, .14, 0, .04, .14);
+        .Ball(White, .1, .22, .08).At(-.28, .3, .14)
+        .Jewel(t, .16, 0, .02, .12);
 }
