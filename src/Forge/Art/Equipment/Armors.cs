@@ -32,7 +32,7 @@ static class Armors
         .Dot(Pink, .05, .05, .02).At(0, .16, .36);
 
     static void Lighthouse(Sculpture m, Tier t) => m.Look(-24, 12)
-        .Skirt(t.Metal, t.Trim).Chest(t.Metal).Neck(t.Trim).Shoulder(t.Metal, t.Trim).Scale(-1, 1, 1)
+        .Skirt(t.Metal, t.Trim).Chest(t.Metal).Neck(t.Trim).Shoulder(t.Metal, t.Trim).Turn(y: 180)
         .Plate(Red, .06, [-.15, 0, .15, 0, .23, .12, -.23, .12]).At(-.06, -.04, .3).Plate(t.Trim, .05, [-.02, 0, -.02, .27, -.2, .02]).At(-.05, .1, .3)
         .Plate(Cream, .05, [.02, 0, .02, .2, .15, .02]).At(-.05, .1, .3)                                                // it follows
         .Group(() => m.Repeat(3, i => m.Lathe(i % 2 == 0 ? t.Trim : t.Metal, [.23 - i * .025, 0, .205 - i * .025, .16]).At(0, i * .16))

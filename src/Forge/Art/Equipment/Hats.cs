@@ -25,7 +25,7 @@ static class Hats
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .36, .12, .3, .4, .18, .75, .07, 1, 0, 1.06], round: 1)
         .Bend(p => p with { X = p.X + .28f * MathF.Max(0, p.Y - .3f) * p.Y, Y = p.Y - .08f * MathF.Abs(p.X) })
         .Lathe(t.Metal, [.38, .06, .4, .12, .36, .24, .33, .24]).Jewel(t, .07, 0, .15, .4)
-        .Repeat(2, i => m.Tube(Yellow, .12, [-.2, 0, 0, -.17, .1, 0, -.1, .17, 0, 0, .2, 0, .12, .16, 0], .01).Scale(1, 1 - i * 2, 1)).Turn(z: 30).At(.34, 1.06);
+        .Repeat(2, i => m.Tube(Yellow, .12, [-.22, 0, 0, -.2, .1, 0, -.13, .18, 0, 0, .22, 0, .13, .17, 0], .01).Scale(1, 1 - i * 2, 1)).Turn(z: 12).At(.42, 1.02, .06);
 
     static void Admiral(Sculpture m, Tier t) => m.Look(-15, 8)
         .Rod(t.Grip, .36, .2).At(0, -.08)
@@ -53,8 +53,9 @@ static class Hats
         .Group(() => m.Lathe(t.Metal, [.15, 0, .11, .2, 0, .2]).Tube(Yellow, .02, [0, .2, 0, .16, .2, 0, .2, .02, .02]).Ball(Yellow, .04, .07).At(.2, 0, .02)).Turn(z: -8).At(-.05, .92);
 
     static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 18, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .8, .12, .82, .22, .74, .16, .46, .06, .36, .08, .2, .54, .12, .54]).Lathe(t.Metal, [.8, .17, .85, .2, .82, .26, .78, .22])
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .8, .12, .82, .22, .74, .16, .46, .06, .36, .08, .2, .54, .12, .54])
+        .Lathe(t.Metal, [.6, 0, .82, .1, .87, .2, .83, .28, .75, .15, .4, -.02])
         .Band(t.Metal, .37, .1).At(0, .08)
         .Lathe(Flame, [.17, .5, .19, .55, .12, .58]).Repeat(3, i => m.Ball(Flame, .06, .16, .04).At(0, .46 - i % 2 * .06, .23).Turn(y: i * 50 - 40))
-        .Repeat(3, i => m.Ball(0x9a8fa0, .12 + i * .035).At(i % 2 * .14 - .04, .7 + i * .19));
+        .Repeat(3, i => m.Ball(0x9a8fa0, .12 + i * .035).At(i % 2 * .14 - .04, .68 + i * .17));
 }

@@ -20,9 +20,8 @@ static class Helmets
         .Tube(Cream, .15, [-.4, .12, 0, -.76, .2, 0, -.88, -.1, .04, -.66, -.4, .08], .02);           // it didn't listen
 
     static void Plumed(Sculpture m, Tier t) => m.Look(-28, 10)
-        .Face(t.Metal, 40).Dome(t.Metal, t.Trim).Jewel(t, .1, 0, .2, .46).Lathe(t.Trim, [.12, .5, .09, .64])
-        .Tube(t.Cloth, .13, [0, .58, 0, -.06, .9, 0, .2, 1.06, 0, .56, .98, 0, .74, .66, 0, .68, .44, 0], .05)
-        .Repeat(6, i => m.Ball(t.Cloth, .17, .1, .1).Turn(z: 70 - i * 34).At(.34 - .4 * Math.Cos(i * .5), .66 + .42 * Math.Sin(i * .5)));
+        .Face(t.Metal, 40).Dome(t.Metal, t.Trim).Jewel(t, .1, 0, .2, .46)
+        .Repeat(3, i => m.Puff(t.Cloth, .24, [-.05, 0, .05, 0, .16, .2, .19, .42, .12, .6, .2, .66, .1, .76, -.08, .68, -.16, .42, -.13, .2], 1).Turn(z: (1 - i) * 44).At((i - 1) * .08, .48, i == 1 ? .04 : -.04));
 
     static void Diver(Sculpture m, Tier t) => m.Look(-28, 8)
         .Lathe(t.Trim, [.54, -.46, .56, -.38, .46, -.3]).Ball(t.Metal, .5).At(0, .08)
@@ -41,11 +40,11 @@ static class Helmets
         .Group(() => m.Plate(Red, .1, [-.08, 0, .1, 0, .1, -.22, .27, -.29, .25, -.42, -.02, -.42, -.08, -.25]).Box(White, .22, .08, .13).At(.01, -.07)).At(-.76, .64, .04);        // washing day
 
     static void ThinkingCap(Sculpture m, Tier t) => m.Look(-24, 8)
-        .Ball(t.Metal, .5, .5, 0, 0).At(0, -.1).Band(t.Trim, .53, .1).At(0, -.13)
+        .Ball(t.Metal, .5, .46, 0, 0).At(0, -.1).Band(t.Trim, .53, .1).At(0, -.13)
         .Puff(t.Cloth, .2, [-.17, .06, .17, .06, .15, -.24, 0, -.36, -.15, -.24]).Turn(y: 90).At(.48, -.12).Mirror()
         .Tube(t.Grip, .04, [.46, -.34, 0, .3, -.44, .14, -.3, -.44, .14, -.46, -.34, 0])
-        .Lathe(t.Trim, [.2, .34, .21, .5, .15, .54]).Ball(Light, .28, .31).At(0, .78)
-        .Repeat(2, i => m.Ring(t.Trim, .32, .035).Turn(y: i * 90 + 45).At(0, .78));                     // nothing gets out
+        .Lathe(t.Trim, [.22, .28, .23, .38, .17, .42]).Ball(Light, .3).At(0, .62)
+        .Repeat(2, i => m.Ring(t.Trim, .32, .035).Turn(y: i * 90 + 45).At(0, .62));                     // nothing gets out
 
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
         .Lathe(t.Trim, [.42, -.46, .46, -.4, .46, .12, .4, .12])

@@ -9,11 +9,10 @@ static class Shields
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];
 
-    static void PotLid(Sculpture m, Tier t) => m.Look(-32, 8, 6)
-        .Group(() => m.Tube(t.Trim, .05, [0, -.9, -.1, 0, .7, -.1]).Ball(t.Trim, .17, .2, .08).At(0, .78, -.1)).Turn(z: -38)                // to stir
-        .Lathe(t.Metal, [.54, -.07, .58, -.04, .57, .01, .48, .03, .46, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
-        .Lathe(t.Grip, [.07, .16, .06, .25, .15, .3, .15, .36, .09, .4, 0, .41]).Turn(x: 90)
-        .Repeat(3, i => m.Ball(Orange, .09, .15 + i % 2 * .09, .07).At(i * .17 - .04, -.44 - i % 2 * .1 + i / 2 * .08, .05));
+    static void PotLid(Sculpture m, Tier t) => m.Look(-24, 12, 6)
+        .Group(() => m.Tube(t.Trim, .06, [0, -.74, -.1, 0, .6, -.1]).Ball(t.Trim, .2, .22, .09).At(0, .66, -.1)).Turn(z: -38)                // to stir
+        .Lathe(t.Metal, [.56, -.07, .6, -.04, .59, .01, .5, .03, .48, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
+        .Lathe(t.Grip, [.08, .16, .07, .25, .18, .3, .18, .37, .1, .42, 0, .43]).Turn(x: 90);
 
     static void FrontDoor(Sculpture m, Tier t) => m.Look(-28, 10, 4)
         .Plate(t.Metal, .14, [-.46, -.62, .46, -.62, .46, .3, .32, .53, 0, .63, -.32, .53, -.46, .3]).At(0, 0, -.02)
