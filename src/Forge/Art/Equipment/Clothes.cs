@@ -8,9 +8,9 @@ static class Clothes
     public static readonly Action<Sculpture, Tier>[] All = [Curtain, Bathrobe, BlueInk, TeaMantle, Cardinal, Pollen, Opinions, Ashes];
 
     static void Curtain(Sculpture m, Tier t) => m.Look(-16, 8)
-        .Lathe(t.Cloth, [.5, -.82, .48, -.6, .27, -.14, .34, .1, .5, .36, .5, .48], 28).Bend(p => p * new System.Numerics.Vector3(1, 1, .6f) * (1 + .1f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 14)))
+        .Lathe(t.Cloth, [.5, -.82, .47, -.56, .27, -.14, .36, .14, .5, .48], 24).Bend(p => p * new System.Numerics.Vector3(1, 1, .6f) * (1 + .1f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 12)))
         .Rod(t.Trim, .05, 1.56).Turn(z: 90).At(.78, .6).Ball(t.Trim, .1).At(.8, .6).Mirror()
-        .Repeat(5, i => m.Ring(Gold, .09, .025).Turn(y: 70).At(i * .22 - .44, .56))
+        .Repeat(4, i => m.Ring(Gold, .1, .028).Turn(y: 70).At(i * .28 - .42, .56))
         .Band(Red, .31, .1).Scale(1, 1, .7).At(0, -.18).Tube(Red, .05, [.24, -.14, .1, .34, -.3, .16, .34, -.44, .16]).Lathe(Red, [.1, -.64, .08, -.46, 0, -.42]).At(.34, 0, .16);
 
     static void Bathrobe(Sculpture m, Tier t) => m.Look(-20, 8)
@@ -22,9 +22,9 @@ static class Clothes
 
     static void BlueInk(Sculpture m, Tier t) => m.Look(-20, 8)
         .Gown(Cream, t.Cloth).Sleeves(t.Cloth, t.Metal)
-        .Lathe(t.Cloth, [.36, -.1, .33, .05, .39, .3, .28, .48, .14, .52], round: 1).Scale(1, 1, .74)
-        .Repeat(8, i => m.Lathe(t.Cloth, [0, 0, .08, .05, .09, .12, .06, .4]).Turn(x: -14).At(0, new[] { -.5, -.3, -.62, -.36 }[i % 4], new[] { .46, .42, .49, .43 }[i % 4]).Turn(y: i * 45).Scale(1, 1, .74))
-        .Group(() => m.Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14]).Tube(t.Grip, .02, [0, -.16, .02, .02, .5, .04])).Turn(z: -24).At(.2, .42, .1);
+        .Lathe(t.Cloth, [.41, -.2, .35, .02, .39, .3, .14, .52], round: 1).Scale(1, 1, .74)
+        .Repeat(7, i => m.Lathe(t.Cloth, [0, 0, .08, .05, .1, .12, .07, .4]).Turn(x: -14).At(0, new[] { -.54, -.36, -.66 }[i % 3], new[] { .47, .43, .5 }[i % 3]).Turn(y: i * 51.4).Scale(1, 1, .74))
+        .Group(() => m.Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14]).Fine(() => m.Tube(t.Grip, .02, [0, -.16, .02, .02, .5, .04]))).Turn(z: -24).At(.2, .42, .1);
 
     static void TeaMantle(Sculpture m, Tier t) => m.Look(-20, 8)
         .Lathe(Cream, [.5, -.8, .3, -.1, .3, .3, .16, .48]).Scale(1, 1, .7)
@@ -42,10 +42,11 @@ static class Clothes
         .Band(t.Metal, .33, .1).Scale(1, 1, .76).At(0, -.04).Jewel(t, .11, 0, .3, .27);
 
     static void Pollen(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Lathe(t.Cloth, [.4, -.6, .26, -.1, .33, .2, .28, .4, .16, .48], round: 1).Scale(1, 1, .74)
-        .Repeat(8, i => m.Puff(i % 2 == 0 ? White : Cream, .12, [0, -.72, .2, -.6, .22, -.34, .08, 0, -.08, 0, -.22, -.34, -.2, -.6]).Turn(x: -32).At(0, -.1, .22).Turn(y: i * 45))
-        .Repeat(7, i => m.Ball(Yellow, .13).At(0, -.08, .28).Turn(y: i * 51.4))
-        .Puff(Leaf, .2, [0, .14, .2, .08, .42, -.22, .16, -.2, -.02, -.06]).At(.26, .28).Mirror().Jewel(t, .1, 0, .26, .25)
+        .Lathe(t.Cloth, [.4, -.6, .23, -.12, .31, .22, .24, .36, .2, .42]).Scale(1, 1, .74).Lathe(t.Trim, [.22, .4, .24, .46, .18, .48]).Scale(1, 1, .74)
+        .Repeat(8, i => m.Puff(i % 2 == 0 ? White : Cream, .12, [0, -.72, .2, -.6, .22, -.34, .08, 0, -.08, 0, -.22, -.34, -.2, -.6]).Turn(x: -32).At(0, -.1, .2).Turn(y: i * 45))
+        .Repeat(6, i => m.Ball(Yellow, .13).At(0, -.1, .24).Turn(y: i * 60))
+        .Repeat(2, i => m.Puff(i == 0 ? t.Cloth : Leaf, .16, [0, .1, .2, .08, .42, -.18, .4, -.36, .16, -.24, -.02, -.06]).Scale(1 - i * .3, 1 - i * .3, 1).At(.22, .3, i * .05).Mirror())
+        .Jewel(t, .08, 0, .16, .24)
         .Group(() => m.Ball(Yellow, .19, .15, .15).Lathe(Ink, [.155, -.03, .155, .04]).Turn(z: 90).Ball(Ink, .08).At(-.17, .02).Puff(Glass, .04, [0, 0, .14, .16, .07, .32, -.1, .26]).At(.02, .12)).At(-.3, -.42, .56);
 
     static void Opinions(Sculpture m, Tier t) => m.Look(-16, 8)

@@ -10,9 +10,9 @@ static class Hats
     static void Nest(Sculpture m, Tier t) => m.Look(-15, 16)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .42, .12], round: 1)
         .Lathe(Oak, [.36, .06, .54, .2, .58, .4, .46, .48, .36, .38, 0, .32], round: 1)
-        .Repeat(12, i => m.Box(i % 2 == 0 ? Hide : Wood, .5, .05, .05, soft: .015).At(0, 0, .56).Turn(z: i % 3 * 16 - 16).At(0, .14 + i % 3 * .13).Turn(y: i * 75))
+        .Repeat(6, i => m.Twig(Hide, i)).Fine(() => m.Repeat(6, i => m.Twig(Wood, i + .5)))
         .Repeat(2, i => m.Ball(0x9fd8e0, .14, .18).Turn(z: 20 - i * 40).At(i * .3 - .24, .5, .04 - i * .1))
-        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62).Dot(Red, .05, .05, .03).At(.13, .27, .64);
+        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62).Disc(Red, .05, .03).At(.13, .27, .64);                       // the tenants' address
 
     static void Gardener(Sculpture m, Tier t) => m.Look(-15, 16, 4)
         .Lathe(Yellow, [0, -.02, .5, .02, .84, -.06, .86, -.02, .5, .1, .4, .14, .36, .36, .24, .46, 0, .48], round: 1)
@@ -22,10 +22,10 @@ static class Hats
             .Disc(t.Trim, .19, .16).At(-.05, .24, -.08).Disc(Dark, .1, .05).At(-.05, .24, .06)).At(.52, 0, .3);             // it rests in the shade
 
     static void Moon(Sculpture m, Tier t) => m.Look(-15, 14, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .36, .12, .3, .4, .18, .75, .07, 1, 0, 1.06], round: 1)
-        .Bend(p => p with { X = p.X + .28f * MathF.Max(0, p.Y - .3f) * p.Y, Y = p.Y - .08f * MathF.Abs(p.X) })
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .36, .12, .3, .36, .18, .68, .07, .9, 0, .94], round: 1)
+        .Bend(p => p with { X = p.X + .3f * MathF.Max(0, p.Y - .3f) * p.Y, Y = p.Y - .08f * MathF.Abs(p.X) })
         .Lathe(t.Metal, [.38, .06, .4, .12, .36, .24, .33, .24]).Jewel(t, .07, 0, .15, .4)
-        .Repeat(2, i => m.Tube(Yellow, .12, [-.22, 0, 0, -.2, .1, 0, -.13, .18, 0, 0, .22, 0, .13, .17, 0], .01).Scale(1, 1 - i * 2, 1)).Turn(z: 12).At(.42, 1.02, .06);
+        .Repeat(2, i => m.Tube(Yellow, .12, [-.22, 0, 0, -.2, .1, 0, -.13, .18, 0, 0, .22, 0, .13, .17, 0], .01).Scale(1, 1 - i * 2, 1)).Turn(z: 12).At(.38, .9, .06);
 
     static void Admiral(Sculpture m, Tier t) => m.Look(-15, 8)
         .Rod(t.Grip, .36, .2).At(0, -.08)
@@ -43,7 +43,7 @@ static class Hats
     static void Mushroom(Sculpture m, Tier t) => m.Look(-15, 6, 4)
         .Lathe(Cream, [.34, -.08, .36, -.04, .34, .16]).Lathe(Cream, [.3, .16, .7, .08, .72, .14])
         .Lathe(t.Cloth, [.66, .08, .76, .12, .74, .26, .6, .56, .34, .78, 0, .86], round: 1)
-        .Repeat(6, i => m.Disc(t.Metal, .15 - i % 3 * .02, .06).Turn(x: i % 2 * -36 - 12).At(0, .26 + i % 2 * .3, .72 - i % 2 * .2).Turn(y: i * 38 - 95))
+        .Repeat(5, i => m.Disc(t.Metal, .16 - i % 3 * .02, .06).Turn(x: i % 2 * -36 - 12).At(0, .26 + i % 2 * .3, .72 - i % 2 * .2).Turn(y: i * 42 - 95))
         .Disc(t.Metal, .16, .06).Turn(x: -90).At(0, .8, .08);
 
     static void Stack(Sculpture m, Tier t) => m.Look(-15, 10, 4)
@@ -54,8 +54,11 @@ static class Hats
 
     static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 18, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .8, .12, .82, .22, .74, .16, .46, .06, .36, .08, .2, .54, .12, .54])
-        .Lathe(t.Metal, [.6, 0, .82, .1, .87, .2, .83, .28, .75, .15, .4, -.02])
-        .Band(t.Metal, .37, .1).At(0, .08)
-        .Lathe(Flame, [.17, .5, .19, .55, .12, .58]).Repeat(3, i => m.Ball(Flame, .06, .16, .04).At(0, .46 - i % 2 * .06, .23).Turn(y: i * 50 - 40))
-        .Repeat(3, i => m.Ball(0x9a8fa0, .12 + i * .035).At(i % 2 * .14 - .04, .68 + i * .17));
+        .Lathe(t.Metal, [.6, 0, .87, .19, .82, .28, .75, .15, .4, -.02])
+        .Lathe(t.Metal, [.38, .08, .36, .18])
+        .Lathe(Flame, [.18, .5, .19, .56, .12, .58]).Repeat(3, i => m.Ball(Flame, .06, .16, .04).At(0, .46 - i % 2 * .06, .23).Turn(y: i * 50 - 40))
+        .Repeat(3, i => m.Ball(0x9a8fa0, .11 + i * .035).At(i % 2 * .14 - .04, .66 + i * .15));
+
+    static Sculpture Twig(this Sculpture m, Paint paint, double which) =>
+        m.Box(paint, .5, .06, .06, soft: .015).At(0, 0, .56).Turn(z: which * 2 % 3 * 16 - 16).At(0, .14 + which * 2 % 3 * .13).Turn(y: which * 60);
 }

@@ -21,7 +21,7 @@ static class Helmets
 
     static void Plumed(Sculpture m, Tier t) => m.Look(-28, 10)
         .Face(t.Metal, 40).Dome(t.Metal, t.Trim).Jewel(t, .1, 0, .2, .46)
-        .Repeat(3, i => m.Puff(t.Cloth, .24, [-.05, 0, .05, 0, .16, .2, .19, .42, .12, .6, .2, .66, .1, .76, -.08, .68, -.16, .42, -.13, .2], 1).Turn(z: (1 - i) * 44).At((i - 1) * .08, .48, i == 1 ? .04 : -.04));
+        .Repeat(3, i => m.Puff(t.Cloth, .24, [-.06, 0, .06, 0, .17, .14, .21, .3, .14, .4, .22, .44, .13, .54, -.08, .5, -.18, .32, -.15, .14], 1).Turn(z: (1 - i) * 50).At((i - 1) * .1, .47, i == 1 ? .04 : -.04));
 
     static void Diver(Sculpture m, Tier t) => m.Look(-28, 8)
         .Lathe(t.Trim, [.54, -.46, .56, -.38, .46, -.3]).Ball(t.Metal, .5).At(0, .08)
@@ -35,9 +35,9 @@ static class Helmets
 
     static void Stag(Sculpture m, Tier t) => m.Look(-20, 8)
         .Face(t.Metal, 80).Dome(t.Metal, t.Trim).Jewel(t, .09, 0, .2, .46)
-        .Group(() => m.Tube(t.Trim, .09, [.26, .4, 0, .5, .56, 0, .62, .84, 0, .5, 1.06, 0], .04).Tube(t.Trim, .07, [.5, .58, 0, .76, .62, 0, .86, .82, 0], .03)
-            .Tube(t.Trim, .06, [.58, .8, 0, .42, .86, 0, .34, 1, 0], .03)).Mirror()
-        .Group(() => m.Plate(Red, .1, [-.08, 0, .1, 0, .1, -.22, .27, -.29, .25, -.42, -.02, -.42, -.08, -.25]).Box(White, .22, .08, .13).At(.01, -.07)).At(-.76, .64, .04);        // washing day
+        .Group(() => m.Tube(t.Trim, .09, [.26, .4, 0, .52, .52, 0, .64, .76, 0, .52, .98, 0], .04).Tube(t.Trim, .07, [.5, .53, 0, .78, .56, 0, .88, .76, 0], .03)
+            .Tube(t.Trim, .06, [.6, .72, 0, .42, .76, 0, .34, .9, 0], .03)).Mirror()
+        .Group(() => m.Plate(Red, .1, [-.08, 0, .1, 0, .1, -.22, .27, -.29, .25, -.42, -.02, -.42, -.08, -.25]).Box(White, .22, .08, .13).At(.01, -.07)).At(-.78, .58, .04);        // washing day
 
     static void ThinkingCap(Sculpture m, Tier t) => m.Look(-24, 8)
         .Ball(t.Metal, .5, .46, 0, 0).At(0, -.1).Band(t.Trim, .53, .1).At(0, -.13)

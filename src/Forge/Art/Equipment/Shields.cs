@@ -45,20 +45,19 @@ static class Shields
             .Box(Light, .1, .12, .03).At(0, .08 + i % 2 * .05, .07)).At(i * .3 - .3, -.34, .17));
 
     static void Turtle(Sculpture m, Tier t) => m.Look(-28, 10, 6)
-        .Ball(Leaf, .17, .2, .14).At(0, .6, .02).Disc(Ink, .04, .03).At(.07, .65, .13).Mirror()
-        .Ball(Leaf, .12, .2, .09).Turn(z: -50).At(.46, .34).Mirror().Ball(Leaf, .12, .18, .09).Turn(z: -130).At(.43, -.38).Mirror()
+        .Ball(Leaf, .16, .2, .14).At(0, .6, .02).Disc(Ink, .04, .03).At(.07, .65, .13).Mirror()
+        .Repeat(4, i => m.Puff(Leaf, .2, [-.08, -.14, .08, -.14, .17, .12, .06, .26, -.1, .22, -.16, .06], 1).At(0, .56).Turn(z: new[] { 56, -56, 130, -130 }[i]))
         .Lathe(t.Trim, [.5, -.08, .56, -.02, .5, .05], 12).Turn(x: 90)
         .Lathe(t.Cloth, [.5, 0, .44, .13, .27, .23], 6).Sharp().Turn(x: 90)
-        .Lathe(t.Metal, [.23, .2, .18, .28], 6).Sharp().Turn(x: 90)
         .Repeat(6, i => m.Plate(t.Metal, .03, [-.11, -.07, .11, -.07, .15, .07, -.15, .07], .01).Turn(x: -30).At(0, .31, .185).Turn(z: i * 60 + 30))
-        .Gem(t.Gem, .1).At(0, 0, .28);
+        .Lathe(t.Metal, [.23, .2, .18, .28], 6).Sharp().Turn(x: 90).Gem(t.Gem, .11).At(0, 0, .28);
 
     static void Mirror(Sculpture m, Tier t) => m.Look(-28, 10, 6)
         .Disc(t.Metal, .5, .16).Scale(1, 1.25, 1)
         .Lathe(t.Trim, [.43, .13, .4, .19]).Turn(x: 90).Scale(1, 1.25, 1)
         .Lathe(new(0xcfe6f4, Finish.Glass), [.35, .18, .34, .2]).Turn(x: 90).Scale(1, 1.25, 1)
-        .Box(White, .09, .5, .01, soft: 0).At(0, -.25).Turn(z: -35).At(-.08, .06, .2).Box(White, .04, .4, .01, soft: 0).At(0, -.2).Turn(z: -35).At(.08, -.04, .2)
-        .Repeat(5, i => m.Group(() => m.Tube(Leaf, .07, [0, -.04, 0, .1, .1, 0, -.05, .22, .02, .06, .32, .06]).Ball(Leaf, .1, .09, .09).At(.07, .34, .07)).At(0, .56).Turn(z: i * 31 - 62));
+        .Repeat(2, i => m.Box(White, .1 - i * .05, .5, .01, soft: 0).At(0, -.25).Turn(z: -35).At(i * .17 - .09, .06 - i * .08, .2))
+        .Repeat(5, i => m.Group(() => m.Tube(Leaf, .07, [0, -.04, 0, .14, .12, 0, -.02, .32, .06]).Ball(Leaf, .1, .09, .09).At(0, .34, .07)).At(0, .56).Turn(z: i * 31 - 62));
 
     static void Tankard(Sculpture m, Tier t) => m.Look(-28, 10, 4)
         .Tube(t.Metal, .09, [.4, .26, 0, .74, .3, 0, .76, -.16, 0, .38, -.26, 0])

@@ -26,7 +26,7 @@ static class Vests
     static void Travelling(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(t.Cloth, .15, [.3, .26, 0, .52, .06, 0, .6, -.24, .03], .13).Mirror().Rod(t.Metal, .15, .1).Turn(z: 10).At(.61, -.34, .03).Mirror()
         .Body(t.Cloth, t.Metal).Lathe(t.Grip, [.53, .07, .54, .12, .4, .34, .2, .5], round: 1).Scale(1, 1, .7)
-        .Rod(Cream, .16, 1.1).Turn(z: 90).At(.55, .58, -.2).Lathe(Leather, [.18, 0, .18, .1]).Turn(z: 90).At(.35, .58, -.2).Mirror()              // a bed
+        .Rod(Cream, .16, 1.1).Turn(z: 90).At(.55, .5, -.2).Lathe(Leather, [.18, 0, .18, .1]).Turn(z: 90).At(.35, .5, -.2).Mirror()              // a bed
         .Band(Leather, .41, .1).Scale(1, 1, .74).At(0, -.2)
         .Repeat(4, i => m.Ball(Orange, new[] { .17, .09, .05, .06 }[i], new[] { .12, .1, .06, .05 }[i], .03).At(new[] { -.1, -.2, .12, -.32 }[i], new[] { -.4, -.5, -.3, -.32 }[i]).Over(.48, .3));  // soup
 
@@ -49,10 +49,10 @@ static class Vests
 
     static void Leafweave(Sculpture m, Tier t) => m.Look(-20, 8)
         .Lathe(t.Grip, [.4, -.44, .34, -.12, .4, .24, .18, .48]).Scale(1, 1, .66)
-        .Repeat(7, i => m.Frond(i == 6 ? Yellow : i % 2 == 0 ? t.Cloth : Leaf, 1.35).Turn(x: -20).At(0, -.2, .4).Turn(y: i * 51.4).Scale(1, 1, .75))
-        .Repeat(6, i => m.Frond(i == 1 ? Orange : i % 2 == 0 ? Leaf : t.Cloth, 1.35).Turn(x: -6).At(0, .22, .41).Turn(y: i * 60 - 30).Scale(1, 1, .75))
+        .Repeat(6, i => m.Frond(i == 5 ? Yellow : i % 2 == 0 ? t.Cloth : Leaf, 1.4).Turn(x: -20).At(0, -.2, .4).Turn(y: i * 60).Scale(1, 1, .75))
+        .Repeat(6, i => m.Frond(i == 1 ? Orange : i % 2 == 0 ? Leaf : t.Cloth, 1.35).Turn(x: -6).At(0, .24, .41).Turn(y: i * 60 - 30).Scale(1, 1, .75))
         .Frond(t.Metal, 1.3).Turn(x: -30, y: 70, z: 24).At(.38, .36).Mirror()
-        .Lathe(t.Trim, [.36, -.2, .4, -.16, .36, -.1]).Scale(1, 1, .84).Jewel(t, .1, 0, -.14, .34).Lathe(t.Trim, [.2, .42, .22, .5, .16, .52]).Scale(1, 1, .8);
+        .Lathe(t.Trim, [.36, -.22, .4, -.18, .36, -.12]).Scale(1, 1, .84).Jewel(t, .1, 0, -.16, .36).Lathe(t.Trim, [.22, .42, .2, .52]).Scale(1, 1, .8);
 
     static void Vague(Sculpture m, Tier t) => m.Look(-6, 6)
         .Repeat(4, i => m.Vest(t.Metal.Times(1.3 - i % 2 * .2)).Scale(1, 1, .3).At(new[] { -.3, .3, -.15, .15 }[i], new[] { .08, -.03, -.04, .05 }[i], i * .06 - .34))
