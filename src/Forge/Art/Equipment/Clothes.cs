@@ -22,9 +22,9 @@ static class Clothes
 
     static void BlueInk(Sculpture m, Tier t) => m.Look(-20, 8)
         .Gown(Cream, t.Cloth).Sleeves(t.Cloth, t.Metal)
-        .Lathe(t.Cloth, [.41, -.2, .35, .02, .39, .3, .14, .52], round: 1).Scale(1, 1, .74)
+        .Lathe(t.Cloth, [.41, -.2, .35, .02, .39, .3, .14, .52], round: 1).Scale(1, 1, .74).Lathe(t.Metal, [.24, .4, .22, .54, .15, .56]).Scale(1, 1, .85)
         .Repeat(7, i => m.Lathe(t.Cloth, [0, 0, .08, .05, .1, .12, .07, .4]).Turn(x: -14).At(0, new[] { -.54, -.36, -.66 }[i % 3], new[] { .47, .43, .5 }[i % 3]).Turn(y: i * 51.4).Scale(1, 1, .74))
-        .Group(() => m.Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14]).Fine(() => m.Tube(t.Grip, .02, [0, -.16, .02, .02, .5, .04]))).Turn(z: -24).At(.2, .42, .1);
+        .Group(() => m.Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14]).Fine(() => m.Tube(t.Grip, .02, [0, -.16, .02, .02, .5, .04]))).Turn(z: -24).At(.24, .42, .1);
 
     static void TeaMantle(Sculpture m, Tier t) => m.Look(-20, 8)
         .Lathe(Cream, [.5, -.8, .3, -.1, .3, .3, .16, .48]).Scale(1, 1, .7)
@@ -52,14 +52,15 @@ static class Clothes
     static void Opinions(Sculpture m, Tier t) => m.Look(-16, 8)
         .Gown(t.Cloth, t.Trim)
         .Opinion(Teal, Yellow, .5).Opinion(Pink, Cream, -.36).Opinion(Orange, Cream, .24).Turn(y: 180).Opinion(t.Metal, t.Trim, -.46).Turn(y: 180)
-        .Lathe(t.Trim, [.2, .36, .32, .38, .22, .54, .16, .56]).Scale(1, 1, .85).Band(t.Trim, .34, .1).Scale(1, 1, .76).At(0, -.04).Jewel(t, .1, 0, .02, .26);
+        .Lathe(t.Trim, [.2, .36, .32, .38, .22, .54, .16, .56]).Scale(1, 1, .85).Lathe(t.Trim, [.34, -.04, .34, .06]).Scale(1, 1, .76).Jewel(t, .1, 0, .02, .26);
 
     static void Ashes(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(t.Cloth, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror().Lathe(Flame, [.2, -.04, .25, 0, .25, .04]).Turn(z: 24).At(.645, -.23).Mirror()
         .Lathe(t.Cloth, [.5, -.56, .4, -.3, .3, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7)
         .Group(() => m.Jagged(Flame, 7, .58, .44, .3, .12).Jagged(t.Cloth, 7, .6, .46, .3, .1).At(0, .07)).Scale(1, 1, .7).At(0, -.66)
-        .Tube(Cream, .03, [-.68, .1, .24, -.2, -.12, .36, .2, -.12, .36, .68, .1, .24])
-        .Repeat(5, i => m.Plate(new[] { Yellow, Red, Teal, Pink, Yellow }[i], .05, [-.14, 0, .14, 0, 0, -.32]).At(i * .28 - .56, Math.Abs(i - 2) * .07 - .08, .38 - Math.Abs(i - 2) * .05));
+        .Lathe(t.Metal, [.2, .38, .34, .38, .24, .52, .2, .62, .14, .62], round: 1).Scale(1, 1, .85).Jewel(t, .09, 0, .36, .3)
+        .Tube(Cream, .03, [-.68, .06, .24, -.2, -.16, .36, .2, -.16, .36, .68, .06, .24])
+        .Repeat(5, i => m.Plate(new[] { Yellow, Red, Teal, Pink, Yellow }[i], .05, [-.14, 0, .14, 0, 0, -.32]).At(i * .28 - .56, Math.Abs(i - 2) * .07 - .12, .38 - Math.Abs(i - 2) * .05));
 
     static Sculpture Gown(this Sculpture m, Paint paint, Paint hem) =>
         m.Lathe(paint, [.56, -.8, .57, -.74, .4, -.3, .3, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7).Band(hem, .59, .12).Scale(1, 1, .7).At(0, -.83);

@@ -37,8 +37,9 @@ static class Hats
 
     static void Topper(Sculpture m, Tier t) => m.Look(-15, 10, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .66, .06, .68, .1, .5, .04, .36, .06, .36, .5, .43, .9, .4, .94, 0, .94])
-        .Band(t.Metal, .39, .17).At(0, .06).Jewel(t, .08, -.1, .15, .38)
-        .Repeat(2, i => m.Group(() => m.Lathe(Orange, [0, -.4, .1, 0, .13, .14, 0, .2]).Lathe(Leaf, [.03, .16, .11, .36, 0, .42], 5)).Turn(z: i * 46 - 40).At(.3 - i * .08, .42, .34));
+        .Band(t.Metal, .39, .17).At(0, .06).Jewel(t, .08, -.12, .15, .37)
+        .Repeat(2, i => m.Group(() => m.Lathe(Orange, [0, -.42, .11, -.02, .14, .12, 0, .2], round: 1)
+            .Repeat(3, j => m.Ball(Leaf, .045, .14, .04).At(0, .14).Turn(z: j * 40 - 40).At(0, .16))).Turn(z: i * 50 - 44).At(.26 - i * .04, .44, .36 + i * .08));
 
     static void Mushroom(Sculpture m, Tier t) => m.Look(-15, 6, 4)
         .Lathe(Cream, [.34, -.08, .36, -.04, .34, .16]).Lathe(Cream, [.3, .16, .7, .08, .72, .14])
@@ -52,12 +53,12 @@ static class Hats
         .Group(() => m.Lathe(Teal, [0, 0, .3, .02, .32, .06, .22, .06, .2, .22, .1, .3, 0, .31], round: 1)).Turn(z: 12).At(-.02, .62)
         .Group(() => m.Lathe(t.Metal, [.15, 0, .11, .2, 0, .2]).Tube(Yellow, .02, [0, .2, 0, .16, .2, 0, .2, .02, .02]).Ball(Yellow, .04, .07).At(.2, 0, .02)).Turn(z: -8).At(-.05, .92);
 
-    static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 18, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .8, .12, .82, .22, .74, .16, .46, .06, .36, .08, .2, .54, .12, .54])
-        .Lathe(t.Metal, [.6, 0, .87, .19, .82, .28, .75, .15, .4, -.02])
-        .Lathe(t.Metal, [.38, .08, .36, .18])
-        .Lathe(Flame, [.18, .5, .19, .56, .12, .58]).Repeat(3, i => m.Ball(Flame, .06, .16, .04).At(0, .46 - i % 2 * .06, .23).Turn(y: i * 50 - 40))
-        .Repeat(3, i => m.Ball(0x9a8fa0, .11 + i * .035).At(i % 2 * .14 - .04, .66 + i * .15));
+    static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 16, 4)
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .76, .12, .78, .22, .7, .16, .5, .06, .4, .08, .24, .62, .14, .62])
+        .Lathe(t.Metal, [.6, 0, .83, .19, .78, .28, .71, .15, .4, -.02])
+        .Lathe(t.Metal, [.42, .08, .39, .2])
+        .Lathe(Flame, [.22, .58, .23, .64, .14, .66]).Repeat(4, i => m.Ball(Flame, .07, .2 - i % 2 * .06, .05).At(0, .52, .27).Turn(y: i * 46 - 60))
+        .Repeat(3, i => m.Ball(0x9a8fa0, .13 + i * .035).At(i % 2 * .16 - .04, .76 + i * .16));
 
     static Sculpture Twig(this Sculpture m, Paint paint, double which) =>
         m.Box(paint, .5, .06, .06, soft: .015).At(0, 0, .56).Turn(z: which * 2 % 3 * 16 - 16).At(0, .14 + which * 2 % 3 * .13).Turn(y: which * 60);

@@ -40,11 +40,10 @@ static class Helmets
         .Group(() => m.Plate(Red, .1, [-.08, 0, .1, 0, .1, -.22, .27, -.29, .25, -.42, -.02, -.42, -.08, -.25]).Box(White, .22, .08, .13).At(.01, -.07)).At(-.78, .58, .04);        // washing day
 
     static void ThinkingCap(Sculpture m, Tier t) => m.Look(-24, 8)
-        .Ball(t.Metal, .5, .46, 0, 0).At(0, -.1).Band(t.Trim, .53, .1).At(0, -.13)
-        .Puff(t.Cloth, .2, [-.17, .06, .17, .06, .15, -.24, 0, -.36, -.15, -.24]).Turn(y: 90).At(.48, -.12).Mirror()
-        .Tube(t.Grip, .04, [.46, -.34, 0, .3, -.44, .14, -.3, -.44, .14, -.46, -.34, 0])
-        .Lathe(t.Trim, [.22, .28, .23, .38, .17, .42]).Ball(Light, .3).At(0, .62)
-        .Repeat(2, i => m.Ring(t.Trim, .32, .035).Turn(y: i * 90 + 45).At(0, .62));                     // nothing gets out
+        .Lathe(Ink, [.4, -.42, .42, -.06]).Ball(t.Metal, .5, .5, 0, 0).At(0, -.08).Band(t.Trim, .53, .1).At(0, -.11)
+        .Puff(t.Cloth, .2, [-.24, .06, .24, .06, .22, -.24, 0, -.38, -.22, -.24]).Turn(y: 90).At(.46, -.08, .06).Mirror()
+        .Lathe(t.Trim, [.2, .34, .21, .44, .15, .48]).Ball(Light, .26, .28).At(0, .68)
+        .Repeat(2, i => m.Ring(t.Trim, .29, .035).Turn(y: i * 90 + 45).At(0, .68));                     // nothing gets out
 
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
         .Lathe(t.Trim, [.42, -.46, .46, -.4, .46, .12, .4, .12])

@@ -9,10 +9,11 @@ static class Shields
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];
 
-    static void PotLid(Sculpture m, Tier t) => m.Look(-24, 12, 6)
-        .Group(() => m.Tube(t.Trim, .06, [0, -.74, -.1, 0, .6, -.1]).Ball(t.Trim, .2, .22, .09).At(0, .66, -.1)).Turn(z: -38)                // to stir
-        .Lathe(t.Metal, [.56, -.07, .6, -.04, .59, .01, .5, .03, .48, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
-        .Lathe(t.Grip, [.08, .16, .07, .25, .18, .3, .18, .37, .1, .42, 0, .43]).Turn(x: 90);
+    static void PotLid(Sculpture m, Tier t) => m.Look(-26, 14, 4)
+        .Lathe(t.Metal, [.54, -.08, .6, -.05, .59, .01, .5, .03, .48, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
+        .Lathe(t.Grip, [.07, .16, .06, .24, .13, .28, .14, .34, .08, .39, 0, .4], round: 1).Turn(x: 90)
+        .Group(() => m.Tube(t.Trim, .06, [-.16, .56, 0, -.02, .66, 0, .06, .5, 0, 0, -.1, 0]).Disc(t.Trim, .25, .14).At(0, -.3, -.06).Disc(Orange, .18, .03).At(0, -.3, .07))
+        .Turn(z: 24).At(.18, .02, .2);                                                                 // one ladle left
 
     static void FrontDoor(Sculpture m, Tier t) => m.Look(-28, 10, 4)
         .Plate(t.Metal, .14, [-.46, -.62, .46, -.62, .46, .3, .32, .53, 0, .63, -.32, .53, -.46, .3]).At(0, 0, -.02)

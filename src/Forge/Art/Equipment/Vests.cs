@@ -59,11 +59,11 @@ static class Vests
         .Vest(t.Cloth).Scale(1, 1, .8).Plate(t.Grip, .06, [-.16, .5, .16, .5, 0, 0]).At(0, 0, .25)
         .Tube(t.Trim, .045, [0, -.02, .29, .11, .3, .26, .18, .5, .1]).Mirror().Repeat(3, i => m.Disc(t.Trim, .055, .05).At(0, i * .15 - .42, .26));
 
-    static void Waistcoat(Sculpture m, Tier t) => m.Look(-18, 6)
-        .Vest(t.Cloth).Scale(1.2, 1, 1)
-        .Repeat(3, i => m.Lathe(Flame, [.1, 0, .15, .12, .07, .26 + i % 2 * .1, 0, .36 + i % 2 * .14]).At(i * .15 - .15, .42)).Lathe(Light, [.08, .42, .1, .54, 0, .7]).At(0, 0, .12)
-        .Tube(t.Metal, .06, [0, .02, .32, .16, .3, .27, .2, .52, .06]).Mirror()
-        .Repeat(2, i => m.Disc(Gold, .08, .05).At(0, i * .34 - .46, .29)).Group(() => m.Lathe(Flame, [0, -.08, .11, 0, .08, .12, 0, .26]).Ball(Light, .06, .07, .04).At(0, 0, .1)).At(.03, -.3, .33);      // where a button was
+    static void Waistcoat(Sculpture m, Tier t) => m.Look(-14, 6)
+        .Vest(t.Cloth).Scale(1.3, 1, 1)
+        .Repeat(3, i => m.Lathe(Flame, [.1, 0, .15, .1, .07, .2 + i % 2 * .08, 0, .28 + i % 2 * .12]).At(i * .15 - .15, .42)).Lathe(Light, [.08, .42, .1, .52, 0, .66]).At(0, 0, .12)
+        .Tube(t.Metal, .06, [0, .02, .32, .18, .3, .27, .22, .52, .06]).Mirror().Tube(t.Metal, .045, [.42, .5, 0, .38, .3, .14, .5, .1, .04]).Mirror()
+        .Repeat(2, i => m.Disc(Gold, .08, .05).At(0, i * .38 - .5, .28)).Group(() => m.Lathe(Flame, [0, -.08, .11, 0, .08, .12, 0, .26]).Ball(Light, .06, .07, .04).At(0, 0, .1)).At(.03, -.32, .33);      // where a button was
 
     static Sculpture Body(this Sculpture m, Paint paint, Paint hem) =>
         m.Lathe(paint, [.48, -.6, .49, -.55, .37, -.14, .42, .22, .34, .42, .16, .5], round: 1).Scale(1, 1, .66).Band(hem, .5, .09).Scale(1, 1, .67).At(0, -.61);
