@@ -9,7 +9,7 @@ static class BookArt
     static IEnumerable<ArtItem> Covers() =>
     [
         Cover("weapons", Red, m => m.Goods(() => Equipment.Sword(m, Tier.All[3]), .7).At(0, -.26)),
-        Cover("armour", Blue, m => m.Goods(() => Equipment.Helmet(m, Tier.All[3]), .62)),
+        Cover("armour", Blue, m => m.Goods(() => Equipment.Helmet(m, Tier.All[2]), .62)),
         Cover("extras", Plum, m => m.Goods(() => Equipment.Potion(m, Tier.All[2]), .66)),
         Cover("heroes", 0xd9843a, m => m.Goods(() => Equipment.Shield(m, Tier.All[4]), .66)),
         Cover("benches", 0x5c6688, m => m.Goods(() => Equipment.Hammer(m, Tier.All[2]), .66).At(0, -.24)),

@@ -36,4 +36,13 @@ static class Fittings
     /// A round plate that faces the viewer: a dial, a target, a seal.
     public static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) =>
         m.Lathe(paint, [radius, 0, radius, thick * .7, radius * .93, thick]).Turn(x: 90);
+
+    /// Lays a flat part on a rounded front, so wide and so deep.
+    public static Sculpture Over(this Sculpture m, double wide, double deep) =>
+        m.Bend(p => p with { Z = p.Z + (float)(deep * Math.Sqrt(Math.Max(0, 1 - p.X * p.X / (wide * wide)))) });
+
+    /// A skirt that ends in points: scales, leaves, rags.
+    public static Sculpture Jagged(this Sculpture m, Paint paint, int points, double low, double high, double height, double drop) =>
+        m.Lathe(paint, [low, 0, high, height], points * 2).Sharp().Bend(p => p.Y > 0 || p.X * p.X + p.Z * p.Z < .001f ? p
+            : p with { Y = -(float)(drop * (1 + Math.Cos(Math.Atan2(p.X, p.Z) * points))) });
 }

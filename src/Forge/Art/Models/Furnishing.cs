@@ -82,7 +82,7 @@ static class Racks
         Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute, most: 3),
         new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
             .Repeat(g.Level + 3, i => m.Goods(() => Equipment.Shield(m, g.Tier(i % 4)), .46).At((i - (g.Level + 2) / 2.0) * 1.44 / (g.Level + 3), .62 + i % 2 * .52, .14))),
-        Shelves("rack_helmets", 3, .36, .19, Equipment.Helmet),
+        Shelves("rack_helmets", 3, .31, .15, Equipment.Helmet),
         Shelves("rack_boots", 3, .3, .05, Equipment.Boots),
         Shelves("rack_gloves", 3, .3, .22, Equipment.Gauntlet),
         Shelves("rack_potions", 4, .29, .16, Equipment.Potion),

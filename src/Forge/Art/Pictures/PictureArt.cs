@@ -309,8 +309,8 @@ static class EquipmentLooks
     public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
         ("Daggers", Daggers.All, 4), ("Swords", Swords.All, 4), ("Axes", Axes.All, 4), ("Spears", Spears.All, 4), ("Maces", Maces.All, 4),
-        ("Staves", Staves.All, 4), ("Bows", Bows.All, 5), ("Guns", Guns.All, 2), ("Armors", Armors.All, 4), ("Vests", Vests.All, 4),
-        ("Clothes", Clothes.All, 4), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 4), ("Hats", Hats.All, 4), ("Gauntlets", Gauntlets.All, 4),
+        ("Staves", Staves.All, 4), ("Bows", Bows.All, 5), ("Guns", Guns.All, 2), ("Armors", Armors.All, 3), ("Vests", Vests.All, 4),
+        ("Clothes", Clothes.All, 5), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 3), ("Hats", Hats.All, 3), ("Gauntlets", Gauntlets.All, 4),
         ("Gloves", Gloves.All, 4), ("Boots", Boots.All, 4), ("Footwear", Footwear.All, 4), ("Books", Books.All, 7), ("Potions", Potions.All, 2),
         ("Spells", Spells.All, 8), ("Projectiles", Projectiles.All, 2), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 3),
     ];
