@@ -311,8 +311,8 @@ static class EquipmentLooks
         ("Daggers", Daggers.All, 4), ("Swords", Swords.All, 4), ("Axes", Axes.All, 4), ("Spears", Spears.All, 4), ("Maces", Maces.All, 4),
         ("Staves", Staves.All, 4), ("Bows", Bows.All, 4), ("Guns", Guns.All, 4), ("Armors", Armors.All, 4), ("Vests", Vests.All, 4),
         ("Clothes", Clothes.All, 4), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 4), ("Hats", Hats.All, 4), ("Gauntlets", Gauntlets.All, 4),
-        ("Gloves", Gloves.All, 4), ("Boots", Boots.All, 4), ("Footwear", Footwear.All, 4), ("Books", Books.All, 4), ("Potions", Potions.All, 4),
-        ("Spells", Spells.All, 4), ("Projectiles", Projectiles.All, 4), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 4),
+        ("Gloves", Gloves.All, 1), ("Boots", Boots.All, 5), ("Footwear", Footwear.All, 2), ("Books", Books.All, 4), ("Potions", Potions.All, 4),
+        ("Spells", Spells.All, 4), ("Projectiles", Projectiles.All, 4), ("Rings", Rings.All, 2), ("Pendants", Pendants.All, 3), ("Music", Music.All, 4),
     ];
 
     /// The number is ten times the type and one for each tier.
