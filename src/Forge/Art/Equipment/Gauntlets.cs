@@ -35,8 +35,8 @@ static class Gauntlets
     static void Webbed(Sculpture m, Tier t) => m.Look(-15, 5, -12)
         .Sleeve(t.Metal, t.Trim).Puff(t.Metal, .36, [-.24, -.18, .24, -.18, .3, .16, -.3, .16])
         .Plate(t.Gem, .08, [-.2, -.05, -.6, .4, -.36, .42, -.2, .7, -.04, .54, .16, .68, .28, .42, .56, .4, .46, .16, .2, -.1], .02, 1)
-        .Repeat(4, i => m.Group(() => m.Rod(t.Metal, .1, .5, .08).Ball(t.Trim, .1).At(0, .5)).Turn(z: 50 - i * 30).At(i * .1 - .16, .08 + (i is 1 or 2 ? .06 : 0), .04))
-        .Group(() => m.Rod(t.Metal, .1, .34).Ball(t.Trim, .1).At(0, .34)).Turn(z: -76).At(.18, -.08, .06)
+        .Repeat(5, i => m.Group(() => m.Repeat(i < 4 ? 3 : 2, k => m.Ball(t.Metal, .1 - k * .01, .13, .11).At(0, .1 + k * .17))).Turn(z: i < 4 ? 46 - i * 28 : -80)
+            .At(i < 4 ? i * .1 - .16 : .16, i < 4 ? .1 + (i is 1 or 2 ? .06 : 0) : -.06, .04))
         .Jewel(t, .13, 0, -.04, .17);
 
     static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)

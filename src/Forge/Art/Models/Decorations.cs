@@ -96,8 +96,11 @@ static class Decorations
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0])
             .Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
-        Piece("snowglobe", 1, 1, m => m.Rod(Red, .3, .3, .26).Band(Gold, .31, .05).At(0, .2).Ball(White, .3, .12, .3).At(0, .4)
-            .Repeat(3, i => m.Lathe(Moss, [.12 - i * .03, 0, 0, .2]).At(0, .48 + i * .11)).Ring(new(0xcfeef5, Finish.Glass), .36, .02).At(0, .62)),
+        // the snow, the firs and the flakes lie on the glass, which nothing can be seen through
+        Piece("snowglobe", 1, 1, m => m.Lathe(Red, [.36, 0, .4, .04, .3, .3, .32, .34], round: 1).Band(Gold, .35, .07).At(0, .28).Box(Gold, .26, .1, .04).At(0, .1, .36)
+            .Ball(new(0xa9def2, Finish.Glass), .44).At(0, .74).Ball(White, .448, .448, .448, -90, -18).At(0, .74)
+            .Repeat(5, i => m.Group(() => m.Repeat(2, k => m.Lathe(Moss, [.12 - k * .03, 0, 0, .2], 6).At(0, k * .12)), i == 1 ? 1.2 : .9).At(0, -.17, .4).Turn(y: i < 3 ? i * 36 - 6 : i * 60).At(0, .74))
+            .Repeat(14, i => m.Dot(White, .035, .035, .015).At(0, 0, .435).Turn(x: -14 - i % 4 * 17, y: i * 77).At(0, .74))),
 
         Mural("painting", 1, m => Canvas(m, Gold)),
         Mural("portrait", 1, m => m.Frame(Gold, .62, .8).Box(0x6f5a94, .46, .64, .02, soft: .005).At(0, -.32, .045).Dot(0xf5ab7e, .13, .15, .04).At(0, .05, .06)

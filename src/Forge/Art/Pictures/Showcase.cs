@@ -22,17 +22,6 @@ static class Showcase
 
     static readonly (string Name, string Sign)[] SignItems = [("BoxKey", "key"), ("Escape", "wings"), ("FeverTicket", "ticket"), ("Fire", "flame")];
 
-    /// One for each hero, in their order.
-    static readonly Action<Sculpture>[] Souls =
-    [
-        m => Equipment.Sword(m, Tier.All[4]), m => Equipment.Wand(m, Tier.All[6]), m => Equipment.Bow(m, Tier.All[5]), Provisions.Teapot,
-        m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
-        m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[3]),
-        m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
-        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[4]),
-        m => Equipment.Ring(m, Tier.All[6]), m => Materials.Feather(m, Tier.All[5]),
-    ];
-
     static readonly string[] SoulSkills =
     [
         "hero_atkhp_up_in_map_id", "less_mp_cost", "more_mp_cost_hero_atk_up", "more_mp_cost_hero_hp_up", "self_atk_up_with_full_equip", "self_hp_up",
@@ -59,7 +48,7 @@ static class Showcase
     static IEnumerable<ArtItem> Items() => Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build));
 
     [Recipes]
-    static IEnumerable<ArtItem> SoulPictures() => Souls.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true));
+    static IEnumerable<ArtItem> SoulPictures() => Keepsakes.All.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true));
 
     [Recipes]
     static IEnumerable<ArtItem> Drawings(string content)
