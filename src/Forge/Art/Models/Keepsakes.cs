@@ -54,8 +54,7 @@ static class Keepsakes
         .Ball(Steel, .34, .44, .14).At(0, .74).Ball(Iron, .25, .34, .1).At(0, .75, .07)
         .Tube(Steel, .08, [0, .36, 0, 0, 0, .05, 0, -.7, 0], .1).Ball(Steel, .14, .17, .08).At(0, -.74)
         .Tube(Red, .03, [0, -.3, .1, .12, -.36, .14, .24, -.46, .1])
-        .Group(() => m.Plate(Paper, .05, [0, .3, .18, .18, .18, -.32, -.18, -.32, -.18, .18], .01).Dot(Ink, .045, .045, .02).At(0, .17, .03)
-            .Repeat(3, i => m.Box(Red, .22 - i % 2 * .06, .045, .02).At(0, .02 - i * .12, .03))).Turn(z: 36).At(.38, -.66, .12);                                      // to be returned
+        .Group(() => m.Tag()).Turn(z: 36).At(.28, -.5, .12);                                                                                                          // to be returned
 
     static void LongList(Sculpture m) => m.Look(-20, 6)
         .Loft(Paper, Enumerable.Range(0, 15).Select(i => new[] { -.4f, .4f, .4f, -.4f }.Select((x, k) => new System.Numerics.Vector3(x + MathF.Sin(i * .5f) * .12f,

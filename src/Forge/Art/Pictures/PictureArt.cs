@@ -59,13 +59,11 @@ static class PictureArt
         ("YaMa", Resources.Linen),
     ];
 
-    static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
-
     [Recipes]
     static IEnumerable<ArtItem> Things() =>
     [
         .. Goods.SelectMany(g => Pair($"ResourceIcon/large/d_{g.Name}", 192, $"ResourceIcon/{g.Name}", g.Build)),
-        .. Enumerable.Range(0, 15).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{(i / 3 + 1) * 10 + i % 3 + 1}", 128, m => Finds[i / 3](m, Tier.All[i % 3 * 3 + 1]), sparkle: i % 3 == 2)), // kind and rank make the number
+        .. Finds.All.Select(f => Photo($"SpecResIcon/SpecResIcons_ID_{f.Id}", 128, f.Build, sparkle: f.Id % 10 == 3)),
     ];
 
     [Recipes]

@@ -11,16 +11,13 @@ static class Showcase
 
     static readonly (string Name, Action<Sculpture> Build)[] Provided =
     [
-        ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("CoinPurse", Provisions.Purse), ("DoubleDice", m => Provisions.Dice(m, Paints.White)),
-        ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
-        ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
-        ("Move", m => Provisions.Dice(m, Paints.Gold)),
-        ("PotionWarrior", m => Equipment.Potion(m, Tier.All[4])), ("PotionKnight", m => Equipment.Potion(m, Tier.All[2])),
-        ("PotionMageBlack", m => Equipment.Potion(m, Tier.All[6])), ("PotionMageWhite", m => Equipment.Potion(m, Tier.All[7])),
-        ("PotionAssassin", m => Equipment.Potion(m, Tier.All[3])), ("PotionRanger", m => Equipment.Potion(m, Tier.All[1])),
+        ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("BoxKey", Supplies.SomeKey), ("CoinPurse", Provisions.Purse), ("DoubleDice", Supplies.BorrowedDie),
+        ("Escape", Supplies.SmokeAndMirrors), ("FeverTicket", Supplies.GoldenTicket), ("Fire", Supplies.GuardianFlame), ("HeroDiary", Supplies.HeroDiary),
+        ("Lunchbox", Supplies.DeeperLunchbox), ("Move", Supplies.LoadedDie), ("Sandwich", Supplies.EmergencySandwich),
+        ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
+        ("PotionWarrior", Supplies.Chilli), ("PotionKnight", Supplies.Cordial), ("PotionRanger", Supplies.TrailMix),
+        ("PotionMageBlack", Supplies.NightOwl), ("PotionMageWhite", Supplies.SecondBreakfast), ("PotionAssassin", Supplies.QuietCrisps),
     ];
-
-    static readonly (string Name, string Sign)[] SignItems = [("BoxKey", "key"), ("Escape", "wings"), ("FeverTicket", "ticket"), ("Fire", "flame")];
 
     static readonly string[] SoulSkills =
     [
@@ -57,7 +54,6 @@ static class Showcase
             "gem", "crown"];
         return
         [
-            .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
