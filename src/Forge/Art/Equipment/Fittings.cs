@@ -11,7 +11,7 @@ static class Fittings
 
     /// A rolled edge with a dark opening, for footwear.
     public static Sculpture Opening(this Sculpture m, Paint paint, double radius) =>
-        m.Lathe(paint, [radius * .75, 0, radius, .04, radius, .14, radius * .8, .17, radius * .7, .1], round: 1).Rod(Ink, radius * .75, .05).At(0, .09);
+        m.Lathe(paint, [radius * .75, 0, radius, .04, radius, .14, radius * .8, .17, radius * .7, .1], round: 1).Lathe(Ink, [radius * .78, 0, 0, .02]).At(0, .12);
 
     /// A leaf that grows up from the origin.
     public static Sculpture Leaf(this Sculpture m, Paint paint, double length) =>
@@ -45,4 +45,14 @@ static class Fittings
     public static Sculpture Jagged(this Sculpture m, Paint paint, int points, double low, double high, double height, double drop) =>
         m.Lathe(paint, [low, 0, high, height], points * 2).Sharp().Bend(p => p.Y > 0 || p.X * p.X + p.Z * p.Z < .001f ? p
             : p with { Y = -(float)(drop * (1 + Math.Cos(Math.Atan2(p.X, p.Z) * points))) });
+
+    /// Four fingers bent into the palm, and the thumb over them.
+    public static Sculpture Fist(this Sculpture m, Paint palm, Paint fingers, int first = 0) => m
+        .Puff(palm, .5, [-.28, -.18, .28, -.18, .34, .1, .3, .32, -.3, .32, -.34, .1])
+        .Repeat(4 - first, i => m.Ball(fingers, .09, .17, .13).At((i + first) * .155 - .23, .1, .22))
+        .Tube(fingers, .1, [.33, -.1, .08, .3, -.1, .3, -.04, -.06, .36]).Ball(fingers, .1).At(-.04, -.06, .36);
+
+    /// It faces the viewer, one wide.
+    public static Sculpture Daisy(this Sculpture m) => m.Group(() => m
+        .Flat(White, [.4, 0, .28, .28, 0, .4, -.28, .28, -.4, 0, -.28, -.28, 0, -.4, .28, -.28]).Fine(() => m.Repeat(7, i => m.Ball(White, .15, .28, .1).At(0, .34).Turn(z: i * 360 / 7))).Dot(Yellow, .2, .2, .2));
 }

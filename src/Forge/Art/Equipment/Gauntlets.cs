@@ -5,11 +5,64 @@ namespace Morvex.Forge.Art;
 static class Gauntlets
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Plain, Plain, Plain, Plain, Plain, Plain, Plain, Plain];
+    public static readonly Action<Sculpture, Tier>[] All = [OvenMitt, Handshake, Knuckles, Webbed, Wave, Bark, PointingFinger, Claws];
 
-    static void Plain(Sculpture m, Tier t) => m.Look(-15, 5, -18)
-        .Lathe(t.Metal, [.34, -.62, .36, -.6, .25, -.2, .24, -.1], round: 1).Scale(1, 1, .75).Rod(t.Trim, .36, .09).Scale(1, 1, .76).At(0, -.64)
-        .Puff(t.Cloth, .4, [-.25, -.15, .25, -.15, .3, .25, -.3, .25]).Box(t.Metal, .5, .26, .16, 1.08, .06).At(0, -.08, .16)
-        .Repeat(8, i => m.Ball(t.Metal, .08, .13, .09).At(i % 4 * .145 - .22, .28 + i / 4 * .18 + (i % 4 is 1 or 2 ? .04 : 0), .08 + i / 4 * .02))
-        .Tube(t.Metal, .09, [.26, -.05, .05, .42, .1, .08, .46, .26, .1], .07).Jewel(t, .08, 0, .05, .23);
+    /// The part round the forearm, wide at its mouth.
+    static Sculpture Sleeve(this Sculpture m, Paint paint, Paint rim) => m
+        .Lathe(paint, [.34, -.62, .36, -.6, .25, -.2, .24, -.1], round: 1).Scale(1, 1, .75).Rod(rim, .37, .1).Scale(1, 1, .76).At(0, -.66);
+
+    static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -18)
+        .Puff(t.Cloth, .46, [-.26, -.3, .26, -.3, .36, .1, .33, .42, .14, .62, -.14, .62, -.33, .42, -.36, .1])
+        .Tube(t.Cloth, .13, [.2, -.16, 0, .48, -.02, .03, .52, .2, .03]).Ball(t.Cloth, .13).At(.52, .2, .03)
+        .Repeat(3, i => m.Group(() => m.Puff(t.Metal, .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1).Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
+            .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))                                                     // armour, overlapping
+        .Lathe(White, [.24, -.52, .34, -.5, .35, -.28, .26, -.24], round: 1).Scale(1, 1, .76)
+        .Repeat(4, i => m.Box(Red, .1, .24, .06, soft: .02).At(i * .17 - .255, -.5, i is 1 or 2 ? .24 : .17))
+        .Ring(Red, .09, .03).At(-.3, -.56);                                                                      // to hang it by the oven
+
+    static void Handshake(Sculpture m, Tier t) => m.Look(-8, 5).Group(() => m
+        .Group(() => m.Sleeve(t.Cloth, t.Trim).Ball(Pale, .24, .34, .2).At(0, .1)).Turn(z: 42).At(.2, -.04)
+        .Group(() => m.Sleeve(t.Metal, t.Trim).Ball(t.Metal, .25, .26, .2).At(0, .04)
+            .Repeat(4, i => m.Tube(t.Metal, .085, [i * .14 - .24, .06, .14, i * .14 - .24, .48 - i * .03, .2]).Ball(t.Metal, .085).At(i * .14 - .24, .48 - i * .03, .2)))
+            .Turn(z: -42).At(-.2, -.04, .1)
+        .Tube(Pale, .09, [.22, .26, .1, .04, .42, .16, -.14, .36, .24]).Ball(Pale, .09).At(-.14, .36, .24), .72).At(0, -.08);     // a thumb over it
+
+    static void Knuckles(Sculpture m, Tier t) => m.Look(-15, 5, -10)
+        .Sleeve(t.Metal, t.Trim).Fist(t.Cloth, t.Metal)
+        .Repeat(4, i => m.Lathe(t.Trim, [.09, 0, .09, .05, 0, .2], 6).Sharp().At(i * .155 - .23, .26, .14))
+        .Repeat(2, i => m.Group(() => m.Rod(Pale, .045, .62).Ball(Red, .09).At(0, .62)).Turn(z: i * 64 - 32).At(.12 - i * .24, .1, -.12));
+
+    static void Webbed(Sculpture m, Tier t) => m.Look(-15, 5, -12)
+        .Sleeve(t.Metal, t.Trim).Puff(t.Metal, .36, [-.24, -.18, .24, -.18, .3, .16, -.3, .16])
+        .Plate(t.Gem, .08, [-.2, -.05, -.6, .4, -.36, .42, -.2, .7, -.04, .54, .16, .68, .28, .42, .56, .4, .46, .16, .2, -.1], .02, 1)
+        .Repeat(5, i => m.Group(() => m.Repeat(i < 4 ? 3 : 2, k => m.Ball(t.Metal, .1 - k * .01, .13, .11).At(0, .1 + k * .17))).Turn(z: i < 4 ? 46 - i * 28 : -80)
+            .At(i < 4 ? i * .1 - .16 : .16, i < 4 ? .1 + (i is 1 or 2 ? .06 : 0) : -.06, .04))
+        .Jewel(t, .13, 0, -.04, .17);
+
+    static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)
+        .Lathe(t.Cloth, [.26, -.62, .2, -.2, .17, .02], round: 1).Lathe(White, [.26, -.72, .34, -.68, .34, -.54, .26, -.5], round: 1)
+        .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .33 : .27))           // ermine
+        .Rod(t.Metal, .23, .1, .25).At(0, -.12).Lathe(t.Metal, [.09, 0, .09, .02, 0, .18], 4).At(0, -.04, .22).Around(7)
+        .Group(() => m.Puff(White, .3, [-.2, -.1, .2, -.1, .24, .2, -.24, .2])
+            .Repeat(4, i => m.Tube(White, .08, [i * .125 - .19, .1, 0, i * .135 - .2, i is 1 or 2 ? .52 : .44, 0]).Ball(White, .08).At(i * .135 - .2, i is 1 or 2 ? .52 : .44))
+            .Tube(White, .08, [.16, -.02, 0, .36, .2, .03]).Ball(White, .08).At(.36, .2, .03)).Turn(z: -24).At(.04, .12);
+
+    static void Bark(Sculpture m, Tier t) => m.Look(-15, 5, -12)
+        .Lathe(Oak, [.36, -.64, .3, -.4, .24, -.14], 7).Sharp().Scale(1, 1, .8).Rod(t.Metal, .38, .1).Scale(1, 1, .8).At(0, -.6)
+        .Puff(Oak, .44, [-.28, -.2, .28, -.2, .34, .24, -.34, .24])
+        .Repeat(4, i => m.Group(() => m.Rod(Oak, .09, .3 + i % 2 * .1, .075).Rod(Cream, .05, .04).At(0, .28 + i % 2 * .1)).Turn(z: 14 - i * 9).At(i * .17 - .26, .14))
+        .Tube(Oak, .09, [.26, -.06, 0, .5, .1, 0, .52, .3, 0], .06).Puff(t.Cloth, .08, [0, 0, .14, .1, .1, .3, -.06, .2], 1).At(.52, .28)
+        .Dot(Ink, .24, .13, .03).At(0, -.02, .2).Repeat(5, i => m.Lathe(White, [.045, 0, 0, -.1], 4).At(i * .08 - .16, .06, .25))
+        .Dot(t.Gem, .055, .07, .05).At(.12, .18, .19).Mirror();
+
+    static void PointingFinger(Sculpture m, Tier t) => m.Look(-15, 5, -10)
+        .Sleeve(t.Metal, t.Trim).Fist(t.Cloth, t.Metal, 1)
+        .Tube(t.Metal, .14, [-.2, .1, .08, -.2, .62, .08]).Ball(t.Metal, .14).At(-.2, .62, .08)
+        .Rod(t.Trim, .165, .08).At(-.2, .32, .08).Jewel(t, .09, .05, -.4, .2);
+
+    static void Claws(Sculpture m, Tier t) => m.Look(-15, 5, -14)
+        .Sleeve(t.Cloth, t.Metal).Puff(t.Cloth, .44, [-.28, -.2, .28, -.2, .36, .2, -.36, .2])
+        .Repeat(4, i => m.Ball(t.Trim, .12, .14, .13).At(i * .2 - .3, .24, .08).Tube(t.Metal, .085, [i * .2 - .3, .28, .1, i * .26 - .42, .56, .12, i * .24 - .26, .7, .2], .01))
+        .Tube(t.Metal, .085, [.26, -.04, .05, .56, .08, .08, .56, .36, .14], .01)
+        .Repeat(3, i => m.Lathe(t.Metal, [.09, 0, 0, .2], 5).Turn(z: 75).At(-.22 - i * .03, -.16 - i * .15)).Jewel(t, .1, 0, 0, .22);
 }

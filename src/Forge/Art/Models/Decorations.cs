@@ -32,7 +32,7 @@ static class Decorations
     public static readonly Furnishing[] All =
     [
         .. FineDecorations.All,
-        Piece("plant", 1, 1, m => m.Pot(Clay)
+        Piece("plant", 1, 1, m => m.Pot(Clay).Group(() => m.Dot(Ink, .025, .035, .015).At(.075, .22, .235).Mirror().Tube(Ink, .011, [-.06, .14, .225, 0, .105, .22, .06, .14, .225])).Turn(y: 16)    // it believes in you
             .Repeat(13, i => m.Puff(i % 3 == 0 ? Leaf : Moss, .07, [0, 0, .1, .2, .09, .46, 0, .66, -.09, .46, -.1, .2], 0).Scale(.82, 1, 1).Turn(10 + i * 3.6, i * 137.5)
             .At(0, .4))),
         Piece("rosebush", 1, 1, m => m.Pot(Blue).Repeat(9, i => m.Ball(i % 2 == 0 ? Moss : Leaf, .19).At(Math.Sin(i * 2.4) * .16, .62 + i * .05, Math.Cos(i * 2.4) * .16))
@@ -96,8 +96,11 @@ static class Decorations
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0])
             .Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
-        Piece("snowglobe", 1, 1, m => m.Rod(Red, .3, .3, .26).Band(Gold, .31, .05).At(0, .2).Ball(White, .3, .12, .3).At(0, .4)
-            .Repeat(3, i => m.Lathe(Moss, [.12 - i * .03, 0, 0, .2]).At(0, .48 + i * .11)).Ring(new(0xcfeef5, Finish.Glass), .36, .02).At(0, .62)),
+        // the snow, the firs and the flakes lie on the glass, which nothing can be seen through
+        Piece("snowglobe", 1, 1, m => m.Lathe(Red, [.36, 0, .4, .04, .3, .3, .32, .34], round: 1).Band(Gold, .35, .07).At(0, .28).Box(Gold, .26, .1, .04).At(0, .1, .36)
+            .Ball(new(0xa9def2, Finish.Glass), .44).At(0, .74).Ball(White, .448, .448, .448, -90, -18).At(0, .74)
+            .Repeat(6, i => m.Group(() => m.Repeat(2, k => m.Lathe(Moss, [.12 - k * .03, 0, 0, .2], 6).At(0, k * .12)), i % 3 == 1 ? 1.25 : .95).At(0, -.17, .4).Turn(y: i % 3 * 36 - 6 + i / 3 * 180).At(0, .74))
+            .Repeat(15, i => m.Flat(White, [-.04, 0, -.02, -.035, .02, -.035, .04, 0, .02, .035, -.02, .035]).At(0, 0, .446).Turn(x: -8 - i % 4 * 15, y: i * 52).At(0, .74))),
 
         Mural("painting", 1, m => Canvas(m, Gold)),
         Mural("portrait", 1, m => m.Frame(Gold, .62, .8).Box(0x6f5a94, .46, .64, .02, soft: .005).At(0, -.32, .045).Dot(0xf5ab7e, .13, .15, .04).At(0, .05, .06)
@@ -118,8 +121,11 @@ static class Decorations
             .Repeat(6, i => m.Dot(Red, .02, .02, .01).At(i * .13 - .35, Math.Sin(i * 1.3) * .08, .085)).Star(Red, .07).At(.42, 0, .09)),
         Mural("trophy", 1, m => m.Plate(Oak, .08, [-.24, .2, .24, .2, .24, -.14, 0, -.36, -.24, -.14]).Ball(0x6fae4f, .17, .19, .2).At(0, .02, .14)
             .Ball(0x6fae4f, .11, .09, .13).At(0, -.06, .32).Dot(Ink, .025, .03, .02).At(.075, .08, .3).Mirror()
-            .Tube(Cream, .05, [.1, .17, .12, .2, .28, .14, .32, .42, .16], .01).Mirror()),
-        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0xffeeb0, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
+            .Tube(Cream, .05, [.1, .17, .12, .2, .28, .14, .32, .42, .16], .01).Mirror()
+            .Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: 16).At(.16, -.18, .3).Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: -20).At(.16, -.18, .29)
+            .Dot(Red, .13, .13, .04).At(.16, -.16, .31).Dot(White, .08, .08, .03).At(.16, -.16, .34)),
+        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0xbfe3f2, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
+            .Puff(Leaf, .03, [-.55, -.38, .55, -.38, .55, .04, .3, .12, 0, -.08, -.3, -.02, -.55, -.14], 1).At(0, 0, .055).Dot(Yellow, .1, .1, .015).At(-.3, .2, .055)    // painted on
             .Box(Oak, .06, .8, .05).At(0, -.4, .05).Box(Oak, 1.14, .06, .05).At(0, -.03, .05)
             .Box(Wood, 1.3, .18, .22).At(0, -.66, .1).Repeat(7, i => m.Ball(i % 3 == 0 ? Red : i % 3 == 1 ? Pink : Leaf, .09).At(i * .18 - .54, -.44, .14))),
         Mural("shelf", 2, m => m.Box(Oak, 1.4, .06, .3).At(0, -.2, .12).Box(Dark, .05, .2, .2).At(.5, -.4, .08).Mirror()
@@ -133,7 +139,11 @@ static class Decorations
             .Group(() => m.Plate(Yellow, .02, [.. Enumerable.Range(0, 16)
             .SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28), Math.Cos(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28) })], .005))
             .Turn(x: 90).At(0, .034).Group(() => m.Star(Cream, .15)).Turn(x: 90).At(0, .034, .94).Around(9)),
-        new("carpet_bear", 2, 2, 1, (m, _) => m.Goods(() => Art.Resources.Fur(m), 1.16).Turn(x: -90).Scale(1, .25, 1).At(0, .05, .04)),
+        new("carpet_bear", 2, 2, 1, (m, _) => m.Group(() => m
+            .Puff(Hide, .2, [0, .5, .24, .46, .62, .6, .78, .42, .5, .16, .44, -.16, .56, -.36, .8, -.62, .6, -.78, .24, -.56, 0, -.6, -.24, -.56, -.6, -.78, -.8, -.62, -.56, -.36, -.44, -.16, -.5, .16, -.78, .42, -.62, .6, -.24, .46], 1)
+            .Repeat(5, i => m.Repeat(6, k => m.Flat(i % 2 == 0 ? Red : Cream, [0, 0, .06, .06, .06, .11, 0, .05, -.06, .11, -.06, .06]).At(k * .12 - .3, i * .15 - .42, .115)))    // stitches
+            .Ball(Hide, .3, .27, .22).At(0, .66).Ball(Hide, .1, .1, .08).At(.22, .88).Mirror().Ball(Cream, .15, .11, .1).At(0, .58, .18).Ball(Ink, .05, .04, .04).At(0, .62, .28)
+            .Dot(Ink, .045, .045, .03).At(.12, .74, .19).Mirror()).Turn(x: -90).Scale(1, .7, 1).At(0, .06, .02)),
         new("carpet_flower", 2, 2, 1, (m, _) => m.Rod(Pink, .46, .02).At(0, 0, .45).Around(6).Rod(0xffb8c8, .36, .02).At(0, .006, .45).Around(6)
             .Rod(Yellow, .36, .02).At(0, .016)),
     ];

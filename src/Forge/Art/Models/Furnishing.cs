@@ -111,26 +111,9 @@ static class Racks
 /// Where stock and resources lie.
 static class Storages
 {
-    /// By the names of the resources, in the order of their numbers.
-    static readonly (string Name, Action<Sculpture> Build, double Size)[] Resources =
-    [
-        ("PiLiao", Art.Resources.Leather, .42), ("MuLiao", Art.Resources.Wood, .5), ("Tong", Art.Resources.Copper, .52), ("CaoYao", Art.Resources.Herbs, .42),
-        ("MianBu", Art.Resources.Cotton, .5), ("SongMu", Art.Resources.Pine, .5), ("Tie", Art.Resources.Iron, .52), ("BaiHua", Art.Resources.Birch, .5),
-        ("MoFa", Art.Resources.Essence, .42), ("BaoShi", Art.Resources.Jewels, .46), ("ShouPi", Art.Resources.Fur, .42), ("YaMa", Art.Resources.Linen, .5),
-    ];
-
-    static void Bin(Sculpture m, Grade g, Action<Sculpture> fill, double size) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, .36).Box(g.Board, .06, .15, .7, soft: 0).At(.59, .06 + i * .165).Mirror())
-        .Repeat(2, i => m.Box(g.Board, 1.2, .15, .06, soft: 0).At(0, .06 + i * .165, -.36))   // low, so that the goods are seen
-        .Box(Dark, 1.16, .3, .68).Box(g.Wood, .1, .62, .1).At(.58, 0, .35).Mirror().Box(g.Wood, .1, .62, .1).At(.58, 0, -.35).Mirror()
-        .If(g.Level > 1, () => m.Box(g.Trim, 1.24, .05, .02, soft: .01).At(0, .3, .4).Ball(g.Trim, .065).At(.58, .64, .35).Mirror()
-        .Ball(g.Trim, .065).At(.58, .64, -.35).Mirror())
-        .Repeat(g.Level + 1, i => m.Goods(() => fill(m), size).Turn(y: 14 * i - 10).At((i - g.Level / 2.0) * .9 / (g.Level + 1), .36 + i % 2 * .05, i % 2 * .1 - .05))
-        .If(g.Level == 3, () => m.Plate(Gold, .05, [-.12, -.1, .12, -.1, .14, .06, 0, .13, -.14, .06]).At(0, .3, .42).Gem(Ruby, .05).At(0, .31, .46));
-
     public static readonly Furnishing[] All =
     [
-        .. Resources.Select(r => new Furnishing($"bin_{r.Name}", 2, 1, 3, (m, g) => Bin(m, g, r.Build, r.Size))),
+        .. Bins.All,
         new("storage_chest", 1, 1, 3, (m, g) => m
             .Box(g.Wood, .85, .42, .6).Rod(g.Board, .3, .84).Turn(z: 90).Scale(1, .85, 1).At(.42, .42).Box(Dark, .87, .05, .62, soft: .01).At(0, .38)
             .Box(g.Trim, .1, .44, .65, soft: .02).At(.29, 0).Mirror().Rod(g.Trim, .325, .1).Turn(z: 90).Scale(1, .87, 1).At(.34, .42).Mirror()
@@ -138,7 +121,7 @@ static class Storages
         new("storage_crates", 2, 1, 3, (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Box(g.Board, .62, .58, .62).Box(g.Wood, .68, .09, .68)
             .Box(g.Wood, .68, .09, .68).At(0, .52)
             .Box(g.Wood, .09, .6, .68).At(.3, 0).Mirror()
-            .Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.42, 1 => .42, 2 => -.1, _ => .5 }, i < 2 ? 0 : .62))),
+            .Box(g.Trim, .2, .2, .04).At(0, .2, .32)).Turn(y: i * 9 - 8).At(i switch { 0 => -.4, 1 => -.3, 2 => .42, _ => .34 }, i % 2 * .62))),
         new("storage_barrels", 2, 1, 3,
             (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Lathe(g.Board, [.24, 0, .31, .18, .33, .4, .31, .62, .24, .8, .22, .76], round: 1)
             .Rod(g.Wood, .22, .05).At(0, .73)
@@ -149,7 +132,8 @@ static class Storages
             .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror().Ball(g.Trim, .045).At(.08, .9, .37).Mirror()
             .Box(g.Wood, .14, .12, .14).At(.66, 0, .22).Mirror().Finials(g, .7, 1.88, .2)),
         new("storage_drawers", 1, 1, 3, (m, g) => m.Box(g.Wood, .86, 1.1, .6).At(0, .08).Box(g.Board, .94, .08, .68).At(0, 1.16)
-            .Repeat(4, i => m.Box(g.Board, .74, .22, .06).At(0, .14 + i * .255, .3).Ball(g.Trim, .035).At(.17, .25 + i * .255, .35).Mirror())
+            .Repeat(20, i => m.Box(i == 13 ? Pale : g.Board, .17, .18, .06, soft: 0).At(i % 4 * .195 - .2925, .13 + i / 4 * .205, i == 13 ? .36 : .3).Box(g.Trim, .05, .05, .04, soft: 0)
+                .At(i % 4 * .195 - .2925, .195 + i / 4 * .205, i == 13 ? .4 : .34))                                                // not that one
             .Box(g.Wood, .1, .1, .1).At(.36, 0, .22).Mirror().If(g.Level > 1, () => m.Goods(() => Equipment.Potion(m, g.Tier(2)), .24).At(.2, 1.37))
             .If(g.Level > 2, () => m.Goods(() => Equipment.Tome(m, g.Tier(2)), .24).Turn(x: -90).At(-.15, 1.28, .14))),
         new("storage_safe", 1, 1, 3, (m, g) => m.Box(g.Level == 3 ? Gold : Iron, .84, .94, .7, soft: .06).At(0, .08)

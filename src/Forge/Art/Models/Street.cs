@@ -77,7 +77,8 @@ static class Street
             .Repeat(6, i => m.Ball(Yellow, .24, .17, .24).At(i % 3 * .4 - .4, .78, i / 3 * .34 - .17))),
         ("mailbox", m => m.Box(Oak, .09, .85, .09).Box(Red, .34, .2, .48, soft: .04).At(0, .85).Rod(Red, .17, .48).Turn(x: 90).At(0, 1.05, -.24)
             .Box(Yellow, .03, .2, .08).At(.19, 1.05)),
-        ("haystack", m => m.Lathe(Yellow, [.55, 0, .62, .25, .5, .6, .2, .85, 0, .9], round: 1).Tube(Oak, .025, [.5, 0, .35, .2, 1.1, .1])),
+        ("haystack", m => m.Lathe(Yellow, [.55, 0, .62, .25, .5, .6, .2, .85, 0, .9], round: 1).Band(Oak, .6, .08).At(0, .26)
+            .Group(() => m.Rod(Oak, .035, 1.1).Box(Iron, .34, .06, .06).At(0, 1.08).Repeat(3, i => m.Lathe(Iron, [.035, 0, .03, .2, 0, .34], 5).At(i * .14 - .14, 1.1))).Turn(x: -16, z: 12).At(.5, 0, .48)),
         ("scarecrow", m => m.Rod(Oak, .04, 1.5).Box(Oak, 1.1, .06, .06).At(0, 1).Lathe(0x9a6fb4, [.3, .55, .18, 1.02, .1, 1.08]).Ball(Cream, .2).At(0, 1.28)
             .Dot(Ink, .03, .03, .02).At(.07, 1.3, .18).Mirror().Lathe(Yellow, [.36, 0, .38, .03, .2, .06, .15, .26, 0, .28]).At(0, 1.4)
             .Ball(Yellow, .07).At(.56, 1.02).Mirror()),

@@ -59,13 +59,11 @@ static class PictureArt
         ("YaMa", Resources.Linen),
     ];
 
-    static readonly Action<Sculpture, Tier>[] Finds = [Materials.Feather, Materials.Claw, Materials.Flower, Materials.Mushroom, Materials.Orb];
-
     [Recipes]
     static IEnumerable<ArtItem> Things() =>
     [
         .. Goods.SelectMany(g => Pair($"ResourceIcon/large/d_{g.Name}", 192, $"ResourceIcon/{g.Name}", g.Build)),
-        .. Enumerable.Range(0, 15).Select(i => Photo($"SpecResIcon/SpecResIcons_ID_{(i / 3 + 1) * 10 + i % 3 + 1}", 128, m => Finds[i / 3](m, Tier.All[i % 3 * 3 + 1]), sparkle: i % 3 == 2)), // kind and rank make the number
+        .. Finds.All.Select(f => Photo($"SpecResIcon/SpecResIcons_ID_{f.Id}", 128, f.Build, sparkle: f.Id % 10 == 3)),
     ];
 
     [Recipes]
@@ -311,8 +309,8 @@ static class EquipmentLooks
         ("Daggers", Daggers.All, 4), ("Swords", Swords.All, 4), ("Axes", Axes.All, 4), ("Spears", Spears.All, 4), ("Maces", Maces.All, 4),
         ("Staves", Staves.All, 4), ("Bows", Bows.All, 5), ("Guns", Guns.All, 2), ("Armors", Armors.All, 3), ("Vests", Vests.All, 4),
         ("Clothes", Clothes.All, 5), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 3), ("Hats", Hats.All, 3), ("Gauntlets", Gauntlets.All, 4),
-        ("Gloves", Gloves.All, 4), ("Boots", Boots.All, 4), ("Footwear", Footwear.All, 4), ("Books", Books.All, 7), ("Potions", Potions.All, 2),
-        ("Spells", Spells.All, 8), ("Projectiles", Projectiles.All, 2), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 3),
+        ("Gloves", Gloves.All, 1), ("Boots", Boots.All, 5), ("Footwear", Footwear.All, 2), ("Books", Books.All, 7), ("Potions", Potions.All, 2),
+        ("Spells", Spells.All, 8), ("Projectiles", Projectiles.All, 2), ("Rings", Rings.All, 2), ("Pendants", Pendants.All, 3), ("Music", Music.All, 3),
     ];
 
     /// The number is ten times the type and one for each piece.

@@ -11,25 +11,12 @@ static class Showcase
 
     static readonly (string Name, Action<Sculpture> Build)[] Provided =
     [
-        ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("CoinPurse", Provisions.Purse), ("DoubleDice", m => Provisions.Dice(m, Paints.White)),
-        ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("HeroDiary", Provisions.Diary),
-        ("Lunchbox", Provisions.Lunchbox), ("Sandwich", Provisions.Sandwich), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
-        ("Move", m => Provisions.Dice(m, Paints.Gold)),
-        ("PotionWarrior", Provisions.Chilli), ("PotionKnight", Provisions.Cordial), ("PotionRanger", Provisions.TrailMix),
-        ("PotionMageBlack", Provisions.Coffee), ("PotionMageWhite", Provisions.SecondTea), ("PotionAssassin", Provisions.Crisps),
-    ];
-
-    static readonly (string Name, string Sign)[] SignItems = [("BoxKey", "key"), ("Escape", "wings"), ("FeverTicket", "ticket"), ("Fire", "flame")];
-
-    /// One for each hero, in their order.
-    static readonly Action<Sculpture>[] Souls =
-    [
-        m => Equipment.Sword(m, Tier.All[4]), m => Equipment.Wand(m, Tier.All[6]), m => Equipment.Bow(m, Tier.All[5]), Provisions.Teapot,
-        m => Equipment.Hammer(m, Tier.All[4]), m => Equipment.Dagger(m, Tier.All[2]),
-        m => Equipment.Lute(m, Tier.All[3]), m => Equipment.Scroll(m, Tier.All[6]), m => Equipment.Amulet(m, Tier.All[7]), m => Equipment.Gun(m, Tier.All[6]),
-        m => Equipment.Tome(m, Tier.All[4]), m => Materials.Flower(m, Tier.All[7]),
-        m => Equipment.Shield(m, Tier.All[6]), m => Materials.Orb(m, Tier.All[0]), m => Equipment.Staff(m, Tier.All[7]), m => Equipment.Potion(m, Tier.All[6]),
-        m => Equipment.Ring(m, Tier.All[6]), m => Materials.Feather(m, Tier.All[5]),
+        ("Apron", Provisions.Apron), ("Bandage", Provisions.Bandage), ("BoxKey", Supplies.SomeKey), ("CoinPurse", Provisions.Purse), ("DoubleDice", Supplies.BorrowedDie),
+        ("Escape", Supplies.SmokeAndMirrors), ("FeverTicket", Supplies.GoldenTicket), ("Fire", Supplies.GuardianFlame), ("HeroDiary", Supplies.HeroDiary),
+        ("Lunchbox", Supplies.DeeperLunchbox), ("Move", Supplies.LoadedDie), ("Sandwich", Supplies.EmergencySandwich),
+        ("SoulDice", m => Provisions.Dice(m, new(0xb48cf5, Finish.Satin))), ("SoulThread", Provisions.Thread), ("WorkerTea", Provisions.Tea),
+        ("PotionWarrior", Supplies.Chilli), ("PotionKnight", Supplies.Cordial), ("PotionRanger", Supplies.TrailMix),
+        ("PotionMageBlack", Supplies.NightOwl), ("PotionMageWhite", Supplies.SecondBreakfast), ("PotionAssassin", Supplies.QuietCrisps),
     ];
 
     static readonly string[] SoulSkills =
@@ -58,7 +45,7 @@ static class Showcase
     static IEnumerable<ArtItem> Items() => Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build));
 
     [Recipes]
-    static IEnumerable<ArtItem> SoulPictures() => Souls.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true));
+    static IEnumerable<ArtItem> SoulPictures() => Keepsakes.All.Select((s, i) => PictureArt.Photo($"SoulEquip/soul_{i + 1}", 192, s, sparkle: true));
 
     [Recipes]
     static IEnumerable<ArtItem> Drawings(string content)
@@ -67,7 +54,6 @@ static class Showcase
             "gem", "crown"];
         return
         [
-            .. SignItems.Select(i => PictureArt.Drawing(content, $"ItemIcon/Item_{i.Name}", kit => kit.Sign(i.Sign))),
             .. SoulSkills.Select(s => PictureArt.Drawing(content, $"SoulSkill/{s}", kit => SoulSkill(kit, s))),
             .. deposits.Select((d, i) => PictureArt.Drawing(content, $"UI/Bank/level_{i + 1}", kit => kit.Badge(metals[i], d, teeth: i > 3))),
             PictureArt.Drawing(content, "UI/Pay/first_charge", kit => kit.Draw(96, 96, b => { kit.Sign(b, "gift", 44, 46, 84); kit.Sign(b, "heart", 70, 70, 46); })),
