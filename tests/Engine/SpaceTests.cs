@@ -192,7 +192,7 @@ public sealed class SpaceTests : IDisposable
         new SceneObject("sun", scene).Add<Daylight>().Transform.LocalRotation = Turning.FromAngles(new(50, 0, 0));
         var camera = AddCamera(c => c.Mask = LayerMask.Of(Layer.Default, Layer.Shop));
         var view = AddCrate(0);
-        AddCrate(2, Layer.Default);
+        AddCrate(0.5f, Layer.Default); // in sight of the first one's place
         Settle();
         change(this, view, camera);
         Assert.True(Meshes() > 0, $"a piece that {what} must be drawn anew");
@@ -212,6 +212,29 @@ public sealed class SpaceTests : IDisposable
             camera.Transform.LocalPosition += Vector3.UnitX * 0.01f;
             Assert.InRange(Meshes(), 4, 8);
         }
+    }
+
+    [Fact]
+    public void WhatHasGoneTakesItsShadeAlong()
+    {
+        AddCamera();
+        var views = Enumerable.Range(0, 10).Select(i => AddCrate(i * 0.01f)).ToList();
+        Settle();
+        views[5].Object.Destroy();
+        bool Draws(int frames)
+        {
+            bool drawn = false;
+            for (int i = 0; i < frames; i++)
+            {
+                stage.World.Frame(0.01f);
+                drawn |= stage.World.Renderer.Counts.Meshes > 0;
+            }
+            return drawn;
+        }
+        Assert.True(Draws(10), "it must go at once");
+        Assert.False(Draws(5), "a picture is drawn again and again");
+        Assert.True(Draws(30), "its neighbours keep its shade");
+        Settle();
     }
 
     [Fact]

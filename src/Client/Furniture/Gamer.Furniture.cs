@@ -135,12 +135,27 @@ public sealed partial class Gamer
             case DecorationInfo decoration:
                 DetailData.DecorationGetTime[piece.DataID] = SystemClock.UtcNow;
                 decoration.dislikeit = CheckDecorationDislike(piece.DataID);
+                var before = new OwnedDesigns(OwnDecorations);
                 myDecorations.Add(decoration);
+                TellOfSuite(decoration, before);
                 break;
         }
         if (piece.Source is { } row)
             DelegateOnGetFurniture.Raise(call => call(row.Type, row.SourceID, row.SourceName, source));
         return piece;
+    }
+
+    /// Its last piece brings the charm of the whole.
+    void TellOfSuite(DecorationInfo piece, OwnedDesigns before)
+    {
+        if (
+            ConfigCache.DecorationGroupSourceArray.GetBySourceID(piece.Source?.SuiteID ?? 0) is { TotalDecoration: > 0 } suite
+            && !before.HasAll(suite)
+            && new OwnedDesigns(OwnDecorations).HasAll(suite)
+        )
+            Front.Instance.Toast(
+                MultiStringHelper.Format("Furniture_SuiteWhole", MultiStringHelper.GetTheName(suite.SourceName), suite.TotalDecoration)
+            );
     }
 
     /// Known pieces keep their records: the scene and others hold them.

@@ -29,6 +29,22 @@ public sealed partial class NewFurnitureCell
             PlaceFurniture(piece);
     }
 
+    /// What the mark in the corner stands for.
+    public void NameSuite()
+    {
+        if (ConfigCache.DecorationGroupSourceArray.GetBySourceID(suite) is not { } row)
+            return;
+        var owned = new OwnedDesigns(Me.OwnDecorations);
+        WindowFloatup.Add(
+            MultiStringHelper.Format(
+                "Furniture_OfSuite",
+                MultiStringHelper.GetTheName(row.SourceName),
+                row.DecorationIDs.Count(owned.Has),
+                row.DecorationIDs.Length
+            )
+        );
+    }
+
     void TryOn(ShopAvatarSource skin)
     {
         CloseFlag();

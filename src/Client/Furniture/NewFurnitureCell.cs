@@ -23,6 +23,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     public OwnedFurniture OwnGroup;
 
     FurnitureEntry entry;
+    int suite;
     PanelFurniture? RootPanel;
 
     public FurnitureListKey MyKey => entry.Key;
@@ -88,7 +89,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
 
     void UpdateMainInfo()
     {
-        var (name, icon, suite) = entry.Design switch
+        (string name, string icon, suite) = entry.Design switch
         {
             ShopAvatarSource skin => (
                 MultiStringHelper.FurnitureNameFinder(skin.IconName + "_name"),

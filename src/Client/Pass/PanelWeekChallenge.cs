@@ -7,8 +7,8 @@ public sealed class PanelWeekChallenge : Component
     public Text AllDoneRewardCount;
     public CountBar ProgressGroup;
     public SceneObject AllDoneGroup,
-        FinalGroup,
-        NotYet;
+        FinalGroup;
+    public Text NotYet;
     public Countdown ReNewCDLab;
 
     readonly List<weekchallengecell> CellList = [];
@@ -36,7 +36,8 @@ public sealed class PanelWeekChallenge : Component
             );
         else
             ReNewCDLab.Stop("");
-        NotYet.Active = Me.weekchallenges.Count == 0;
+        NotYet.Object.Active = Me.weekchallenges.Count == 0;
+        NotYet.Value = MultiStringHelper.Format("Pass_NoChallenges", SystemUIHelper.WhatOpens(Feature.WeekTask, Words("Pass_Challenges")));
         var slots = Enumerable.Range(0, ConfigCache.WeekChallengeConfig.WeekTaskMax).Select(Me.GetWeekChallenge).OfType<TaskInfo>();
         StopRoutines();
         Run(SystemUIHelper.FillSlowly(slots, CellList, _tmpCell, static (cell, task) => cell.UpdateView(task)));

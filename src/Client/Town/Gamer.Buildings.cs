@@ -21,6 +21,19 @@ public sealed partial class Gamer
             TakeOrderBonus(building);
             CheckBuilding(building);
         }
+        TellOf(building);
+    }
+
+    /// Some of the mines may have waited for it.
+    public void UpdateResourceBuildingLevelLimit(int limit)
+    {
+        DetailData.ResourceBuildingLevelLimit = limit;
+        foreach (var mine in DetailData.BuildingInfos.FindAll(static building => building.Source?.Type == BuildingType.Resource))
+            TellOf(mine);
+    }
+
+    static void TellOf(BuildingInfo building)
+    {
         ShowBuilding(building);
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateBuildingInfo, new(building));
     }

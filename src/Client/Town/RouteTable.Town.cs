@@ -6,7 +6,7 @@ public static partial class RouteTable
     {
         on.On(TownMessages.UpdateBuildingInfo, building => Me.UpdateBuildingInfo(building));
         on.On(TownMessages.UnlockBuildng, building => Me.UnlockBuildng(building));
-        on.On(TownMessages.UpdateResourceBuildingLevelLimit, limit => Me.DetailData.ResourceBuildingLevelLimit = limit);
+        on.On(TownMessages.UpdateResourceBuildingLevelLimit, limit => Me.UpdateResourceBuildingLevelLimit(limit));
 
         on.On(TownMessages.TownEventList, events => Me.InitTownEvents(events));
         on.On(TownMessages.NewTownEvent, info => Me.AddTownEvent(info));

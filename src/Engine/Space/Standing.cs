@@ -5,7 +5,8 @@ namespace Morvex.Engine;
 
 /// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:
 /// whatever kept its looks for a moment joins at the next bake, and whatever changes, moves, hides or goes leaves at once
-/// and is drawn by itself until it has come to rest. Nobody has to tell it anything.
+/// and is drawn by itself until it has come to rest. The shade that it leaves on its neighbours goes with the next bake, a moment later.
+/// Nobody has to tell it anything.
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25; // seconds without a change
@@ -41,8 +42,7 @@ sealed class Standing(SpaceDevice device)
     Baked current = new([], []);
     readonly Dictionary<ModelView, Piece> pieces = [];
     Task<Baked>? baking;
-    int wasted,
-        all; // indices that are out of sight, and all of them
+    double left; // when the last piece did
     Box3 hidden = Box3.Empty; // around the pieces that have left since the last bake, whose shade still lies on their neighbours
     int failures; // what cannot be baked is drawn piece by piece
     bool begun;
@@ -72,7 +72,7 @@ sealed class Standing(SpaceDevice device)
             Take();
         foreach (var piece in current.Pieces)
             if (!piece.Hidden && !(piece.View.Running && piece.View.Now == piece.Look))
-                Hide(piece);
+                Hide(piece, time);
         double wait = complete || !begun ? 0 : Rest; // the first picture waits for nothing
         bool rested = false;
         others.Clear();
@@ -88,19 +88,19 @@ sealed class Standing(SpaceDevice device)
         if (seen.Count - others.Count < pieces.Count)
             foreach (var piece in current.Pieces)
                 if (!piece.Hidden && piece.View.SeenAt != visit)
-                    Hide(piece);
+                    Hide(piece, time);
         if (pieces.Count == 0 && current.Chunks.Length > 0)
             Free();
-        rested |= wasted * 4 > all;
+        rested |= !hidden.IsEmpty && time - left >= wait;
         if (rested && baking == null && failures < 3)
             Start(seen, Matrix4x4.CreateFromQuaternion(turn), time - wait);
     }
 
-    void Hide(Piece piece)
+    void Hide(Piece piece, double time)
     {
         piece.Hidden = true;
         pieces.Remove(piece.View);
-        wasted += piece.Look.Model!.Indices.Length;
+        left = time;
         hidden = hidden.Join(piece.Look.Box);
         changed = changed.Join(piece.Look.Box);
     }
@@ -167,7 +167,6 @@ sealed class Standing(SpaceDevice device)
             chunk.Mesh = device.Upload(chunk.Vertices, chunk.Indices);
             (chunk.Vertices, chunk.Indices) = ([], []);
             Box = Box.Join(chunk.Box);
-            all += chunk.Mesh.IndexCount;
         }
         foreach (var piece in current.Pieces)
             pieces.Add(piece.View, piece);
@@ -229,7 +228,6 @@ sealed class Standing(SpaceDevice device)
             device.Free(chunk.Mesh!);
         current = new([], []);
         pieces.Clear();
-        wasted = all = 0;
         Box = hidden = Box3.Empty;
     }
 

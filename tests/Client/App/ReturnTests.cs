@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 using ViduvuVered;
 
@@ -30,6 +31,25 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         line.Connect();
         Netware.Instance.RequestReconnect();
         Until(() => Me != before && Me.UserID == player, "the player");
+    }
+
+    [Fact]
+    public void TheShopStaysUntilTheCurtainIsDown()
+    {
+        Enter("Ann");
+        GameController.Instance.ChangeToTownScene();
+        Until(
+            () =>
+            {
+                bool gone = stage.World.FindScene(GameController.ShopScene) == null;
+                Assert.True(
+                    !gone || UIManager.TryGetWindow<PanelLoading>()?.Object.Get<Opacity>() is { Alpha: 1 },
+                    "there is nothing to see"
+                );
+                return gone;
+            },
+            "the change"
+        );
     }
 
     [Fact]

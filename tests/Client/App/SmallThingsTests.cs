@@ -96,6 +96,27 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal(["one", "two", "three", "four"], shown);
     }
 
+    [
+        Theory,
+        InlineData("The fair opens.", 1),
+        InlineData("The summer fair opens in ten minutes. Bring an umbrella, a friend and your oldest joke!", 3)
+    ]
+    public void ANoticeStandsUntilItIsRead(string text, int seconds)
+    {
+        using var entered = stage.Enter();
+        WindowServerMessage.Open();
+        WindowServerMessage.Add(text);
+        stage.Settle(0);
+        var opacity = WindowServerMessage.Instance!._messageBar.Get<Opacity>()!;
+        int clear = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            stage.World.Frame(0.1f);
+            clear += opacity.Alpha == 1 ? 1 : 0;
+        }
+        Assert.InRange(clear, seconds * 10 - 1, seconds * 10 + 9);
+    }
+
     [Fact]
     public void ReportsArriveInOrderHoweverOftenTheServerFails()
     {

@@ -109,6 +109,28 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Contains(stage.World.FindAll<TabTownBuildingCell>(), cell => cell.Ready is { ActiveInTree: true });
     }
 
+    /// The realm tells of the hall first, and then how far the mines may rise.
+    [Fact]
+    public void MinesSayThatTheyMayRiseAsSoonAsTheHallLetsThem()
+    {
+        using var entered = stage.Enter();
+        Show("TownYoung");
+        var mine = Me.DetailData.BuildingInfos.Find(static building => building.Source!.Type == BuildingType.Resource)!;
+        Me.UpdateResourceBuildingLevelLimit(mine.Level);
+        Me.UpdateBuildingInfo(
+            new()
+            {
+                DataID = mine.DataID,
+                Level = mine.Level,
+                CurLevelInvestCount = mine.LevelData!.LevelupInvestCount,
+            }
+        );
+        int Marked() => stage.World.FindAll<FloatingResBuildingInfo>().Count(static board => board.Ready.Active);
+        Assert.Equal(0, Marked());
+        Me.UpdateResourceBuildingLevelLimit(mine.Level + 1);
+        Assert.Equal(1, Marked());
+    }
+
     [Theory, InlineData(1000, 750), InlineData(1280, 800)]
     public void BetweenTheBarsOfAHighWindowTheTownIsAsWide(int width, int height)
     {

@@ -64,7 +64,7 @@ public sealed class WindowServerMessage : Component, IWindow
         opacity.Alpha = 0;
         film = new Sequence()
             .Append(opacity.FadeTo(1, _fadeInSeconds))
-            .Wait(_staySeconds)
+            .Wait(Math.Max(_staySeconds, SystemUIHelper.ReadingSeconds(current)))
             .Append(opacity.FadeTo(0, _fadeOutSeconds))
             .Call(UpdateShow);
     }

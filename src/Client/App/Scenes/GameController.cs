@@ -91,11 +91,20 @@ public sealed partial class GameController : Component
         SwitchBehindCurtain(TownScene);
     }
 
-    void SwitchBehindCurtain(string scene)
+    void SwitchBehindCurtain(string scene) => BehindCurtain(() => Switch(scene));
+
+    /// What is shown stays in sight until the curtain has come down.
+    void BehindCurtain(Action change)
     {
-        // An open curtain would refuse the second request, and its callback would never come.
-        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Switch(scene)))
-            Switch(scene);
+        if (UIManager.TryGetWindow<PanelLoading>() == null)
+            PanelLoading.Open();
+        Run(Await());
+
+        IEnumerator Await()
+        {
+            yield return Wait.Until(static () => PanelLoading.Covers);
+            change();
+        }
     }
 
     /// One switch at a time; of those asked for meanwhile the last counts.
@@ -150,16 +159,15 @@ public sealed partial class GameController : Component
     public void RemmoveAllSceneExceptMain(Action? callback)
     {
         SystemUIHelper.ResetModalUI();
-        void Begin() =>
+        BehindCurtain(() =>
             Run(
                 _RemoveAllSceneExceptMain(() =>
                 {
                     PanelLoading.Close();
                     callback?.Invoke();
                 })
-            );
-        if (UIManager.TryGetWindow<PanelLoading>() != null || !PanelLoading.Open(_ => Begin()))
-            Begin();
+            )
+        );
     }
 
     public IEnumerator _RemoveAllSceneExceptMain(Action? callback)

@@ -35,6 +35,11 @@ public sealed class PanelLoading : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<PanelLoading>();
 
+    /// Nothing can be seen behind it, or nobody has asked for it.
+    public static bool Covers =>
+        UIManager.Instance?.IsAsked(typeof(PanelLoading)) != true
+        || UIManager.TryGetWindow<PanelLoading>()?.Object.Get<Opacity>() is { Alpha: 1 };
+
     protected override void OnStart()
     {
         Turn(_bigGear, 180);

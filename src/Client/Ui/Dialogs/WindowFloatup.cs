@@ -32,9 +32,6 @@ public sealed class WindowFloatup : Component, IWindow
     /// Seconds that each can be seen, whatever happens.
     const float Glimpse = 0.5f;
 
-    /// Seconds that it takes to read a letter. A short text stays longer.
-    const float Reading = 0.04f;
-
     /// Units a second, to a better place.
     const float Glide = 900;
 
@@ -181,7 +178,7 @@ public sealed class WindowFloatup : Component, IWindow
         element.Active = true;
         element.GetBelow<Text>()!.Value = text;
         Layouts.Now(element); // its text is new
-        shown.Add(new(element) { Stay = Math.Max(_floatupDelayInSeconds, SystemUIHelper.getStringLength(text) * Reading) });
+        shown.Add(new(element) { Stay = Math.Max(_floatupDelayInSeconds, SystemUIHelper.ReadingSeconds(text)) });
         LookAround(UIManager.Instance?.TopWindow?.WindowInst.Live());
         Pile(0);
     }

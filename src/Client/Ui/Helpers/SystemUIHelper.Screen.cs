@@ -50,4 +50,7 @@ public static partial class SystemUIHelper
             length += letter is < '\x80' and not '?' ? 1 : 2;
         return length;
     }
+
+    /// What a message that goes by itself needs to be read.
+    public static float ReadingSeconds(string text) => getStringLength(text) * 0.04f;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Morvex.Engine;
 using static Morvex.Forge.Art.Paints;
 
@@ -34,21 +35,48 @@ static class Creatures
         }, t => -.135f + .004f * Swing(t)),
     ];
 
-    static Creature Cat(string name, Paint fur, Paint marks, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>
+    /// A marking in the coat of a ball around the origin: an outline of degrees, to its sides from the top, and forwards.
+    static Sculpture Marking(this Sculpture m, Paint paint, double[] outline) => m.Puff(paint, .05, [.. outline.Select(angle => angle * Math.PI / 180)], 1)
+        .Bend(p => (1 + p.Z) * new Vector3(-MathF.Sin(p.X) * MathF.Cos(p.Y), MathF.Cos(p.X) * MathF.Cos(p.Y), MathF.Sin(p.Y)));
+
+    static Sculpture Stripe(this Sculpture m, Paint paint, double forwards, double length, double wide) => m.Marking(paint,
+        [-length, forwards, -length * .5, forwards - wide, 0, forwards - wide * 1.2, length * .5, forwards - wide, length, forwards, length * .5, forwards + wide, 0, forwards + wide * .8, -length * .5, forwards + wide]);
+
+    /// Points: the colour of paws, muzzle and the tail's tip.
+    static Creature Cat(string name, Paint fur, Paint points, Paint chest, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>
     {
-        m.On(Body).Ball(fur, .13, .125, .21).At(0, .26).Ball(marks, .1, .08, .13).At(0, .215, .1)
-            .If(stripes, () => m.Repeat(3, i => m.Ball(marks, .1, .03, .022).At(0, .375 - Math.Abs(i - 1) * .01, i * .1 - .12)));
-        m.On(Head).Group(() => m.Ball(fur, .15, .13, .13).Ball(marks, .065, .045, .05).At(0, -.045, .1)
-            .Lathe(fur, [.05, 0, 0, .11], 5).Turn(z: -14).At(.085, .09).Mirror().Lathe(Pink, [.028, 0, 0, .07], 5).Turn(z: -14).At(.085, .095, .022).Mirror()
-            .Dot(eyes, .03, .034, .012).At(.058, .012, .115).Mirror().Dot(Ink, .015, .028, .008).At(.058, .012, .125).Mirror()
-            .Ball(Pink, .015, .011, .012).At(0, -.025, .148)
-            .Fine(() => m.Tube(White, .003, [.05, -.04, .12, .17, -.03, .1]).Mirror().Tube(White, .003, [.05, -.055, .12, .16, -.075, .1]).Mirror()
-            .If(stripes, () => m.Ball(marks, .014, .04, .02).At(0, .1, .09)))).At(0, .42, .2);
-        m.On(Tail).Tube(fur, .035, [0, .3, -.18, 0, .34, -.32, 0, .5, -.38, 0, .6, -.33], .024).Ball(marks, .03).At(0, .6, -.33);
-        foreach (var (joint, x, z) in new[] { (FrontLeft, .07, .13), (FrontRight, -.07, .13), (BackLeft, .07, -.13), (BackRight, -.07, -.13) })
-            m.On(joint).Rod(fur, .036, .2).At(x, .02, z).Ball(marks, .042, .03, .05, -60).At(x, .025, z + .012);
+        Paint dark = fur.Times(.62), ears = stripes ? fur : points;
+        m.On(Body).Ball(fur, .118, .122, .21).At(0, .265).Ball(fur, .1, .105, .1).At(0, .285, .12).Ball(chest, .078, .1, .075).Turn(x: 14).At(0, .262, .158)
+            .If(stripes, () => m.Repeat(4, i => m.Stripe(dark, i * 19 - 42, 62 - i * 4, 4).Scale(.118, .122, .21)).At(0, .265));
+        m.On(Head).Group(() => Face(m, fur, points, ears, dark, eyes, stripes)).At(0, .42, .2);
+        m.On(Tail).Tube(fur, .034, [0, .29, -.17, 0, .3, -.28, 0, .42, -.36, 0, .52, -.36], .03).Tube(points, .0325, [0, .5, -.36, 0, .57, -.358, 0, .61, -.33, 0, .625, -.3], .012)
+            .If(stripes, () => m.Repeat(2, i => m.Tube(dark, .0355, [0, .4 + i * .048, -.343 - i * .011, 0, .418 + i * .048, -.349 - i * .008])));
+        foreach (double side in new[] { 1, -1 })
+        {
+            m.On(side > 0 ? FrontLeft : FrontRight).Ball(fur, .045, .08, .055).At(side * .07, .215, .115)
+                .Tube(fur, .036, [side * .074, .2, .12, side * .074, .13, .125, side * .072, .08, .135], .027)
+                .Tube(points, .03, [side * .072, .085, .134, side * .072, .03, .138]).Paw(points).At(side * .072, 0, .15);
+            m.On(side > 0 ? BackLeft : BackRight).Ball(fur, .05, .09, .08).Turn(x: -24).At(side * .075, .195, -.125)
+                .Tube(fur, .034, [side * .08, .14, -.15, side * .08, .1, -.185, side * .078, .07, -.185], .025)
+                .Tube(points, .028, [side * .078, .075, -.186, side * .078, .035, -.172]).Paw(points).At(side * .078, 0, -.145);
+        }
         m.Look(-30, 14);
     });
+
+    static Sculpture Paw(this Sculpture m, Paint paint) => m.Group(() => m.Ball(paint, .036, .03, .048).At(0, .027)
+        .Fine(() => m.Repeat(3, i => m.Ball(paint, .0155, .018, .02).At(i * .02 - .02, .018, .038 - Math.Abs(i - 1) * .006))));
+
+    static void Face(Sculpture m, Paint fur, Paint points, Paint ears, Paint dark, Paint eyes, bool stripes) => m.Ball(fur, .145, .125, .125)
+        .Ball(fur, .068, .05, .06).Turn(z: -22).At(.078, -.044, .038).Mirror()
+        .Puff(ears, .05, [-.06, 0, -.05, .06, 0, .135, .05, .06, .06, 0]).Turn(x: -8, y: 14, z: -20).At(.085, .075, .005).Mirror()
+        .Puff(Pink, .03, [-.036, 0, -.03, .045, 0, .1, .03, .045, .036, 0]).Turn(x: -8, y: 14, z: -20).At(.086, .078, .02).Mirror()
+        .Ball(points, .04, .034, .04).At(.026, -.048, .104).Mirror().Ball(points, .03, .022, .03).At(0, -.075, .095)
+        .Puff(Pink, .02, [-.018, .01, .018, .01, 0, -.012]).At(0, -.024, .142)
+        .Dot(eyes, .036, .04, .014).Turn(y: 20).At(.06, .012, .105).Mirror().Dot(Ink, .019, .034, .01).Turn(y: 20).At(.061, .012, .115).Mirror()
+        .Fine(() => m.Dot(Shine, .009, .01, .006).At(.07, .028, .122).Dot(Shine, .009, .01, .006).At(-.052, .028, .126)
+            .Tube(Ink, .0025, [0, -.036, .146, .004, -.05, .144, .022, -.054, .143]).Mirror()
+            .Tube(White, .0025, [.05, -.042, .13, .12, -.03, .12, .19, -.034, .09]).Mirror().Tube(White, .0025, [.05, -.052, .13, .12, -.06, .12, .18, -.078, .09]).Mirror())
+        .If(stripes, () => m.Repeat(3, i => m.Marking(dark, [i * 17 - 20, 62, i * 17 - 14, 62, i * 22 - 18, 30, i * 22 - 26, 30])).Scale(.145, .125, .125));
 
     /// A box around the origin, round all over.
     static Sculpture Cushion(this Sculpture m, Paint paint, double width, double height, double depth) => m.Ball(paint, 1)
@@ -110,8 +138,9 @@ static class Creatures
 
     public static readonly Creature[] All =
     [
-        Cat("cat_ginger", 0xb9481c, White, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x5c5264, 0xf6c64b), Cat("cat_grey", 0xa8aab8, White, 0x8fd05a, true),
-        Cat("cat_cream", 0xf0d9a8, 0xa5673d, 0x6fb8f0), Cat("cat_plum", 0x7a54a8, 0xd8c0f0, 0xf6c64b, true),
+        Cat("cat_ginger", 0xc8642c, White, White, 0x8fd05a, true), Cat("cat_black", 0x4a4150, 0x4a4150, 0x5c5264, 0xf6c64b),
+        Cat("cat_grey", 0xa8aab8, White, White, 0x8fd05a, true), Cat("cat_cream", 0xf0d9a8, 0x8a5438, White, 0x6fb8f0),
+        Cat("cat_plum", 0x7a54a8, 0xd8c0f0, 0xd8c0f0, 0xf6c64b, true),
         new("Robot", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x5fb8b0, Finish.Satin), new(0x9ff5ff, Finish.Glow), false)),
         new("Robot_1", Frame.Skeleton, Movements.Everyone, m => Robot(m, new(0x9a9088, Finish.Satin), new(0xffa070, Finish.Glow), true)),
         Bee(), Bird("bird_blue", 0x5f9fd8, Cream, .9), Bird("bird_red", 0xd9604a, Cream, .9), Bird("chicken", White, White, 2),
