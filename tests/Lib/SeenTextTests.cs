@@ -8,6 +8,7 @@ public sealed class SeenTextTests
     [InlineData("Annika", "annika")]
     [InlineData("Annika", "Ann\u200Bika")]
     [InlineData("Annika", "Annika\u3164")]
+    [InlineData("Annika", "Annika\u20E3")]
     [InlineData("Annika", "\uFF21nnika")] // a wide letter
     [InlineData("Annika", "\u0410nnika")] // a Cyrillic one
     [InlineData("Zo\u00EB", "Zoe\u0308")]

@@ -79,6 +79,7 @@ public static class SeenText
                 or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator
         || rune.IsBmp && Blanks.Contains((char)rune.Value)
+        || rune.Value is 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF) // for the emoji before
         || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // variants of the sign before
 
     public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Visible(text));
