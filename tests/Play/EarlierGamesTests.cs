@@ -1,3 +1,4 @@
+using Morvex.Lib;
 using Morvex.Realm;
 using Morvex.Tests.Realm;
 
@@ -31,6 +32,38 @@ public sealed class EarlierGamesTests : IDisposable
         var keeper = new Keeper(house, ann);
         keeper.Play(60);
         Assert.Empty(keeper.Chronicle.Refusals);
+    }
+
+    /// Ann read Chinese and called herself Ida. Bob was muted as Noisy, and then took another name. Cat waits to be let into a full guild.
+    [Fact]
+    public void Friends_on_one_realm_find_their_names_their_places_and_what_the_post_has_brought()
+    {
+        house.Open("saved-version-4-shared.sql", TimeSpan.FromDays(31));
+        File.WriteAllText(Path.Combine(house.Folder, "muted.json"), """[{ "Player": "Noisy" }]""");
+        using Seat ann = new(house, "Ann", 1),
+            bob = new(house, "Bob", 50),
+            cat = new(house, "Cat", 51);
+        List<Seat> friends = [ann, bob, cat];
+        friends.ForEach(friend => friend.Reconnect());
+        Assert.Equal([410, 460, 510], friends.ConvertAll(friend => friend.Purse().Gems));
+        Assert.Equal([false, true, false], friends.ConvertAll(friend => friend.Ask(player => player.IsMuted)));
+        Assert.Equal(
+            ["铁蛋 [bot]", "Sprocket [bot]"],
+            new[] { ann, bob }.Select(friend => friend.Look(player => player.Server.Find(player.Server.Neighbours[0])!.NameFor(player)))
+        );
+
+        var dan = house.Seat("Dan");
+        Assert.Equal(
+            [false, true],
+            new[] { "lda", "Noisy" }.Select(name =>
+                dan.Do(NetMessages.ChangePlayerName, name).One(NetMessages.PlayerNameChangeResult).Item1
+            )
+        );
+        Assert.False(dan.Reconnect().Has(SocialMessages.UpdateMuteEndTime));
+
+        int guild = ann.GuildId();
+        ann.Do(SocialMessages.AcceptFirmMemberApplication, guild, cat.Id);
+        Assert.Equal((guild, 8), (cat.GuildId(), ann.Ask(player => player.OwnGuild.Members.Count)));
     }
 
     static string[] Owned(Player me)

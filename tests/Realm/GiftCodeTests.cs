@@ -14,8 +14,8 @@ public sealed class GiftCodeTests : IDisposable
             [
               { "Code": "Spring", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "Kind": "season" },
               { "Code": "SUMMER", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "Kind": "season" },
-              { "Code": "OLD", "End": "2020-01-01" },
-              { "Code": "PHONES", "Channel": "phones" },
+              { "Code": "OLD", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2020-01-01" },
+              { "Code": "PHONES", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "Channel": "phones" },
               { "Code": "FLAMES", "Rewards": [{ "Type": "Add_VipGuard_Days", "Value": 3 }] },
               { "Code": "FIRST", "Uses": 1, "Rewards": [{ "Type": "Add_Currency", "Value": 50 }] }
             ]
@@ -77,6 +77,42 @@ public sealed class GiftCodeTests : IDisposable
         Assert.Equal(GiftState.UnKnowError, Use(client, "SPRING"));
         house.MoveClock(TimeSpan.FromHours(1));
         Assert.Equal(GiftState.Succeed, Use(client, "SPRING"));
+    }
+
+    /// A player who used the code of a gift that gives nothing could not use it again when it is mended.
+    [Fact]
+    public void AFaultIsNamedWithItsLineAndCostsNoSoundRow()
+    {
+        var complaints = new List<string>();
+        void Write(string rows, int minute)
+        {
+            string file = Path.Combine(house.Folder, "gifts.json");
+            File.WriteAllText(file, rows);
+            File.SetLastWriteTimeUtc(file, house.Now.AddMinutes(minute)); // two within a tick of the disk's clock
+        }
+        using var ann = house.Play("Ann", out _);
+        house.Change(1, _ => Log.Instance.Written += (text, _, kind) => complaints.AddRange(kind == LogKind.Error ? [text] : []));
+        Write(
+            """
+            [
+              { "Code": "MISSPELT", "Reward": [{ "Type": "Add_Currency", "Value": 50 }] },
+              { "Code": "EMPTY" },
+              { "Code": "LATE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "soon" },
+              { "Code": "SOUND", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }] }
+            ]
+            """,
+            1
+        );
+        Assert.Equal(
+            [GiftState.InvalidCode, GiftState.InvalidCode, GiftState.InvalidCode],
+            [Use(ann, "MISSPELT"), Use(ann, "EMPTY"), Use(ann, "LATE")]
+        );
+        Write("[\n  { \"Code\": \"OTHER\" }\n  { \"Code\": \"ONE\" }\n]", 2);
+        Assert.Equal(GiftState.InvalidCode, Use(ann, "OTHER"));
+        Assert.Equal([2, 3, 4, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
+        house.Restart(TimeSpan.FromMinutes(1));
+        using var bo = house.Play("Bo", out _);
+        Assert.Equal(GiftState.Succeed, Use(bo, "SOUND"));
     }
 
     [Fact]

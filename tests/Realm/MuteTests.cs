@@ -8,7 +8,7 @@ public sealed class MuteTests
     public void The_owner_mutes_a_player_and_frees_him()
     {
         using var house = new RealmHouse();
-        var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockGameChat));
+        var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockGameChat), stocked: true);
         ErrorType? Speak()
         {
             house.Pass(TimeSpan.FromMinutes(1));
@@ -29,6 +29,11 @@ public sealed class MuteTests
         ann.Reconnect();
         Assert.True(ann.Lists.One(SocialMessages.UpdateMuteEndTime) > house.Now);
         Assert.NotNull(Speak());
+        // Who takes the name that he had is somebody else.
+        var bob = house.Seat("Bob");
+        Assert.True(bob.Do(NetMessages.ChangePlayerName, "Annabel").One(NetMessages.PlayerNameChangeResult).Item1);
+        bob.Reconnect();
+        Assert.Equal((true, false), (ann.Ask(player => player.IsMuted), bob.Ask(player => player.IsMuted)));
         Write("[]");
         Assert.Null(Speak());
     }

@@ -15,7 +15,9 @@ public sealed class RealmTests : IDisposable
     [Fact]
     public void AccountsAreMadeWithTheCodeAndOpenedWithThePassword()
     {
-        Assert.True(house.Register("Ann", code: "nonsense").invalid_invitecode);
+        // All friends may come through one tunnel: however many codes were wrong, the right one is let in.
+        for (int i = 0; i < 10; i++)
+            Assert.True(house.Register("Ann", code: "nonsense").invalid_invitecode);
         var made = house.Register("Ann & Bo", "p&ss = wörd");
         Assert.True(made is { isNewUser: true, id: > 0, token.Length: 32, serverlist: [{ Status: ServerStatus.Open }] });
         Assert.True(house.Register("ann & bo").username_exist);

@@ -56,7 +56,8 @@ public sealed partial class PanelFirmSearch : Component
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         ShowSearched(true);
-        if (ShownID.IsMatch(_inputSearch.Value) && ShowIDConvertor.InverseFirmID(_inputSearch.Value) is > 0 and var id)
+        string number = _inputSearch.Value.Trim();
+        if (ShownID.IsMatch(number) && ShowIDConvertor.InverseFirmID(number) is > 0 and var id)
             Netware.Instance.RequestSearchFirm(id);
         else
             WindowFloatup.Add(Words("InputIDTofindFirm"));

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The own guild: what it is, who is in it, and what the player's title allows.
-public sealed class PanelMyFirm : Component
+public sealed class PanelMyFirm : Component, IStepsBack
 {
     /// So few leave half of the list empty.
     const int FewMembers = 2;
@@ -34,6 +34,9 @@ public sealed class PanelMyFirm : Component
     public MenuOnListItemFirmMember _menu;
 
     readonly TickSlot Block30sTick = new();
+
+    /// The notice with which the field was filled: who leaves that in it has changed nothing.
+    string notice = "";
 
     /// The earliest time at which the toggle may send again.
     static DateTime LastAutoApplyTime
@@ -72,7 +75,7 @@ public sealed class PanelMyFirm : Component
         _txtCredit.Value = $"{Me.Credit:N0}";
         _btnMoreReinforcements.Active = firm.CanRaiseReinforcements;
         if (!_inputNotice.Focused)
-            _inputNotice.Value = firm.Notice;
+            ShowNotice(firm);
         _toggleAutoAccept.SetQuietly(firm.AutoAcceptApplication);
         ShowLevel(firm);
         ShowRights();
@@ -142,17 +145,31 @@ public sealed class PanelMyFirm : Component
 
     public void CheckNoticeLength() => TypedText.Limit(_inputNotice, FirmRules.NoticeWidth);
 
+    void ShowNotice(FirmInfo firm) => _inputNotice.Value = notice = firm.Notice;
+
     public void OnEndEditNotice()
     {
-        if (_inputNotice.ReadOnly || Me.SelfFirmInfo == null)
+        if (_inputNotice.ReadOnly || Me.SelfFirmInfo is not { } firm)
             return;
-        string notice = _inputNotice.Value;
-        if (notice.Length > FirmRules.NoticeWidth)
+        string written = _inputNotice.Value;
+        if (written == notice)
+            ShowNotice(firm); // another leader's may have come meanwhile
+        else if (written.Length > FirmRules.NoticeWidth)
             TypedText.Refuse(Words("WorldChat_toolong"));
-        else if (PanelName.HasBadWord(notice))
+        else if (PanelName.HasBadWord(written))
             TypedText.Refuse(Words("WorldChat_badWords"));
         else
-            Netware.Instance.RequestChangeFirmNotice(notice);
+            Netware.Instance.RequestChangeFirmNotice(written);
+    }
+
+    /// Out of a notice that is half written.
+    public bool StepBack()
+    {
+        if (!_inputNotice.Focused || _inputNotice.ReadOnly)
+            return false;
+        _inputNotice.Value = notice;
+        _inputNotice.Blur();
+        return true;
     }
 
     // ---- the other buttons

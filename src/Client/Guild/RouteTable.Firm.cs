@@ -42,7 +42,12 @@ public static partial class RouteTable
                 StatisticsMgr.OnApplyFirmMember(firm);
             }
             else
-                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(WhyNoApplication((ErrorType)firm)), FirmRules.QuitHours));
+                Front.Instance.Toast(
+                    MultiStringHelper.Fill(
+                        Front.Text(WhyNoApplication((ErrorType)firm)),
+                        TimeHelper.GetLeftTimeDescription(Me.DetailData.NextFirmDate - SystemClock.UtcNow)
+                    )
+                );
         });
         on.On(SocialMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
         on.On(SocialMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
@@ -69,7 +74,8 @@ public static partial class RouteTable
         {
             ErrorType.FirmNotExist => "FirmError_NullObj",
             ErrorType.AlreadyInFirm => "AlreadyInFirm",
-            ErrorType.TooEarly => "CantJoinNewFirmInTime",
+            ErrorType.TooEarly => "Firm_WaitLeft",
+            ErrorType.CountLimit => "FirmError_NoMoreMember",
             _ => "CntProduct_N",
         };
 

@@ -49,7 +49,7 @@ public sealed class PaceStep
     public int CoinsPerHour { get; set; }
 }
 
-/// They are named anew when the realm's players read another language.
+/// Each player reads the name in his language.
 public abstract class NeighbourNames
 {
     public string SourceName { get; set; } = "";

@@ -14,7 +14,13 @@ public static class SeenText
         WideLast = '\uFF5E';
 
     /// Letters of two scripts that look the same, in pairs.
-    const string Twins = "аaеeоoрpсcуyхxіiјjѕsкkмmтtοo";
+    const string Twins = "аaеeоoрpсcуyхxіiјjѕsкkмmтtοoνvρpυuıi";
+
+    /// The same for capitals, whose small letters differ.
+    const string Capitals = "АAВBЕEКKМMНHОOРPСCТTУYХXЬbΑAΒBΕEΖZΗHΙIΚKΜMΝNΟOΡPΤTΥYΧX";
+
+    /// Signs that the game's fonts draw alike.
+    const string Alike = "Il|l0O";
 
     /// By accent: letters without it and with it, in pairs.
     static readonly Dictionary<char, string> accents = new()
@@ -73,17 +79,31 @@ public static class SeenText
                 or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator
         || rune.IsBmp && Blanks.Contains((char)rune.Value)
+        || rune.Value is 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF) // for the emoji before
         || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // variants of the sign before
 
     public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Visible(text));
 
-    /// Upper and lower case are one, too.
-    public static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase) || Key(one) == Key(other);
+    /// Upper and lower case are one, too; yet what looks like a small l is none of its capital.
+    public static bool Same(string one, string other)
+    {
+        if (one.Equals(other, StringComparison.OrdinalIgnoreCase))
+            return true;
+        (one, other) = (Replaced(Visible(one).Trim(), Capitals), Replaced(Visible(other).Trim(), Capitals));
+        return Key(one.ToLowerInvariant()) == Key(other.ToLowerInvariant()) || Key(Replaced(one, Alike)) == Key(Replaced(other, Alike));
+    }
+
+    static string Replaced(string text, string pairs)
+    {
+        foreach (var pair in pairs.Chunk(2))
+            text = text.Replace(pair[0], pair[1]);
+        return text;
+    }
 
     static string Key(string text)
     {
         var key = new StringBuilder();
-        foreach (var rune in Visible(text).Trim().ToLowerInvariant().EnumerateRunes())
+        foreach (var rune in text.EnumerateRunes())
             Take(rune);
         return key.ToString();
 

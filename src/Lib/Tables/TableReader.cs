@@ -8,8 +8,8 @@ using System.Text.Json.Serialization;
 
 namespace Morvex.Lib;
 
-/// Reads table rows by the names of their members: kinds by name or number, times in UTC. Unknown members are passed over;
-/// what is missing or null keeps the value that the row was made with.
+/// Reads table rows by the names of their members: kinds by name or number, times in UTC. Unknown members are passed over,
+/// unless it is strict; what is missing or null keeps the value that the row was made with.
 /// The general serializer would spend half a second of each start on writing code for some hundred types of rows.
 public sealed class TableReader
 {
@@ -17,19 +17,20 @@ public sealed class TableReader
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, Member?>> shapes = [];
 
     readonly List<string> path = [];
+    readonly bool strict;
 
-    TableReader() { }
+    TableReader(bool strict) => this.strict = strict;
 
-    public static T Read<T>(string json)
-        where T : class => (T)Read(json, typeof(T));
+    public static T Read<T>(string json, bool strict = false)
+        where T : class => (T)Read(json, typeof(T), strict);
 
     /// People write the tables: comments and trailing commas are allowed.
     public static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// A fault is a FormatException that names row and member.
-    public static object Read(string json, Type type)
+    public static object Read(string json, Type type, bool strict = false)
     {
-        var work = new TableReader();
+        var work = new TableReader(strict);
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), Lenient);
         try
         {
@@ -38,7 +39,8 @@ public sealed class TableReader
         }
         catch (Exception failure) when (failure is FormatException or InvalidOperationException or JsonException)
         {
-            throw new FormatException($"{string.Join('.', work.path).Replace(".[", "[")}: {failure.Message}", failure);
+            string place = string.Join('.', work.path).Replace(".[", "[");
+            throw new FormatException(place == "" ? failure.Message : $"{place}: {failure.Message}", failure);
         }
     }
 
@@ -101,6 +103,8 @@ public sealed class TableReader
             if (!shape.TryGetValue(name, out var member))
                 member = shape.GetOrAdd(name, Member.Of(type, name));
             reader.Read();
+            if (member == null && strict)
+                throw new FormatException($"nothing is called \"{name}\" here");
             if (member == null)
                 reader.Skip();
             else if (reader.TokenType != JsonTokenType.Null)

@@ -12,6 +12,9 @@ public sealed class AccountService(RealmServer realm)
 {
     const int LongestText = 256;
 
+    /// All friends may come through one tunnel, so wrong codes keep nobody out. They only take longer after a few.
+    static readonly TimeSpan doubt = TimeSpan.FromSeconds(2);
+
     readonly Attempts logins = new(10, TimeSpan.FromMinutes(10));
     readonly Attempts codes = new(10, TimeSpan.FromMinutes(10));
 
@@ -65,17 +68,20 @@ public sealed class AccountService(RealmServer realm)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return new();
         }
-        var refusal = await realm.Thread.Run(() =>
+        var (invited, guesses, taken) = await realm.Thread.Run(() =>
         {
-            if (!codes.Allows(key, Now) || !code.Equals(realm.Accounts.InvitationCode, StringComparison.OrdinalIgnoreCase))
-            {
+            bool right = code.Equals(realm.Accounts.InvitationCode, StringComparison.OrdinalIgnoreCase);
+            if (!right)
                 codes.Failed(key, Now);
-                return new LoginReturnInfo { invalid_invitecode = true };
-            }
-            return realm.Accounts.Find(name) == null ? null : new LoginReturnInfo { username_exist = true };
+            return (right, !codes.Allows(key, Now), realm.Accounts.Find(name) != null);
         });
-        if (refusal != null)
-            return refusal;
+        if (!invited)
+        {
+            await Task.Delay(guesses ? doubt : TimeSpan.Zero);
+            return new() { invalid_invitecode = true };
+        }
+        if (taken)
+            return new() { username_exist = true };
         string hash = Passwords.Hash(password, realm.Options.PasswordRounds);
         return await realm.Thread.Run(() =>
             realm.Accounts.Add(name, hash) is > 0 and var id ? Welcome(id, true) : new LoginReturnInfo { username_exist = true }

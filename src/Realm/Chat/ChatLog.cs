@@ -40,12 +40,13 @@ sealed class ChatLog
 
     public long Newest => Lines.Count == 0 ? 0 : Lines[^1].Time;
 
-    public void Add(Line line, DateTime at)
+    /// In a full log the oldest chatter gives way, and what people said only when there is no other. These speakers chatter.
+    public void Add(Line line, DateTime at, IReadOnlyList<int> chatterers)
     {
         line.Time = Math.Max(at.Ticks, Newest + 1);
+        if (Lines.Count >= Longest)
+            Lines.RemoveAt(Math.Max(0, Lines.FindIndex(old => chatterers.Contains(old.Speaker))));
         Lines.Add(line);
-        if (Lines.Count > Longest)
-            Lines.RemoveAt(0);
     }
 }
 
@@ -64,7 +65,7 @@ sealed class Chatter
     [ProtoMember(4)]
     public DateTime MutedByOwner { get; set; }
 
-    /// The name that stands there: another does not free him.
+    /// The name that stands there, in games of earlier builds.
     [ProtoMember(5)]
     public string MutedAs { get; set; } = "";
 

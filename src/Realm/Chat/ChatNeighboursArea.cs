@@ -74,7 +74,9 @@ sealed class ChatNeighboursArea : Area
     {
         var first = Server.Find(Server.Neighbours[0])!;
         Server.SayInPublic(first, "Neighbour_Introduction", player.Role.Name);
-        player.ChatLog(ChatChannel.Personal)!.Add(new() { Speaker = first.Id, Texts = Texts.InAll("Neighbour_Personal") }, Now);
+        player
+            .ChatLog(ChatChannel.Personal)!
+            .Add(new() { Speaker = first.Id, Texts = Texts.InAll("Neighbour_Personal") }, Now, Server.Neighbours);
     }
 
     void Greet(Player newcomer, JoinedGuild deed)

@@ -22,7 +22,7 @@ public sealed partial class GameServer
     internal void Say(Player speaker, ChatChannel channel, ChatLog.Line line, DateTime at)
     {
         line.Speaker = speaker.Id;
-        speaker.ChatLog(channel)!.Add(line, at);
+        speaker.ChatLog(channel)!.Add(line, at, Neighbours);
         var listeners = channel == ChatChannel.Public ? Online : speaker.OwnGuild.MemberIds.Where(IsOnline).Select(id => players[id]);
         foreach (var listener in listeners.Where(listener => listener != speaker && listener.Following.Contains(channel)))
             listener.Send(SocialMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);

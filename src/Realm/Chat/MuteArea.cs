@@ -22,14 +22,27 @@ sealed class MuteArea : Area
     public MuteArea(GameServer server)
         : base(server) => file = new(server, "muted.json");
 
+    /// Whom each name in the file meant when it was written there. Another name does not free him, nor mute whoever takes his.
+    Dictionary<string, int> Meant => Server.Record<Dictionary<string, int>>("muted players");
+
     public override void Advance()
     {
         if (!file.Renew())
             return;
-        foreach (var row in file.Rows.Where(row => Server.RoleNames.OwnerOf(row.Player) == 0))
+        foreach (string freed in Meant.Keys.Except(file.Rows.Select(row => row.Player)).ToList())
+            Meant.Remove(freed);
+        foreach (var row in file.Rows.Where(row => WhoIs(row) == 0))
             Log.Warning($"muted.json: nobody is called \"{row.Player}\".");
         foreach (var player in Server.Online)
             Apply(player);
+    }
+
+    /// 0 while nobody is called so.
+    int WhoIs(Mute row)
+    {
+        if (!Meant.TryGetValue(row.Player, out int id) && (id = Server.RoleNames.OwnerOf(row.Player)) != 0)
+            Meant.Add(row.Player, id);
+        return id;
     }
 
     /// Before each login, too.
@@ -41,12 +54,15 @@ sealed class MuteArea : Area
 
     void Apply(Player player)
     {
-        string before = player.Read(me => me.Chatter.MutedAs);
-        var row = Array.Find(file.Rows, row => before != "" && SeenText.Same(row.Player, before))
-            ?? Array.Find(file.Rows, row => Server.RoleNames.OwnerOf(row.Player) == player.Id);
-        if (row == null && before == "")
+        // as earlier builds noted it
+        if (
+            player.Read(me => me.Chatter.MutedAs) is not "" and var name
+            && Array.Find(file.Rows, row => SeenText.Same(row.Player, name)) is { } noted
+        )
+            (Meant[noted.Player], player.Chatter.MutedAs) = (player.Id, "");
+        var row = Array.Find(file.Rows, row => WhoIs(row) == player.Id);
+        if (row == null && player.Read(me => me.Chatter.MutedByOwner) == default)
             return;
-        player.Chatter.MutedAs = row?.Player ?? "";
         player.Chatter.MutedByOwner =
             row == null ? default
             : row.End == default ? Now + endless

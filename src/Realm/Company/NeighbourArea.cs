@@ -24,7 +24,7 @@ sealed class Roster
     [ProtoMember(5)]
     public int Successors { get; set; }
 
-    /// The one in which they and their guilds are named.
+    /// Of who came first: in it they and their guilds got their names, which stay. Each reads them in his own.
     [ProtoMember(6)]
     public int Language { get; set; }
 }
@@ -41,7 +41,7 @@ public sealed partial class GameServer
 }
 
 /// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
-sealed class NeighbourArea : Area
+sealed class NeighbourArea(GameServer server) : Area(server)
 {
     /// No player can have it: names hold no brackets.
     const string Mark = " [bot]";
@@ -69,17 +69,15 @@ sealed class NeighbourArea : Area
 
     static NeighbourConfig Table => ConfigCache.NeighbourConfig;
 
-    public NeighbourArea(GameServer server)
-        : base(server) => Hears<ChangedLanguage>((_, _) => Translate(Server.Roster));
-
     public override void Advance()
     {
         if (!Server.Options.Neighbours)
             return;
         var roster = Server.Roster;
+        if (roster.Ids.Count == 0)
+            roster.Language = Server.Find(Server.Visitor)?.Card.Language ?? 0;
         foreach (var row in Table.Neighbours.Skip(roster.Ids.Count - roster.Successors))
             roster.Ids.Add(MoveIn(row, row.SourceID));
-        Translate(roster);
         if (roster.Ids.Count == 0 || roster.NextRound > Now && roster.NextRound <= Now + round)
             return;
         if (roster.NextRound < Now - cycle * MadeUp || roster.NextRound > Now)
@@ -104,20 +102,8 @@ sealed class NeighbourArea : Area
         roster.Hours = Math.Max(roster.Hours, hours);
     }
 
-    /// They keep their names while anybody is here who reads them.
-    void Translate(Roster roster)
-    {
-        var readers = Server.Online;
-        if (readers.Count == 0 || readers.Exists(player => player.Card.Language == roster.Language))
-            return;
-        roster.Language = readers[0].Card.Language;
-        foreach (var neighbour in roster.Ids.Select(id => Server.Find(id)!))
-            neighbour.Role.Name = NameOf(neighbour.Card.Neighbour, roster.Language) ?? neighbour.Role.Name;
-        GuildNeighboursArea.Translate(Server, roster.Language);
-    }
-
-    /// Cog 2.0 follows Cog.
-    static string? NameOf(int number, int language)
+    /// Cog 2.0 follows Cog. None for people.
+    internal static string? NameOf(int number, int language)
     {
         if (Table.Neighbours.GetBySourceID(number % AVersion) is not { } row)
             return null;

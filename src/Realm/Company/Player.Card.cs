@@ -54,16 +54,26 @@ public sealed partial class Player
     /// The computer plays him. He has a role and a card, and no shop.
     public bool IsNeighbour => Read(static player => player.Card.Neighbour != 0);
 
-    public DateTime LastSeen => Card.Stamped > Role.LastLogin ? Card.Stamped : Role.LastLogin;
+    public DateTime LastSeen =>
+        Online || server.Visitor == Id ? SystemClock.UtcNow
+        : Card.Stamped > Role.LastLogin ? Card.Stamped
+        : Role.LastLogin;
 
-    /// He has been here within a week: what the realm draws for several counts on him.
-    public bool IsAround => Online || LastSeen > SystemClock.UtcNow.AddDays(-7);
+    /// Of these, who still comes: what the realm draws for several counts on them. After a silence, those who came last.
+    internal static List<Player> WhoComes(List<Player> players)
+    {
+        var last = players.Max(player => player.LastSeen);
+        return players.FindAll(player => player.LastSeen > last.AddDays(-7));
+    }
 
-    public Morvex.Lib.OtherGamerInfo Profile =>
+    /// Neighbours have a name in each language.
+    public string NameFor(Player reader) => NeighbourArea.NameOf(Card.Neighbour, reader.Card.Language) ?? Role.Name;
+
+    public Morvex.Lib.OtherGamerInfo ProfileFor(Player reader) =>
         new()
         {
             ID = Id,
-            Name = Role.Name,
+            Name = NameFor(reader),
             Exp = Role.Exp,
             Online = Online,
             LastLoginDate = LastSeen,

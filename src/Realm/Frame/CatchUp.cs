@@ -39,6 +39,24 @@ static class CatchUp
                 else
                     ToVersion5(player);
         store.Run("delete from behind");
+        Names(server);
+    }
+
+    /// They are kept as they are written now, and the raid's rankings follow them.
+    static void Names(GameServer server)
+    {
+        var names = server.RoleNames;
+        if (names.AsWritten)
+            return;
+        names.AsWritten = true;
+        foreach (var (small, id) in names.Owners.ToList())
+            if (server.Find(id)?.Read(me => me.Role.Name) is { } written && written.ToLowerInvariant() == small)
+            {
+                names.Owners.Remove(small);
+                names.Owners.Add(written, id);
+            }
+        foreach (var entry in server.Raid.Entries)
+            entry.Name = server.Find(entry.UserID)?.Read(me => me.Role.Name) ?? entry.Name;
     }
 
     /// Before it a shop had all benches without their workspaces, the levels were shorter, and the main tasks ended at the shop's door.

@@ -330,10 +330,15 @@ public sealed partial class GameServer
         Thread.Post(() => AdvanceNext(left - 1));
     }
 
-    internal void AdvanceRealm()
+    /// The id of who comes in next: what is drawn before that is for him, too.
+    internal int Visitor { get; private set; }
+
+    internal void AdvanceRealm(int visitor = 0)
     {
+        Visitor = visitor;
         foreach (var area in areas)
             Log.Guard(() => Change(area.Advance));
+        Visitor = 0;
     }
 
     /// One player's fault stops nobody else's time.

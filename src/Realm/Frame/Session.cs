@@ -25,15 +25,16 @@ sealed class Session(GameServer server)
         bool accepted = server.Accounts.Accept(id, token);
         if (accepted)
         {
+            server.Change(() => server.Find(id)!.HearLanguage(language));
             // before he is in, so that the snapshot is true and nothing is told twice
-            server.AdvanceRealm();
+            server.AdvanceRealm(id);
             server.Change(() => Preparations.Run(server.Options.Prepared, server.Find(id)!));
             server.Advance(id, new Acted());
         }
         server.Change(() =>
         {
             if (accepted)
-                Enter(connection, server.Find(id)!, back, language);
+                Enter(connection, server.Find(id)!, back);
             else if (back)
                 connection.Send(NetMessages.ReconnectFailed.Pack());
             else
@@ -43,9 +44,8 @@ sealed class Session(GameServer server)
     }
 
     /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
-    void Enter(Connection connection, Player player, bool back, string language)
+    void Enter(Connection connection, Player player, bool back)
     {
-        player.HearLanguage(language);
         server.Enter(player, connection);
         var role = player.Role;
         bool isNew = role.LastLogin == default;

@@ -21,7 +21,7 @@ public sealed partial class GameServer
 
     public Guild? FindGuild(int id) => id > 0 && GuildNames.ContainsValue(id) ? GuildRecord(id) : null;
 
-    public Guild? FindGuild(string name) => FindGuild(GuildNames.FirstOrDefault(known => SeenText.Same(known.Key, name)).Value);
+    public Guild? FindGuild(string name) => Guilds.FirstOrDefault(guild => guild.Names.Any(known => SeenText.Same(known, name)));
 
     /// Of a player whose card names it.
     internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);
@@ -47,17 +47,6 @@ public sealed partial class GameServer
         };
         guild.Grow();
         return guild;
-    }
-
-    /// False: it has that name already, or another has.
-    internal bool RenameGuild(Guild guild, string name)
-    {
-        if (FindGuild(name) != null)
-            return false;
-        GuildNames.Remove(guild.Info.Name.ToLowerInvariant());
-        GuildNames.Add(name.ToLowerInvariant(), guild.Id);
-        guild.Info.Name = name;
-        return true;
     }
 
     /// When the last member has gone.

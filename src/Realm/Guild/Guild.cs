@@ -48,7 +48,8 @@ public sealed class Guild
         !PeopleIds.Any()
         || Info.LastMemberOnlineDatetime != default && Info.LastMemberOnlineDatetime < Brevatis.Framework.SystemClock.UtcNow.AddDays(-14);
 
-    public bool IsFull => Members.Count >= Info.Member_Limit;
+    /// For players: neighbours make room for them.
+    public bool IsFull => PeopleIds.Count() >= Info.Member_Limit;
 
     /// The president and the officers.
     public IEnumerable<int> LeaderIds => Members.Where(member => member.CanCheckFirmMemberApplicationList).Select(member => member.UserID);
@@ -63,12 +64,28 @@ public sealed class Guild
             _ => Info.TotalCredit,
         };
 
+    /// Of a guild that neighbours founded. Games of earlier builds know it by its English name only.
+    internal NeighbourGuildSource? NeighbourRow =>
+        Array.Find(ConfigCache.NeighbourConfig.Guilds, row =>
+            row.SourceID == Row || Row == 0 && NoticeKey != "" && row.SourceName == Info.Name
+        );
+
+    /// All by which its readers know it.
+    public IEnumerable<string> Names => NeighbourRow is { } row ? [Info.Name, row.SourceName, row.CnName, row.TwName] : [Info.Name];
+
+    /// What neighbours have named and written, each reads in his language.
     public FirmInfo InfoFor(Player reader)
     {
-        if (NoticeKey == "")
+        var row = NeighbourRow;
+        var president = Members.Find(member => member.Position == FirmTitle.President && NeighbourIds.Contains(member.UserID));
+        if (row == null && president == null)
             return Info;
         var info = Brevatis.Framework.SerializationHelper.DeepClone(Info);
-        info.Notice = reader.Words(NoticeKey);
+        info.Name = row?.NameIn(reader.Card.Language) ?? Info.Name;
+        if (NoticeKey != "")
+            info.Notice = reader.Words(NoticeKey);
+        if (president != null)
+            info.FounderName = reader.Server.Find(president.UserID)!.NameFor(reader);
         return info;
     }
 
@@ -82,6 +99,9 @@ public sealed class Guild
         return Info.MissionReinforceCountLimit != before;
     }
 }
+
+/// He waits for its leaders' answer.
+public sealed record AskedGuild(int GuildId) : Deed;
 
 public sealed record JoinedGuild(int GuildId) : Deed;
 

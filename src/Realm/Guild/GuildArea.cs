@@ -20,7 +20,7 @@ sealed class GuildArea : Area
         Hears<ChangedLanguage>(
             (player, _) =>
             {
-                if (player.Guild is { NoticeKey: not "" })
+                if (player.Guild is { NeighbourIds: [_, ..] })
                     player.SendGuild();
             }
         );

@@ -13,49 +13,35 @@ sealed class GuildNeighboursArea : Area
     /// A player's guild that has fewer members and applicants is lonely. Then some neighbours are made for it, if none is free.
     const int Company = 6;
 
+    /// They ask only where half of the places are free, and so many stay free beside them, for whoever comes next.
+    const int Welcoming = 1;
+
     public GuildNeighboursArea(GameServer server)
-        : base(server) => Hears<MovedIn>(Settle);
+        : base(server)
+    {
+        Hears<MovedIn>(Settle);
+        Hears<JoinedGuild>((_, deed) => MakeRoom(deed.GuildId));
+        Hears<AskedGuild>((_, deed) => MakeRoom(deed.GuildId));
+    }
 
     void Settle(Player neighbour, MovedIn deed)
     {
         if (ConfigCache.NeighbourConfig.Guilds.GetBySourceID(deed.Row.Guild) is not { } row)
             return;
-        var guild = Server.Guilds.FirstOrDefault(guild => RowOf(guild) == row) ?? Server.FindGuild(row.SourceName) ?? Found(row);
+        var guild = Server.Guilds.FirstOrDefault(guild => guild.NeighbourRow == row) ?? Server.FindGuild(row.SourceName) ?? Found(row);
         if (!guild.PeopleIds.Any())
             neighbour.Join(guild);
     }
 
     Guild Found(NeighbourGuildSource row)
     {
-        var guild = Server.FoundGuild(row.SourceName);
+        var guild = Server.FoundGuild(row.NameIn(Server.Roster.Language));
         (guild.Info.BadgeCenter, guild.Info.AutoAcceptApplication) = (row.Emblem, true);
         (guild.Row, guild.NoticeKey) = (row.SourceID, row.Notice);
         guild.Info.OwnedBadgeCenter.Add(row.Emblem);
         Server.AddGuildExp(guild, row.Exp);
-        Server.RenameGuild(guild, row.NameIn(Server.Roster.Language));
         return guild;
     }
-
-    /// Theirs are named anew. One whose name a player's guild has taken keeps the one it has.
-    internal static void Translate(GameServer server, int language)
-    {
-        foreach (var guild in server.Guilds)
-        {
-            if (RowOf(guild) is not { } row || !server.RenameGuild(guild, row.NameIn(language)))
-                continue;
-            guild.Row = row.SourceID;
-            if (guild.Members.Find(member => member.Position == FirmTitle.President) is { } president)
-                guild.Info.FounderName = server.Find(president.UserID)!.Role.Name;
-            foreach (int member in guild.PeopleIds.Where(server.IsOnline))
-                server.Find(member)!.SendGuild();
-        }
-    }
-
-    /// Of a guild of neighbours. Games of earlier builds know it by its English name only.
-    static NeighbourGuildSource? RowOf(Guild guild) =>
-        Array.Find(ConfigCache.NeighbourConfig.Guilds, row =>
-            row.SourceID == guild.Row || guild is { Row: 0, NoticeKey: not "" } && row.SourceName == guild.Info.Name
-        );
 
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
@@ -72,22 +58,36 @@ sealed class GuildNeighboursArea : Area
     /// Guilds that players lead, and that a neighbour may ask.
     static IEnumerable<Guild> Hosts(GameServer server) =>
         server.Guilds.Where(guild =>
-            guild is { IsFull: false, IsForsaken: false }
+            !guild.IsForsaken
+            && guild.Members.Count + guild.Applications.Count < guild.Info.Member_Limit / 2
             && Due(guild.NeighboursAskAgain)
             && guild.LeaderIds.Except(guild.NeighbourIds).Any()
         );
 
+    /// No neighbour holds a place that a player has asked for: those who ask themselves go elsewhere, and of the members
+    /// the last who came leave.
+    void MakeRoom(int guildId)
+    {
+        if (Server.FindGuild(guildId) is not { } guild)
+            return;
+        int most = guild.Info.Member_Limit - Welcoming;
+        var neighbours = guild.Applications.Select(held => held.UserID).Intersect(Server.Neighbours).ToList();
+        if (guild.Members.Count + guild.Applications.Count - neighbours.Count >= most)
+            foreach (int asking in neighbours)
+                JoiningArea.Close(Server, guild, asking, FirmMemberApplicationResult.Expired);
+        while (guild.Members.Count > most && guild.NeighbourIds is [_, ..])
+        {
+            int last = guild.NeighbourIds.OrderBy(id => guild.Member(id)!.Position).Last();
+            Server.To(guild).Send(SocialMessages.LeaveFirmResult, true, last);
+            Server.Find(last)!.LeaveGuild();
+        }
+    }
+
     static int Places(Guild guild) => Company - guild.Members.Count - guild.Applications.Count;
 
-    /// He may apply: he is in no guild, or in one that its players have forsaken. Its president goes last.
+    /// He may apply: he is in no guild, or in one that its players have forsaken.
     static bool IsFree(Player neighbour) =>
-        Due(neighbour.MayJoin)
-        && (neighbour.Guild is not { } guild || guild.IsForsaken && !IsOfNeighbours(guild) && !Presides(neighbour, guild));
-
-    static bool Presides(Player neighbour, Guild guild) =>
-        guild.Members.Count > 1 && guild.Member(neighbour.Id)!.Position == FirmTitle.President;
-
-    static bool IsOfNeighbours(Guild guild) => RowOf(guild) != null;
+        Due(neighbour.MayJoin) && (neighbour.Guild is not { } guild || guild is { IsForsaken: true, NeighbourRow: null });
 
     /// How many neighbours the guilds of players still lack when all who are free have come.
     internal static int Lacking(GameServer server)
@@ -96,7 +96,7 @@ sealed class GuildNeighboursArea : Area
         int places = Hosts(server).Sum(guild => Math.Max(0, Places(guild)));
         if (places == 0)
             return 0;
-        var waiting = server.Guilds.SelectMany(guild => guild.Applications).Select(application => application.UserID);
+        var waiting = server.Guilds.SelectMany(guild => guild.Applications).Where(JoiningArea.Waits).Select(held => held.UserID);
         return places - server.Neighbours.Except(waiting).Count(id => IsFree(server.Find(id)!));
     }
 

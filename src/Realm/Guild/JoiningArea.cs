@@ -7,7 +7,8 @@ sealed class JoiningArea : Area
 {
     const int MostRecommended = 12;
 
-    static readonly TimeSpan applicationLife = TimeSpan.FromDays(3);
+    /// Who has waited for so long may ask again.
+    static readonly TimeSpan patience = TimeSpan.FromDays(3);
 
     public JoiningArea(GameServer server)
         : base(server)
@@ -22,6 +23,7 @@ sealed class JoiningArea : Area
         });
         On(SocialMessages.AcceptFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: true));
         On(SocialMessages.RefuseFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: false));
+        Hears<JoinedGuild>(TakeBackOthers);
     }
 
     static FirmProfileForApplicant Offer(Guild guild, Player to) =>
@@ -32,11 +34,15 @@ sealed class JoiningArea : Area
             HaveSentApplication = !guild.Info.AutoAcceptApplication && Awaits(to, guild),
         };
 
-    /// Guilds with people in them come first.
+    /// Guilds with people who come come first, and last those whose people have gone.
     void Recommend(Player player, bool onlyOpen)
     {
         var fitting = Server.Guilds.Where(guild => !guild.IsFull && (guild.Info.AutoAcceptApplication || !onlyOpen));
-        var drawn = fitting.OrderByDescending(guild => guild.PeopleIds.Any()).ThenBy(_ => Server.Dice.Next()).Take(MostRecommended);
+        var drawn = fitting
+            .OrderBy(guild => guild.IsForsaken)
+            .ThenBy(guild => guild.PeopleIds.Any())
+            .ThenBy(_ => Server.Dice.Next())
+            .Take(MostRecommended);
         player.Send(SocialMessages.RecommendFirmList, [.. drawn.Select(guild => Offer(guild, player))]);
     }
 
@@ -80,9 +86,14 @@ sealed class JoiningArea : Area
         }
         else if (!Awaits(player, guild))
         {
-            if (guild.Applications.Count >= Guild.MostApplications)
-                Close(player.Server, guild, guild.Applications[0].UserID, FirmMemberApplicationResult.Expired);
-            guild.Applications.Add(
+            var list = guild.Applications;
+            list.RemoveAll(held => held.UserID == player.Id);
+            if (list.Count >= Guild.MostApplications)
+            {
+                var oldest = list.Find(held => player.Server.Neighbours.Contains(held.UserID)) ?? list[0];
+                Close(player.Server, guild, oldest.UserID, FirmMemberApplicationResult.Expired);
+            }
+            list.Add(
                 new()
                 {
                     FirmID = guild.Id,
@@ -90,7 +101,8 @@ sealed class JoiningArea : Area
                     ApplicationTime = Now,
                 }
             );
-            player.Server.To(guild.LeaderIds).Send(SocialMessages.NewFirmMemberApplication, guild.Applications[^1]);
+            player.Server.To(guild.LeaderIds).Send(SocialMessages.NewFirmMemberApplication, list[^1]);
+            player.Did(new AskedGuild(guild.Id));
         }
     }
 
@@ -105,7 +117,7 @@ sealed class JoiningArea : Area
     internal static void Decide(Player leader, int applicantId, bool accept)
     {
         var (server, guild) = (leader.Server, leader.GuildLedAs(FirmTitle.Officer));
-        if (guild.Applications.Find(held => held.UserID == applicantId) is not { } application)
+        if (!guild.Applications.Exists(held => held.UserID == applicantId))
         {
             // another leader was quicker
             var past = guild.Member(applicantId) != null ? FirmMemberApplicationResult.Accept : FirmMemberApplicationResult.Expired;
@@ -113,15 +125,14 @@ sealed class JoiningArea : Area
             return;
         }
         var applicant = server.Find(applicantId)!;
-        bool lapsed = applicant.Guild != null || !Due(applicant.MayJoin) || Due(application.ApplicationTime + applicationLife);
         var result =
-            lapsed ? FirmMemberApplicationResult.Expired
+            applicant.Guild != null ? FirmMemberApplicationResult.Expired
             : accept ? FirmMemberApplicationResult.Accept
             : FirmMemberApplicationResult.Refuse;
         Close(server, guild, applicantId, result);
         if (result == FirmMemberApplicationResult.Refuse && applicant.IsNeighbour)
         {
-            applicant.Card.AppliesAgain = Now + applicationLife;
+            applicant.Card.AppliesAgain = Now + patience;
             KeepNeighboursOut(guild);
         }
         if (result != FirmMemberApplicationResult.Accept)
@@ -140,21 +151,23 @@ sealed class JoiningArea : Area
     }
 
     /// Those who have asked already may still be let in.
-    internal static void KeepNeighboursOut(Guild guild) => guild.NeighboursAskAgain = Now + applicationLife;
+    internal static void KeepNeighboursOut(Guild guild) => guild.NeighboursAskAgain = Now + patience;
 
-    /// Whether somebody waits for an answer. One who has waited in vain for too long no longer does.
-    internal static bool Awaits(Player applicant, Guild guild)
+    /// Whether somebody waits for an answer. His application stands until it is answered, also when he no longer waits.
+    internal static bool Awaits(Player applicant, Guild guild) =>
+        guild.Applications.Exists(held => held.UserID == applicant.Id && Waits(held));
+
+    internal static bool Waits(FirmMemberApplication application) => !Due(application.ApplicationTime + patience);
+
+    /// What stands in a list can be accepted.
+    void TakeBackOthers(Player newcomer, JoinedGuild deed)
     {
-        if (guild.Applications.Find(held => held.UserID == applicant.Id) is not { } application)
-            return false;
-        if (!Due(application.ApplicationTime + applicationLife))
-            return true;
-        Close(applicant.Server, guild, applicant.Id, FirmMemberApplicationResult.Expired);
-        return false;
+        foreach (var guild in Server.Guilds)
+            Close(Server, guild, newcomer.Id, FirmMemberApplicationResult.Expired);
     }
 
     /// Takes an application off the list, and tells all who see it.
-    static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
+    internal static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
     {
         if (guild.Applications.RemoveAll(held => held.UserID == applicant) > 0)
             server.To(guild.LeaderIds).Send(SocialMessages.DealFirmMemberApplicationRsl, true, (int)result, guild.Id, applicant);

@@ -17,19 +17,33 @@ sealed class MembersArea : Area
         On(SocialMessages.LeaveFirm, Leave);
         On(SocialMessages.DissolveFirm, Dissolve);
         Hears<ShopValued>(Revalue);
+        Hears<Renamed>(
+            (player, _) =>
+            {
+                if (player.Guild is { } guild && guild.Member(player.Id)!.Position == FirmTitle.President)
+                    NamePresident(guild, player);
+            }
+        );
+        Hears<LeftGuild>((_, deed) => Succeed(deed.GuildId));
         Counts<EarnedCredit>(AchieveIDs.FirmCreditCount, deed => deed.Amount);
         Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) => player.EarnCredit(reward.Value, reason));
     }
 
     public override void Advance(Player player)
     {
-        if (player.Guild is not { } guild)
-            return;
-        if ((Now - guild.Info.LastMemberOnlineDatetime).Duration() > hour)
+        if (player.Guild is { } guild && (Now - guild.Info.LastMemberOnlineDatetime).Duration() > hour)
             guild.Info.LastMemberOnlineDatetime = Now;
-        // The president may have taken another name.
-        if (guild.Member(player.Id)!.Position == FirmTitle.President && guild.Info.FounderName != player.Role.Name)
-            NamePresident(guild, player);
+    }
+
+    /// Players give their title away before they go; neighbours just leave. Then somebody who comes presides, best an officer.
+    void Succeed(int guildId)
+    {
+        if (Server.FindGuild(guildId) is not { } guild || guild.Members.Exists(member => member.Position == FirmTitle.President))
+            return;
+        var coming = Player.WhoComes([.. guild.PeopleIds.DefaultIfEmpty(guild.Members[0].UserID).Select(id => Server.Find(id)!)]);
+        var heir = coming.ConvertAll(player => guild.Member(player.Id)!).MinBy(member => member.Position)!;
+        SetTitle(guild, heir, FirmTitle.President);
+        NamePresident(guild, Server.Find(heir.UserID)!);
     }
 
     /// Only the whole guild carries his name.

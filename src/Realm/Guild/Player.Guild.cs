@@ -60,7 +60,7 @@ public sealed partial class Player
             server.Rank(guild);
         SendGuild();
         var wait = TimeSpan.FromMinutes(ConfigCache.PlayerConfig.FirmQuitMinitueCD);
-        WaitAfter(guild.Info.Name, removed && membership < wait ? membership : wait);
+        WaitAfter(guild.InfoFor(this).Name, removed && membership < wait ? membership : wait);
         Did(new LeftGuild(guild.Id));
     }
 

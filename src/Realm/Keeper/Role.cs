@@ -32,6 +32,10 @@ public sealed class RoleNames
     [ProtoMember(1)]
     public Dictionary<string, int> Owners { get; } = [];
 
+    /// Not in small letters, as earlier builds kept them: a capital I looks like a small l.
+    [ProtoMember(2)]
+    public bool AsWritten { get; set; }
+
     /// Gives the name to that player, and the player's former one free. False when somebody else has it.
     public bool Take(int player, string name)
     {
@@ -40,13 +44,13 @@ public sealed class RoleNames
         foreach (var (former, holder) in Owners)
             if (holder == player)
                 Owners.Remove(former);
-        Owners[name.ToLowerInvariant()] = player;
+        Owners[name] = player;
         return true;
     }
 
     /// 0 when nobody is called so.
     public int OwnerOf(string name) =>
-        Owners.TryGetValue(name.ToLowerInvariant(), out int owner)
+        Owners.FirstOrDefault(known => known.Key.Equals(name, StringComparison.OrdinalIgnoreCase)) is { Value: not 0 and var owner }
             ? owner
             : Owners.FirstOrDefault(known => SeenText.Same(known.Key, name)).Value;
 }

@@ -2,6 +2,9 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
+/// He has taken another name.
+public sealed record Renamed : Deed;
+
 /// Who the player is to others: name, looks, and the answers that keep the connection going.
 sealed class RoleArea : Area
 {
@@ -51,6 +54,7 @@ sealed class RoleArea : Area
         role.Name = name;
         player.BriefData.ChangeNameCount++;
         player.Pay(GainSource.ChangeNameCost, gems: price);
+        player.Did(new Renamed());
         player.Send(NetMessages.PlayerNameChangeResult, true, name, player.BriefData.ChangeNameCount);
     }
 
@@ -72,7 +76,7 @@ sealed class RoleArea : Area
     void TellOf(Player player, int id)
     {
         if (Server.Find(id) is { Role.Name: not "" } other)
-            player.Send(NetMessages.ResponseOtherGamerInfo, true, other.Profile, 0);
+            player.Send(NetMessages.ResponseOtherGamerInfo, true, other.ProfileFor(player), 0);
         else
             player.Send(NetMessages.ResponseOtherGamerInfo, false, null, id);
     }

@@ -22,21 +22,20 @@ sealed class MailArea : Area
     {
         if (player.Marks.Add(WelcomedMark))
             player.Mail("Mail_Welcome", [welcomeGift]);
+        if (player.Read(me => me.Mails.Exists(mail => mail.IsExpired)))
+            player.Mails.FindAll(mail => mail.IsExpired).ForEach(player.RemoveMail);
     }
 
-    /// An open mailbox of the client takes expired letters out by itself; here they go when next looked at.
     public override void SendLists(Player player)
     {
-        player.Mails.RemoveAll(mail => mail.IsExpired);
         player.Mails.ForEach(mail => player.Translated(mail.Content));
         player.Send(SocialMessages.UpdateGMMailList, player.Mails);
     }
 
     static void Open(Player player, int id, bool take)
     {
-        if (player.Mails.Find(held => held.MailID == id) is not { IsExpired: false } mail)
+        if (player.Mails.Find(held => held.MailID == id) is not { } mail)
         {
-            player.Mails.RemoveAll(held => held.MailID == id);
             player.Send(SocialMessages.RemoveMail, id);
             return;
         }
@@ -64,7 +63,7 @@ sealed class MailArea : Area
         player.IfRefusedCorrect(() => SendLists(player));
         if (player.Mails.Find(held => held.MailID == id) is not { } mail)
             return;
-        if (mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false })
+        if (mail is { IsAttachedListNullOrEmpty: false, HaveRecvAttached: false })
             throw new Refusal(ErrorType.Forbid);
         player.RemoveMail(mail);
     }

@@ -33,19 +33,18 @@ public sealed partial class Player
         Send(SocialMessages.NewGMMail, Translated(mail));
     }
 
-    /// The oldest letter with nothing in it goes. Where each holds something, the oldest is opened for the player, so that nothing is lost.
+    /// The oldest letter with nothing in it goes, where each holds something the oldest.
     void MakeRoomForMail()
     {
-        if (Mails.Count < MostMails)
-            return;
-        var oldest = Mails.Find(mail => mail.IsExpired || mail.IsAttachedListNullOrEmpty || mail.HaveRecvAttached) ?? Mails[0];
-        if (!oldest.IsExpired && !oldest.HaveRecvAttached)
-            Give(oldest.Content.AttachedList, GainSource.GMMail);
-        RemoveMail(oldest);
+        if (Mails.Count >= MostMails)
+            RemoveMail(Mails.Find(mail => mail.IsAttachedListNullOrEmpty || mail.HaveRecvAttached) ?? Mails[0]);
     }
 
+    /// What is still in it is given, so that nothing is lost.
     internal void RemoveMail(MailInfo mail)
     {
+        if (!mail.HaveRecvAttached)
+            Give(mail.Content.AttachedList, GainSource.GMMail);
         Mails.Remove(mail);
         Send(SocialMessages.RemoveMail, mail.MailID);
     }

@@ -38,9 +38,11 @@ sealed class GiftCodeArea : Area
     public override void Advance() => gifts.Renew();
 
     string? FaultOf(GiftCode gift) =>
-        gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
+        gift.Code.Trim() == "" ? "a gift needs a Code"
+        : gift.Rewards.Length == 0 ? $"{gift.Code} has no Rewards"
+        : gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
             ? $"{fault}, so there is no gift {gift.Code}"
-            : null;
+        : null;
 
     void Exchange(Player player, string code, string channel)
     {

@@ -47,23 +47,27 @@ static class FeverRankings
             kind,
             Total(server).Place(player.Id),
             Best(server).Place(player.Id),
-            Rows(server, Total(server)),
-            Rows(server, Best(server))
+            Rows(player, Total(server)),
+            Rows(player, Best(server))
         );
     }
 
-    static List<SaleFeverPlayer> Rows(GameServer server, Ranking ranking) =>
+    static List<SaleFeverPlayer> Rows(Player reader, Ranking ranking) =>
         [
             .. ranking
                 .Top(Listed)
-                .Select(entry => server.Find(entry.Id))
+                .Select(entry => reader.Server.Find(entry.Id))
                 .OfType<Player>()
                 .Select(keeper => new SaleFeverPlayer
                 {
                     UserID = keeper.Id,
-                    Name = keeper.Role.Name,
+                    Name = keeper.NameFor(reader),
                     Level = keeper.IsNeighbour ? keeper.Standing.Level : keeper.KeeperLevel(),
-                    Info = new() { SaleGainMaxOnce = (int)Best(server).Score(keeper.Id), SaleGainCount = Total(server).Score(keeper.Id) },
+                    Info = new()
+                    {
+                        SaleGainMaxOnce = (int)Best(reader.Server).Score(keeper.Id),
+                        SaleGainCount = Total(reader.Server).Score(keeper.Id),
+                    },
                 }),
         ];
 }

@@ -17,8 +17,21 @@ public sealed partial class Player
     {
         if (DetailData.EvilWarSelfInfo == null)
             return;
-        Send(SocialMessages.UpdateEvilWarInfo, War);
+        SendWar();
         Send(SocialMessages.UpdateEvilWarPersonalInfo, RaidPart);
+    }
+
+    /// Its rankings name neighbours in the realm's language: where he reads another, he gets them in his own.
+    internal void SendWar()
+    {
+        var war = War;
+        if (Card.Language != server.Roster.Language)
+        {
+            war = Brevatis.Framework.SerializationHelper.DeepClone(war);
+            foreach (var entry in new Raid { War = war }.Entries.Where(entry => server.Neighbours.Contains(entry.UserID)))
+                entry.Name = server.Find(entry.UserID)!.NameFor(this);
+        }
+        Send(SocialMessages.UpdateEvilWarInfo, war);
     }
 
     /// Every so many points of all raids also bring prestige with the faction at war.

@@ -41,6 +41,10 @@ public sealed class Raid
     [ProtoMember(8)]
     public HashSet<int> Novices { get; } = [];
 
+    /// The entries of all its rankings.
+    public IEnumerable<ContributionPlayer> Entries =>
+        War is { } war ? [.. war.PrepareStageRankList, .. war.BattleStageRankList, .. war.TotalContributionRankList] : [];
+
     /// Puts points on the stage's ranking and on that of all times.
     public void Rank(Player player, RaidStage stage, int points)
     {

@@ -11,8 +11,15 @@ sealed class RaidArea : Area
         On(SocialMessages.FetchEvilWarInfo, player =>
         {
             Advance();
-            player.Send(SocialMessages.UpdateEvilWarInfo, player.War);
+            player.SendWar();
         });
+        Hears<Renamed>(
+            (player, _) =>
+            {
+                foreach (var entry in Server.Raid.Entries.Where(entry => entry.UserID == player.Id))
+                    entry.Name = player.Role.Name;
+            }
+        );
         On(SocialMessages.FetchEvilWarPersonalInfo, SendPart);
         On(SocialMessages.QueryPrepareStageProgress, SendProgress);
         On(SocialMessages.EvilWarSubmitMaterials, HandIn);

@@ -73,10 +73,9 @@ sealed class RaidClock(GameServer server, DateTime now)
     void BeginNext()
     {
         Participants.ForEach(player => player.SettleRaid());
-        var keepers = raid.Keepers.Concat(raid.Novices).Select(server.Find).OfType<Player>().ToList();
-        // Who has not come for long has no say. After a silence all have.
-        if (keepers.FindAll(player => player.Read(me => me.IsAround)) is [_, ..] present)
-            keepers = present;
+        List<Player> keepers;
+        using (server.Records.Read())
+            keepers = Player.WhoComes([.. raid.Keepers.Concat(raid.Novices).Select(server.Find).OfType<Player>()]);
         Begin(keepers, Period.Every(War.NextWarTime, WarPlan.Cycle, now).Start);
     }
 

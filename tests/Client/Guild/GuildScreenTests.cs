@@ -84,6 +84,25 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.NotSame(window, UIManager.Instance.TopWindow?.WindowInst);
     }
 
+    /// Another leader has written a notice while this one looked into the field.
+    [Theory, InlineData("", Key.Enter, "new"), InlineData("half a sent", Key.Escape, "new"), InlineData("mine", Key.Enter, "mine")]
+    public void ANoticeIsPublishedOnlyWhenItWasChangedAndConfirmed(string typed, Key last, string shown)
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        new SceneObject("Keys").Add<QuitGame>();
+        var field = WindowFirm.Instance!._panelMyFirm._inputNotice;
+        field.Focus();
+        Me.SetFirmNotice("new");
+        if (typed != "")
+            stage.Hand.Type(typed);
+        stage.Hand.Press(last);
+        stage.Settle();
+        Assert.Equal((shown, false), (field.Value, field.Focused));
+        Assert.Equal(shown == typed, stage.Complaints.Exists(text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} ")));
+        Assert.NotNull(WindowFirm.Instance);
+    }
+
     [Fact]
     public void WhatAFormerGuildSaidIsForgotten()
     {

@@ -37,6 +37,7 @@ public sealed class ZoneTests
 
             var date = house.Ask(() => SystemClock.ServerDate(SystemClock.UtcNow));
             var monday = date.AddDays(-((int)date.DayOfWeek + 6) % 7);
+            ann.Listen(); // letters that have expired give what was in them
             Count("morning gift", ann.Do(GetAccumulateLoginReward).Has(NetMessages.OnGetGameReward));
             Count("VIP gems", ann.Do(GetVipDailyReward).One(GetVipDailyRewardResult).Item1 == ErrorType.NoError);
             expected.UnionWith([

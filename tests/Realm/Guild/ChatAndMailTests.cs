@@ -85,13 +85,16 @@ public sealed class ChatAndMailTests : IDisposable
         Assert.Empty(ann.Reconnect().One(UpdateGMMailList));
     }
 
-    [Fact]
-    public void A_mail_that_expires_while_it_is_read_gives_nothing()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_letter_that_expires_gives_what_is_in_it_once(bool taken)
     {
         int gems = Gems;
+        if (taken)
+            ann.Do(RecvMailAttached, Welcome);
+        ann.Leave();
         house.Pass(Player.MailLife + TimeSpan.FromSeconds(1));
-        Assert.Equal(Welcome, ann.Do(RecvMailAttached, Welcome).One(RemoveMail));
-        Assert.Equal(gems, Gems);
+        Assert.DoesNotContain(ann.Reconnect().One(UpdateGMMailList), mail => mail.MailID == 1);
+        Assert.Equal(gems + 10, Gems);
     }
 
     [Fact]

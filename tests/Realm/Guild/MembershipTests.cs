@@ -51,9 +51,24 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(3, cat.Reconnect().One(SendMyFirmAndMemberInfo).Item3.Count);
     }
 
-    /// Nobody can accept it any more, so the guild's row must not say "applied".
     [Fact]
-    public void Whose_application_has_lapsed_may_send_another()
+    public void A_president_who_comes_at_weekends_can_accept_all_who_stand_in_his_list()
+    {
+        int guild = ann.Found(),
+            other = house.Keeper("Dan").Found();
+        house.Change(ann.Id, player => player.Server.FindGuild(other)!.Info.AutoAcceptApplication = true);
+        ann.Leave();
+        bob.Do(ApplyForFirmMember, guild);
+        cat.Do(ApplyForFirmMember, guild);
+        cat.Do(ApplyForFirmMember, other);
+        house.Pass(TimeSpan.FromDays(6));
+        Assert.Equal(bob.Id, Assert.Single(ann.Reconnect().One(UpdateFirmMemberApplicationList)).UserID);
+        ann.Do(AcceptFirmMemberApplication, guild, bob.Id);
+        Assert.Equal((guild, other), (bob.GuildId(), cat.GuildId()));
+    }
+
+    [Fact]
+    public void Who_has_waited_for_long_may_ask_again()
     {
         int guild = ann.Found();
         bool Applied() => bob.Do(SearchFirm, guild).One(SearchedFirm).Item2!.HaveSentApplication;
@@ -62,6 +77,7 @@ public sealed class MembershipTests : IDisposable
         house.Pass(TimeSpan.FromDays(4));
         Assert.False(Applied());
         bob.Do(ApplyForFirmMember, guild);
+        Assert.True(Applied());
         ann.Do(AcceptFirmMemberApplication, guild, bob.Id);
         Assert.Equal(guild, bob.GuildId());
     }
@@ -165,6 +181,7 @@ public sealed class MembershipTests : IDisposable
         house.Pass(TimeSpan.FromMinutes(1));
         ann.Do(KickoutFirmMember, cat.Id);
         house.Pass(TimeSpan.FromMinutes(1));
+        cat.Do(ApplyForFirmMember, kind);
         bob.Do(AcceptFirmMemberApplication, kind, cat.Id);
         Assert.Equal(kind, cat.GuildId());
     }

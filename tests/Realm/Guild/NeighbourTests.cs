@@ -36,45 +36,90 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void They_and_their_guilds_are_named_for_those_who_play_and_stay_the_same()
+    public void Each_player_reads_their_names_and_those_of_their_guilds_in_his_language()
     {
-        var mine = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info;
-        ann.Do(ApplyForFirmMember, mine.ID);
-        // as an earlier build left them
-        ann.Change(player => player.Server.Guilds.ToList().ForEach(guild => guild.Row = 0));
         var bob = house.Keeper("Bob");
-        bob.Found();
-        var english = Names();
-
-        ann.Change(player => player.Card.Language = 2);
-        house.Pass(TimeSpan.FromSeconds(1));
-        Assert.Equal(english, Names());
-        bob.Change(player =>
+        bob.Change(player => player.Card.Language = 2);
+        int sprocket = ann.Ask(player => player.Server.Neighbours[0]),
+            spoons = ann.Ask(player => player.Server.Find(sprocket)!.Card.GuildId);
+        string[] Names(Seat seat)
         {
-            player.Card.Language = 2;
-            player.Did(new ChangedLanguage());
-        });
-        var chinese = Names();
-        Assert.Equal(chinese[-mine.ID], ann.Listen().One(SendMyFirmAndMemberInfo).Item2!.Name);
-        Assert.Equal(["铁蛋 [bot]", "交叉勺子会"], chinese.Values.Intersect(["铁蛋 [bot]", "交叉勺子会"]));
-        Assert.Single(english.Values.Intersect(chinese.Values));
+            var guild = seat.Do(QueryFirmProfile, spoons).One(QueryFirmProfileResult).Item2!.Info;
+            return
+            [
+                seat.Do(NetMessages.QueryOtherGamerInfo, sprocket).One(NetMessages.ResponseOtherGamerInfo).Item2!.Name,
+                guild.Name,
+                guild.FounderName,
+            ];
+        }
 
-        bob.Leave();
+        Assert.Equal(["Sprocket [bot]", "Crossed Spoons", "Sprocket [bot]"], Names(ann));
+        Assert.Equal(["铁蛋 [bot]", "交叉勺子会", "铁蛋 [bot]"], Names(bob));
+        ann.Leave();
         house.Restart(TimeSpan.FromDays(1));
-        ann.Reconnect();
-        ann.Change(player => player.Card.Language = 0);
+        bob.Reconnect();
         house.Pass(TimeSpan.FromSeconds(1));
-        Assert.Equal(english, Names());
+        ann.Reconnect();
+        Assert.Equal(["Sprocket [bot]", "Crossed Spoons", "Sprocket [bot]"], Names(ann));
+        Assert.All(["Crossed Spoons", "交叉勺子会"], name =>
+            Assert.Equal((false, ErrorType.NewFirmNameExist), bob.Do(CreateNewFirm, name).One(FirmCreateResult))
+        );
     }
 
-    /// Of the neighbours, by their ids, and of all guilds.
-    Dictionary<int, string> Names() =>
-        ann.Ask(player =>
-            player
-                .Server.Neighbours.Select(id => (id, player.Server.Find(id)!.Role.Name))
-                .Concat(player.Server.Guilds.Select(guild => (-guild.Id, guild.Info.Name)))
-                .ToDictionary()
-        );
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
+    public void They_make_room_for_as_many_players_as_a_guild_can_hold(bool open, bool handedOver)
+    {
+        int guild = ann.Found();
+        house.Pass(TimeSpan.FromMinutes(6));
+        ann.Change(player => player.OwnGuild.Info.Member_Limit = 10);
+        ann.Do(SetFirmAutoAcceptedApplication, open);
+        AcceptAll();
+        if (handedOver)
+        {
+            int first = ann.Ask(player => player.OwnGuild.NeighbourIds[0]);
+            ann.Do(PromoteFirmMember, first);
+            ann.Do(AbdicateFirmMember, first);
+        }
+        List<Seat> friends = [.. Enumerable.Range(0, 9).Select(i => house.Keeper($"Friend {i}"))];
+        foreach (var friend in friends)
+        {
+            friend.Do(ApplyForFirmMember, guild);
+            AcceptAll();
+            Assert.Equal(guild, friend.GuildId());
+        }
+        Assert.Equal((10, 0), ann.Ask(player => (player.OwnGuild.Members.Count, player.OwnGuild.NeighbourIds.Count)));
+        Assert.Single(ann.Ask(player => player.OwnGuild.Members.FindAll(member => member.Position == FirmTitle.President)));
+
+        void AcceptAll()
+        {
+            foreach (int asking in ann.Ask(player => player.OwnGuild.Applications.ConvertAll(held => held.UserID)))
+                ann.Do(AcceptFirmMemberApplication, guild, asking);
+        }
+    }
+
+    [Fact]
+    public void A_newcomer_is_led_to_guilds_that_are_alive()
+    {
+        List<Seat> gone = [ann, .. Enumerable.Range(0, 11).Select(i => house.Keeper($"Gone {i}"))];
+        gone.ForEach(founder => founder.Found());
+        house.Pass(TimeSpan.FromSeconds(1));
+        gone.ForEach(founder => founder.Leave());
+        house.Pass(TimeSpan.FromDays(60));
+        var bob = house.Keeper("Bob");
+        int alive = bob.Found();
+        var offered = house.Keeper("Cat").Do(GetRecommendFirmList, false, 4).One(RecommendFirmList);
+        Assert.Equal((alive, 8), (offered[0].Info.ID, offered.Count(one => one.Info.AutoAcceptApplication)));
+    }
+
+    [Fact]
+    public void What_people_say_outlives_their_chatter()
+    {
+        ann.Do(Chat, ChatChannel.Public, -1, "See you on Friday at eight!", 0L);
+        for (int hour = 0; hour < 48; hour++)
+            house.Pass(TimeSpan.FromHours(1));
+        var lines = ann.Do(QueryChatInfo, ChatChannel.Public, 0L).All(ChatResult)[^1].Item3;
+        Assert.Equal((ann.Id, 100), (lines[0].GamerID, lines.Count));
+    }
 
     [Fact]
     public void Four_join_a_mission_and_leave_the_fifth_place_and_another_reinforces()

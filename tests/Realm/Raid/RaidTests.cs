@@ -99,6 +99,26 @@ public sealed class RaidTests : IDisposable
         beginner.Leave();
         house.Pass(TimeSpan.FromDays(12));
         Assert.Equal(alone, War.EnemyForces);
+        // after a silence it is for who comes back
+        ann.Leave();
+        house.Pass(TimeSpan.FromDays(9));
+        ann.Reconnect();
+        Assert.Equal(alone, War.EnemyForces);
+        ann.Leave();
+        house.Pass(TimeSpan.FromDays(9));
+        var his = beginner.Reconnect().One(UpdateEvilWarInfo);
+        Assert.Equal(alone, his.EnemyForces);
+        Assert.Contains(his.PrepareRequirements, need => beginner.Ask(player => player.Makes(need.Source!)));
+    }
+
+    [Fact]
+    public void TheRankingsFollowANewName()
+    {
+        Supply(War.PrepareRequirements[0]);
+        ann.Do(NetMessages.ChangePlayerName, "Annika");
+        Assert.All([War.PrepareStageRankList, War.TotalContributionRankList], ranking =>
+            Assert.Equal("Annika", ranking.Find(entry => entry.UserID == ann.Id)!.Name)
+        );
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public sealed class NoticeCell : Component
         if (LocalPlayer.IsNewNotice(info))
             LocalPlayer.AddReadedNotice(info);
         subtitle.Value = info.Title;
+        DateTitle.Object.Active = info.Year > 0;
         DateTitle.Value = MultiStringHelper.Format("NoticeDateFormat", $"{info.Year}", info.Month, info.Day);
         descinfo.Value = info.Content;
     }

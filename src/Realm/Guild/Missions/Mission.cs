@@ -188,14 +188,14 @@ public sealed partial class Mission(GameServer server, Guild guild)
         Members.Send(SocialMessages.NewFirmMission, Current);
     }
 
-    /// Who has stayed away for long has no say.
     int ForceOfTurn()
     {
         using var reading = server.Records.Read();
-        var people = guild.PeopleIds.Select(server.Find).OfType<Player>().ToList();
-        if (people.FindAll(player => player.IsAround) is [_, ..] present)
-            people = present;
-        var forces = people.ConvertAll(BestForce).OrderDescending().ToList();
+        var forces = Player
+            .WhoComes([.. guild.PeopleIds.Select(server.Find).OfType<Player>()])
+            .ConvertAll(BestForce)
+            .OrderDescending()
+            .ToList();
         return forces[(forces.Count - 1) * (record.Turns++ % Cycle) / (Cycle - 1)];
     }
 
