@@ -79,6 +79,25 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         return stage.Complaints.Find(text => text.Contains("Exception"));
     }
 
+    sealed class Ear
+    {
+        public int Heard;
+
+        [Observer(GameLogType.RefreshUIResource)]
+        public void Hear(GameEvent e) => Heard++;
+    }
+
+    /// A counter waits for the icon that flies there.
+    [Theory, InlineData(false, 1), InlineData(true, 0)]
+    public void MaterialThatComesQuietlyRaisesNoEvent(bool quiet, int events)
+    {
+        var (gamer, ear) = (Gamer.NewInstance(PlayerRecords.WellStocked()), new Ear());
+        ClientNotifier.Instance.Bind(ear);
+        var message = NetMessages.SyncResource.Pack(false, quiet, (int)ResourceType.Tie, new() { CurrentCount = 77 });
+        routes[NetMessages.SyncResource.Id](SerializationHelper.Deserialize<Message>(message.GetData()));
+        Assert.Equal((77, events), (gamer.getResourceCount(ResourceType.Tie), ear.Heard));
+    }
+
     /// Who has bought a skin wears it already when it comes.
     [Theory, InlineData(false), InlineData(true)]
     public void OnlyASkinThatWasGivenIsMarkedAsNew(bool bought)

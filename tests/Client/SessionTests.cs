@@ -1,3 +1,4 @@
+using System.Text;
 using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Tests.Realm;
@@ -133,6 +134,23 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(("warning linkservererror", false, false), (visit.Front.Seen[^1], visit.Front.Curtain, visit.Line.LoggingIn));
         Assert.Contains(visit.Complaints, text => text.Contains("TownTaskSource"));
         Assert.Same(tables, ConfigCache.Tables);
+    }
+
+    /// Whoever looks into the log learns why, but no token that stood in the answer.
+    [Theory]
+    [InlineData("{\"id\": tkn-secret}", "byte 9")]
+    [InlineData("{\"token\": \"secret\"}", "no account")]
+    public void AnAnswerThatCannotBeReadIsLoggedWithItsFailure(string body, string why)
+    {
+        using var service = new Puppet();
+        visit.Line.LoginUrl = $"http://127.0.0.1:{service.Port}";
+        visit.Line.LoginByOfficial("Ann", "secret", "");
+        service.Send(Encoding.ASCII.GetBytes($"HTTP/1.1 502 Bad Gateway\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
+        visit.Until(() => visit.Front.Seen.Contains("answer"), "answered");
+        Assert.Null(visit.Front.Answer);
+        string told = Assert.Single(visit.Complaints);
+        Assert.True(told.Contains("Parse LoginReturnInfo Failed") && told.Contains("502") && told.Contains(why), told);
+        Assert.DoesNotContain("secret", told);
     }
 
     [Fact]

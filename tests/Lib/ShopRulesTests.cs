@@ -63,7 +63,7 @@ public sealed class ShopRulesTests : IDisposable
     [Theory]
     [InlineData(3600, 10.9, 15)]
     [InlineData(7200, 10.9, 15)]
-    [InlineData(1920, 15, 13)]
+    [InlineData(1920, 10.9, 15)]
     [InlineData(1, 3599, 5)]
     [InlineData(1, 3600, 6)]
     [InlineData(3600, -10.9, 15)]

@@ -19,6 +19,18 @@ public sealed partial class Gamer
             PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
         );
 
+    /// Of all kinds together.
+    public long MaterialsHeld
+    {
+        get
+        {
+            long sum = 0;
+            foreach (var stock in DetailData.ResourcesInfo.Values) // without a closure: a window asks every frame
+                sum += stock.CurrentCount;
+            return sum;
+        }
+    }
+
     public void EmptyBins()
     {
         bool reaped = ReapAllBins();

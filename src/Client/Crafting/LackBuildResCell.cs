@@ -44,7 +44,7 @@ public sealed class LackBuildResCell : Component
         int ready = Me.GetReapableCount(type);
         if (ready >= need.Missing)
             return Words("Lack_InBin");
-        double aSecond = Me.PlacedBins(type).Sum(bin => bin.GetCurPerHourGetNumber()) / TimeSpan.FromHours(1).TotalSeconds;
+        double aSecond = Me.PlacedBins(type).Sum(static bin => 1.0 / bin.SecondsPerUnit);
         if (aSecond <= 0)
             return MaterialNeed.BringsBin(type) is { } building
                 ? MultiStringHelper.Format("Lack_BinLocked", building)

@@ -32,6 +32,8 @@ public sealed class NewLackBuildPanel : Component, IWindow
     /// The item that material was last bought for.
     int boughtFor;
 
+    long held;
+
     ProductChecker Shown => is_advance_view ? pchecker.AdvanceChecker : pchecker.NormalChecker;
 
     bool SeniorAvailable =>
@@ -61,6 +63,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
+        held = Me.MaterialsHeld;
         ModelNode.ShowFigure(Foreman, ForemanScale);
         // Bins go on filling, and bonuses end.
         Repeat(UpdateCells, 1, 1);
@@ -203,15 +206,14 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     // ---- news
 
-    /// What was reaped comes without an event.
+    /// What was reaped comes without an event, and no icon flies from here that would end in one.
     protected override void OnUpdate(float seconds)
     {
-        foreach (var need in needs)
-            if (need.Resource is { } type && Me.getResourceCount(type) != need.Owned)
-            {
-                ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
-                return;
-            }
+        long now = Me.MaterialsHeld;
+        if (now == held)
+            return;
+        held = now;
+        ClientNotifier.Instance.NotifyAll(GameLogType.RefreshUIResource);
     }
 
     [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.GotNewBlueprints)]

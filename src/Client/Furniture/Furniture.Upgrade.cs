@@ -140,8 +140,7 @@ public sealed partial class Furniture
         if ((now - lastPress).TotalSeconds <= NoteRest)
             return;
         lastPress = now;
-        double full = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0);
-        int left = (int)(full - (now - bin.LastCalcResourceTime).TotalSeconds);
+        int left = bin.SecondsPerUnit * (bin.GetCurLevelInfo()?.RefillCapacity ?? 0) - (int)(now - bin.LastCalcResourceTime).TotalSeconds;
         if (left > 0)
             WindowFloatup.Add(MultiStringHelper.Format("ResourceBinFullTime", TimeHelper.GetRemainTimeStrAuto(left)), clock: true);
     }

@@ -109,7 +109,7 @@ public sealed class script_FurnitureCFG_ResourceProgress : Component
         int held = GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow),
             room = bin.GetCurLevelInfo()?.RefillCapacity ?? 0;
         ResourceBinStorage.Value = $"{held} / {room}";
-        double each = bin.SecondsPerUnit;
+        int each = bin.SecondsPerUnit;
         ResourceProgressImage.Value =
             held >= room ? 1 : (float)((SystemClock.UtcNow - bin.LastCalcResourceTime).TotalSeconds % each / each);
     }

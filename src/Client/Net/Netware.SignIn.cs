@@ -87,13 +87,18 @@ public sealed partial class Netware
     {
         if (call.Failed)
             return null;
+        string why = "names no account and no reason";
         try
         {
             if (JsonSerializer.Deserialize(call.Bytes, AccountJson.Default.LoginReturnInfo) is { } answer && IsAnswer(answer))
                 return answer;
         }
-        catch (JsonException) { }
-        Log.Error("Parse LoginReturnInfo Failed");
+        catch (JsonException failure)
+        {
+            // Only the place: the failure's own words may quote the answer, and with it a token.
+            why = $"cannot be read from line {failure.LineNumber + 1}, byte {failure.BytePositionInLine + 1} on";
+        }
+        Log.Error($"Parse LoginReturnInfo Failed: an answer of {call.Bytes.Length} bytes with status {call.Status} {why}");
         return null;
     }
 

@@ -71,7 +71,7 @@ public static partial class RouteTable
             return;
         }
         Me.SetResource((ResourceType)type, info);
-        if (!quiet || !PanelFlyItem.CarriesMaterial)
+        if (!quiet)
             Tell(GameLogType.RefreshUIResource);
     }
 

@@ -51,10 +51,10 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
 
     protected override ResourceBinSource? FindSource() => ConfigCache.ResourceBinSource.GetBySourceID(DataID);
 
-    /// Units an hour: at most one each second.
-    public int Rate => Math.Clamp(GetCurPerHourGetNumber(), 0, 3600);
+    public int SecondsPerUnit => SecondsAt(GetCurPerHourGetNumber());
 
-    public double SecondsPerUnit => 3600.0 / Math.Max(Rate, 1);
+    /// A bin works in whole seconds for each unit, so neighbouring rates may yield the same.
+    public static int SecondsAt(int perHour) => perHour > 0 ? Math.Max(3600 / perHour, 1) : 1;
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
 
@@ -70,7 +70,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
         LastCalcResourceTime =
             count >= (GetCurLevelInfo()?.RefillCapacity ?? 0)
                 ? now
-                : LastCalcResourceTime.AddSeconds((count - CurrentResource) * SecondsPerUnit);
+                : LastCalcResourceTime.AddSeconds((count - CurrentResource) * (double)SecondsPerUnit);
         CurrentResource = count;
     }
 

@@ -94,8 +94,8 @@ public static partial class GameCalculator
     {
         if (!bin.Placed || bin.GetCurLevelInfo() is not { } level)
             return 0;
-        long grown = (long)((Int128)Math.Abs((time - bin.LastCalcResourceTime).Ticks) * bin.Rate / TimeSpan.TicksPerHour);
-        return (int)Math.Min(level.RefillCapacity, bin.CurrentResource + grown);
+        long seconds = Math.Abs((time - bin.LastCalcResourceTime).Ticks) / TimeSpan.TicksPerSecond;
+        return (int)Math.Min(level.RefillCapacity, bin.CurrentResource + seconds / bin.SecondsPerUnit);
     }
 
     /// What the shop can keep of a resource.

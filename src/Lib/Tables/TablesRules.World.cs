@@ -27,6 +27,19 @@ public sealed partial class TablesRules
                 .All(mine => mine.LevelDatas.Length - 1 == lastOfMines),
             "BuildingSource: the hall's last level brings the mines to theirs, and promises no other"
         );
+        foreach (var type in Enum.GetValues<ResourceType>())
+            Rising(
+                [
+                    ConfigCache.PlayerConfig.GetInitialProductSpeed(type),
+                    .. ConfigCache
+                        .BuildingSourceArray.SelectMany(building => building.LevelDatas)
+                        .SelectMany(level => level.LevelEffect)
+                        .Where(effect => effect is { Type: GamerCommandType.Set_Resource_ProductSpeed } && effect.Target == (int)type)
+                        .Select(effect => effect.Value),
+                ],
+                perHour => -ResourceBinInfo.SecondsAt(perHour),
+                $"BuildingSource: what a bin yields of {type} with each level"
+            );
         foreach (var row in ConfigCache.TownEventSourceArray)
         {
             var objectives = row.Objectives;

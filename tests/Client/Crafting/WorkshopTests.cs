@@ -344,6 +344,21 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
     }
 
+    /// A bin works in whole seconds: a fast one is quicker than its number for an hour says.
+    [Fact]
+    public void WhoWaitsForWoodIsToldHowLongItTakes()
+    {
+        OpenSwordWithoutWood(inBin: true);
+        foreach (var bin in Me.PlacedBins(ResourceType.MuLiao))
+            (bin.CurrentResource, bin.LastCalcResourceTime, bin.PerHourGetNumber) = (0, SystemClock.UtcNow, 1920);
+        int seconds = Me.GetBlueprint(Sword)!.RequireResources[0].Value; // one in each
+        NewLackBuildPanel.GetInstance()!.UpdateResource(new());
+        Assert.Contains(
+            MultiStringHelper.Format("Lack_Wait", TimeHelper.GetRemainTimeStrAuto(seconds)),
+            NewLackBuildPanel.GetInstance()!.Object.GetAllBelow<LackBuildResCell>().Select(cell => cell.Advice.Value)
+        );
+    }
+
     [Fact]
     public void AListThatIsKeptOpenFillsSlotAfterSlotAndCollects()
     {

@@ -102,13 +102,16 @@ public sealed class BuildingTests : IDisposable
                 var type = player.DetailData.ResourceBinInfos.First(bin => bin.Placed).Source!.ResourceType;
                 player.Give(new GamerCommand(GamerCommandType.Set_Resource_ProductSpeed, (int)type, perHour), GainSource.BuildingLevelup);
             });
-        Speed(60);
+        Speed(720);
         ann.Change(player => player.DetailData.ResourceBinInfos.ForEach(bin => bin.CurrentResource = 0));
-        house.Pass(TimeSpan.FromMinutes(3));
-        Speed(120);
+        house.Pass(TimeSpan.FromSeconds(15));
+        Speed(1800);
         Assert.Equal(3, ann.Ask(Held));
-        house.Pass(TimeSpan.FromMinutes(3));
+        house.Pass(TimeSpan.FromSeconds(12));
         Assert.Equal(9, ann.Ask(Held));
+        Speed(720); // whoever was given more keeps it
+        house.Pass(TimeSpan.FromSeconds(12));
+        Assert.Equal(15, ann.Ask(Held));
     }
 
     [Fact]

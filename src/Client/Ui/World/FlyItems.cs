@@ -16,9 +16,6 @@ public sealed class FlyItems : Component
     SceneObject? expobj;
     bool stoped;
 
-    [NotCopied]
-    public GameCommandType Kind { get; private set; }
-
     static string PictureOf(GameCommandType type, int id) =>
         type switch
         {
@@ -36,7 +33,7 @@ public sealed class FlyItems : Component
     {
         if (PictureOf(type, id) is { Length: > 0 } picture)
             SystemUIHelper.UpdateSpriteAsyncWithNativeSize(theicon, picture);
-        (stoped, Kind) = (false, type);
+        stoped = false;
         var path = PathOf(startpos, endpos);
         if (type != GameCommandType.AddExp)
         {

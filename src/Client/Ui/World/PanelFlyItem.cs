@@ -18,10 +18,6 @@ public sealed class PanelFlyItem : Component
 
     public static PanelFlyItem? Instance => Host.Find<PanelFlyItem>().Live();
 
-    /// The counters of materials rise when it lands.
-    public static bool CarriesMaterial =>
-        Instance?.flying.Exists(static icon => icon is { Gone: false, Kind: GameCommandType.AddResource }) == true;
-
     protected override void OnEnable() => Host.Set(this);
 
     protected override void OnDisable()
