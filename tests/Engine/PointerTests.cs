@@ -67,48 +67,64 @@ public sealed class PointerTests : IDisposable
 
         cover.Object.Add<Button>().Click.Add(() => cover.Object.Active = false);
         desk.Hand.DoubleClick(cover.Object);
-        desk.World.Frame(0.3f);
+        desk.World.Frame(0.05f);
         desk.Hand.ClickHere(); // a hasty hand clicks once more
         Assert.DoesNotContain("below down", heard);
         desk.Hand.Click("below");
         Assert.Equal("below click", heard[^1]);
     }
 
-    sealed class Grave : Component, IUnhurried
+    void LoadStyles() =>
+        Styles.Instance.Load(
+            desk.World.Renderer,
+            """{ "colors": {}, "styles": { "button": { "sprite": "" }, "button.spend": { "final": true } } }"""u8.ToArray(),
+            Kit.Write(1, [])
+        );
+
+    /// A window goes, and something else is there. A hand that has moved needs the time of a reaction, and one that has stayed may be clicking on.
+    [Theory]
+    [InlineData("moves", "button", 0, false), InlineData("moves", "button", 0.3f, true), InlineData("moves", "button.spend", 0.3f, true)]
+    [InlineData("stays", "button", 0.1f, false), InlineData("stays", "button", 0.3f, true)]
+    [InlineData("stays", "button.spend", 0.3f, false), InlineData("stays", "button.spend", 0.8f, true)]
+    [InlineData("races", "button.spend", 0, true), InlineData("knows", "button.spend", 0, true)]
+    public void AHandThatHasMovedMeansWhatItClicks(string hand, string style, float later, bool counts)
     {
-        public float Pause => 1;
+        LoadStyles();
+        int clicks = 0;
+        var below = desk.Box("below", 0, 0, 100, 50).Add<Button>();
+        below.Style = style;
+        below.Click.Add(() => clicks++);
+        var window = desk.Box("window", 0, 0, 1000, 500);
+        foreach (var (name, x) in ((string, float)[])[("stays", 0), ("moves", 200)])
+            desk.Box(name, x, 0, 100, 50, window).Add<Button>().Click.Add(() => window.Active = false);
+        desk.World.Run(1);
+        desk.World.Pointer.Haste.Racing = hand == "races";
+        desk.Hand.Click(hand == "stays" ? "stays" : "moves");
+        if (hand == "knows")
+            desk.World.Pointer.Haste.Expects();
+        desk.World.Run(later, 0.05f);
+        desk.Hand.MoveTo("below");
+        desk.Hand.ClickHere();
+        Assert.Equal(counts ? 1 : 0, clicks);
     }
 
-    /// A window goes without a click, and the hand that was on its way to it finds something else.
-    [Theory]
-    [InlineData(0.1f, false, false), InlineData(0.4f, true, false), InlineData(1.2f, true, true)]
-    public void AHandMeansWhatItSawAMomentAgo(float later, bool counts, bool alsoWhatCosts)
+    /// It comes by itself to a hand that has typed something.
+    [
+        Theory,
+        InlineData("button", Key.Enter, true),
+        InlineData("button.spend", Key.Enter, false),
+        InlineData("button.spend", Key.Space, true)
+    ]
+    public void EnterPressesNothingThatCannotBeUndone(string style, Key key, bool presses)
     {
-        Listen<Tapped>(desk.Box("plain", 0, 0, 100, 50));
-        Listen<Tapped>(desk.Box("grave", 200, 0, 100, 50)).Object.Add<Grave>();
-        Listen<Tapped>(desk.Box("free", 400, 0, 100, 50));
-        var window = desk.Box("window", 0, 0, 1000, 500);
-        Listen<Tapped>(desk.Box("first", 0, 0, 100, 50, window));
-        Listen<Tapped>(desk.Box("second", 200, 0, 100, 50, window));
-        foreach (var (name, expected) in ((string, bool)[])[("plain", counts), ("grave", alsoWhatCosts), ("free", true)])
-        {
-            window.Active = true;
-            desk.Hand.MoveTo("first");
-            desk.World.Run(2);
-            window.Active = false;
-            desk.World.Run(later - 0.1f);
-            heard.Clear();
-            desk.Hand.MoveTo(name);
-            desk.Hand.ClickHere();
-            Assert.Equal((name, expected), (name, heard.Contains($"{name} click")));
-        }
-        desk.World.Pointer.Racing = true;
-        window.Active = true;
-        desk.World.Run(2);
-        window.Active = false;
-        desk.Hand.MoveTo("grave");
-        desk.Hand.ClickHere();
-        Assert.Equal("grave click", heard[^1]);
+        LoadStyles();
+        int clicks = 0;
+        var button = desk.Box("button", 0, 0, 100, 50).Add<Button>();
+        button.Style = style;
+        button.Click.Add(() => clicks++);
+        desk.Hand.Press(Key.Tab);
+        desk.Hand.Press(key);
+        Assert.Equal(presses, clicks == 1);
     }
 
     [Fact]
@@ -124,49 +140,51 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(3, clicks);
     }
 
-    /// Each shows the other when it is clicked, after a moment.
+    /// Each shows the other when it is clicked.
     [Fact]
     public void ALidOfTwoButtonsFollowsAQuickHand()
     {
         int clicks = 0;
-        Button[] lid = [Side("open"), Side("close")];
+        Button[] lid = [];
+        lid = [Side("open"), Side("close")];
         lid[1].Object.Active = false;
         desk.World.Run(2);
         desk.Hand.MoveTo("open");
         for (int i = 0; i < 4; i++)
         {
             desk.Hand.ClickHere();
-            desk.World.Run(0.3f);
-            (lid[0].Object.Active, lid[1].Object.Active) = (lid[1].Object.Active, lid[0].Object.Active);
-            desk.World.Run(0.2f);
+            desk.World.Run(0.3f, 0.05f);
         }
         Assert.Equal(4, clicks);
 
         Button Side(string name)
         {
             var button = desk.Box(name, 0, 0, 100, 50).Add<Button>();
-            button.Object.Add<Flips>();
-            button.Click.Add(() => clicks++);
+            button.Click.Add(() =>
+            {
+                clicks++;
+                (lid[0].Object.Active, lid[1].Object.Active) = (lid[1].Object.Active, lid[0].Object.Active);
+            });
             return button;
         }
     }
 
     [Fact]
-    public void AfterQuickPagesOneClickMoreMeansNothing()
+    public void AfterPagesThatWereClickedAwayOneClickMoreMeansNothing()
     {
         Listen<Tapped>(desk.Box("below", 0, 0, 100, 50));
-        var page = desk.Box("page", 0, 0, 100, 50);
-        Listen<Tapped>(page);
-        desk.Hand.Click("page");
-        desk.World.Run(0.5f, 0.1f);
-        desk.Hand.ClickHere();
-        page.Active = false;
-        desk.World.Pointer.ClickedAway();
-        foreach (float pause in (ReadOnlySpan<float>)[0.4f, 0.4f, 1])
+        var page = desk.Box("page", 0, 0, 100, 50).Add<Button>();
+        page.Click.Add(() =>
         {
-            desk.World.Run(pause, 0.1f);
+            page.Object.Active = false;
+            desk.World.Pointer.Haste.ClickedAway();
+        });
+        desk.Hand.Click("page");
+        foreach (bool counts in (bool[])[false, true])
+        {
+            desk.World.Run(0.5f, 0.1f);
             desk.Hand.ClickHere();
-            Assert.Equal(pause == 1, heard.Contains("below click"));
+            Assert.Equal(counts, heard.Contains("below click"));
         }
     }
 

@@ -59,6 +59,24 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(text, input.Label!.Value);
     }
 
+    /// Who types quickly on a slow machine, and every password manager.
+    [Fact]
+    public void LettersAndKeysOfOneFrameKeepTheirOrder()
+    {
+        var second = desk.Box("second", 0, 100, 200, 40).Add<TextInput>();
+        second.Label = desk.Plain("label", 0, 0, 180, 30, second.Object).Add<Text>();
+        string submitted = "";
+        second.Submitted.Add(text => submitted = text);
+        desk.Hand.Click("field");
+        desk.Stage.Device.Type("anne");
+        desk.Stage.Device.Press(Key.Backspace);
+        desk.Stage.Device.Press(Key.Tab);
+        desk.Stage.Device.Type("secret1");
+        desk.Stage.Device.Press(Key.Enter);
+        desk.World.Frame(0.1f);
+        Assert.Equal(("ann", "secret1", "secret1"), (input.Value, second.Value, submitted));
+    }
+
     [Fact]
     public void AHandlerMayCutTheText()
     {

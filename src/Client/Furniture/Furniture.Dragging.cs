@@ -48,12 +48,9 @@ public sealed partial class Furniture
         _deltaDragInLocal += hit - _lastDragWorldPos;
         _lastDragWorldPos = hit;
         var way = _shop.Transform.DirectionToLocal(_deltaDragInLocal);
-        int toRow = _dragRefRow + (int)MathF.Floor(way.Z),
-            toColumn = _dragRefColumn + (int)MathF.Floor(way.X);
-        while (toRow != _posRow && !IsInside(toRow, _posColumn))
-            toRow += Math.Sign(_posRow - toRow);
-        while (toColumn != _posColumn && !IsInside(toRow, toColumn))
-            toColumn += Math.Sign(_posColumn - toColumn);
+        var own = Footprint.Cells(0, 0, LocationInfo.GridSize, Angle).ToList();
+        int toRow = Inside(_dragRefRow + (int)MathF.Floor(way.Z), own.Min(cell => cell.x), own.Max(cell => cell.x), _shop.Row),
+            toColumn = Inside(_dragRefColumn + (int)MathF.Floor(way.X), own.Min(cell => cell.y), own.Max(cell => cell.y), _shop.Column);
         if ((toRow, toColumn) == (_posRow, _posColumn))
             return;
         SetGrid(toRow, toColumn);
@@ -61,10 +58,8 @@ public sealed partial class Furniture
             FaceWall();
     }
 
-    bool IsInside(int row, int column) =>
-        Footprint
-            .Cells(row, column, LocationInfo.GridSize, Angle)
-            .All(cell => Footprint.Exists(PlaceLayer.Furniture, cell, _shop.Row, _shop.Column));
+    /// The nearest place on one axis of the grid for a piece that reaches so far from there.
+    static int Inside(int at, int least, int most, int end) => Math.Max(-least, Math.Min(at, end - 1 - most));
 
     /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
     public void FaceWall()

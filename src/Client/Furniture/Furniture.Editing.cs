@@ -6,9 +6,6 @@ namespace Morvex;
 /// Every way out ends in PlaceMe, PlaceOriginalGrid, or the piece leaving the scene.
 public sealed partial class Furniture
 {
-    /// Seconds between two clicks on cards that come one after another: the last of them does not mean the carpet behind.
-    public float Pause => 1.2f;
-
     /// Where editing began.
     int saved_posRow,
         saved_posColumn,

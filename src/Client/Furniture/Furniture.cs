@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex;
 
 /// A piece of furniture in the shop: placed, or in the player's hand. The grid makes one for each record that stands there.
-public sealed partial class Furniture : Component, IPointerClick, IUnhurried, IBeginDrag, IDrag, IEndDrag
+public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     const string Fallback = "Assets/Prefabs/Furniture/armor.prefab";
 

@@ -113,7 +113,7 @@ public sealed class TeachGuide : Component, IWindow
         if (!InSight)
             return;
         // "Click to continue" means anywhere, also where the screen is left free.
-        if (_step is { OptFuncName: DirectPass } && World.Pointer is { WentDown: true, Strays: false, Current.Pressed: null })
+        if (_step is { OptFuncName: DirectPass } && World.Pointer is { WentDown: true, Current.Pressed: null })
         {
             TurnPage();
             return;
@@ -161,7 +161,7 @@ public sealed class TeachGuide : Component, IWindow
         // The next speech may lie over it already.
         if (below.Live() != null && framed?.Frames(below!, tap.Position) == true)
             World.Pointer.HandOn(below!);
-        else if (World.Pointer.Arrived && Pointer.ClickableAt(World, tap.Position) is { } control && IsPlainButton(control))
+        else if (World.Pointer.Haste.Arrived && Pointer.ClickableAt(World, tap.Position) is { } control && IsPlainButton(control))
             World.Pointer.HandOn(control);
     }
 
@@ -178,7 +178,7 @@ public sealed class TeachGuide : Component, IWindow
 
     /// What costs something, or does the deed in green, wants a click of its own; and nobody aims at the ground around a window.
     bool IsPlainButton(SceneObject control) =>
-        control.Get<Control>() is { Interactable: true } and not IUnhurried { Pause: > 0 }
+        control.Get<Control>() is { Interactable: true } and not Button { IsFinal: true }
         && control.Get<Button>()?.Style?.StartsWith("button.primary", StringComparison.Ordinal) != true
         && control.Rect.Size.X < Rect.Size.X;
 
@@ -192,7 +192,7 @@ public sealed class TeachGuide : Component, IWindow
         {
             DoneCurrentGuide();
             if (!IsShowing)
-                World.Pointer.ClickedAway();
+                World.Pointer.Haste.ClickedAway();
             return;
         }
         if (step.OptFuncName == FirstWorkspace)

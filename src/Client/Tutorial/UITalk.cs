@@ -104,14 +104,8 @@ public sealed class UITalk : Component, IWindow
 
     // ---- taps
 
-    /// Seconds in which the second half of a double click does not take away the words that the first has brought.
-    const float Glance = 0.4f;
-    double hurried = double.MinValue;
-
     public void OnClickTalkBackgroundImg()
     {
-        if (World.Time - hurried < Glance)
-            return;
         if (_canNext)
         {
             _talkProgress++;
@@ -122,7 +116,7 @@ public sealed class UITalk : Component, IWindow
             if (!spoken)
                 TryPlayCurTalkSound(line);
             typing?.Kill();
-            (spoken, _txtContent.Value, _txtContent.Shown, hurried) = (true, LineText, -1, World.Time);
+            (spoken, _txtContent.Value, _txtContent.Shown) = (true, LineText, -1);
             EndLine();
         }
         else if (_canskip)
@@ -186,7 +180,7 @@ public sealed class UITalk : Component, IWindow
     /// The hand is already on its way to something else: only a picture of the stage takes its time.
     void Finish()
     {
-        World.Pointer.ClickedAway();
+        World.Pointer.Haste.ClickedAway();
         _rectTransformNameBar.Object.Active = _ObjNext.Active = false;
         var over = _canskip ? null : _talkoverCallback;
         var stage = WindowMotion.Leave(Object, _exitSeconds);

@@ -5,7 +5,7 @@ namespace Morvex;
 
 /// A workshop in the lane behind the shop: a locked house until it is bought, then an open room with its benches.
 /// The name of its object is that of the ground in it.
-public sealed class Workspace : Component, IPointerDown, IPointerClick, IUnhurried
+public sealed class Workspace : Component, IPointerDown, IPointerClick
 {
     const float BuildingSeconds = 2,
         Reach = 20;
@@ -136,9 +136,6 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick, IUnhurri
     }
 
     public void OnPointerDown(PointerEvent? e) { }
-
-    /// Seconds in which a click was still meant for a row of the list that has just closed.
-    public float Pause => 0.6f;
 
     /// Code passes no event.
     public void OnPointerClick(PointerEvent? e)

@@ -3,36 +3,23 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// What nobody means to press in haste: it asks that it, and nothing else to click, has stood there for so many seconds.
-public interface IUnhurried
-{
-    float Pause { get; }
-
-    /// The same for a hand that has stayed where it clicked last, which may only be clicking on.
-    float PauseThere => Pause;
-}
-
 /// Remembers for a moment what could be clicked where. A hand needs that long from the eye to the button,
 /// so what it finds there instead is not what it has come for.
 sealed class Afterimage
 {
     const double Interval = 0.1;
-    const int Kept = 13;
-
-    /// A button that serves for one question after the other is another one with each.
-    readonly record struct Target(SceneObject Thing, object? Question)
-    {
-        public static Target? Of(SceneObject? thing) => thing == null ? null : new(thing, thing.Get<Button>()?.Question);
-    }
+    const int Kept = 4;
 
     /// In pixels; none to click: it only covers what lies below.
-    readonly record struct Surface(Box2 Place, Target? Clickable);
+    readonly record struct Surface(Box2 Place, SceneObject? Clickable);
 
     sealed class Sight
     {
         readonly List<Surface> surfaces = [];
 
         public double Time { get; private set; } = double.NegativeInfinity;
+
+        public void Fade() => Time = double.NegativeInfinity;
 
         public void Take(World world)
         {
@@ -64,7 +51,7 @@ sealed class Afterimage
                 touched |= component is Graphic { Touchable: true };
             }
             if (touched && place.Size is { X: > 0, Y: > 0 })
-                surfaces.Add(new(place, Target.Of(clickable)));
+                surfaces.Add(new(place, clickable));
             foreach (var child in CollectionsMarshal.AsSpan((List<SceneObject>)at.Children))
             {
                 if (!child.ActiveInTree)
@@ -83,7 +70,7 @@ sealed class Afterimage
             }
         }
 
-        public Target? At(Vector2 pixel)
+        public SceneObject? At(Vector2 pixel)
         {
             for (int i = surfaces.Count - 1; i >= 0; i--)
                 if (surfaces[i].Place.Contains(pixel))
@@ -91,18 +78,7 @@ sealed class Afterimage
             return null;
         }
 
-        /// What could be aimed at there. What is as large as the screen is clicked anywhere, and is meant only where the hand still is.
-        public Target? Aim(Vector2 pixel, Vector2 screen, bool moved)
-        {
-            var aim = At(pixel);
-            if (moved)
-                foreach (var surface in surfaces)
-                    if (surface.Clickable == aim && surface.Place.Size == screen)
-                        return null;
-            return aim;
-        }
-
-        public bool Shows(Target clickable)
+        public bool Shows(SceneObject clickable)
         {
             foreach (var surface in surfaces)
                 if (surface.Clickable == clickable && At(surface.Place.Centre) == clickable)
@@ -123,27 +99,25 @@ sealed class Afterimage
         sights[newest].Take(world);
     }
 
-    /// Whether something else could be clicked there within the last seconds that is gone now, while this was not in sight yet.
-    /// The hand may have moved since the last click.
-    public bool Covers(World world, Vector2 pixel, SceneObject clickable, float seconds, bool moved)
+    public void Forget()
     {
-        var screen = new Vector2(world.Renderer.Width, world.Renderer.Height);
-        var target = Target.Of(clickable)!.Value;
+        foreach (var sight in sights)
+            sight.Fade();
+    }
+
+    /// Whether something else could be clicked where the pointer is within the last seconds that is gone now, while this was not in sight yet.
+    public bool Covers(World world, SceneObject clickable, float seconds)
+    {
         now.Take(world);
         foreach (var sight in sights)
             if (
                 world.Time - sight.Time < seconds
-                && sight.Aim(pixel, screen, moved) is { } other
-                && other != target
-                && !AreSides(other.Thing, clickable)
+                && sight.At(world.Input.Position) is { } other
+                && other != clickable
                 && !now.Shows(other)
-                && !sight.Shows(target)
+                && !sight.Shows(clickable)
             )
                 return true;
         return false;
     }
-
-    /// A lid is drawn as two buttons, one to open it and one to close it.
-    static bool AreSides(SceneObject one, SceneObject other) =>
-        one.Parent == other.Parent && one.Get<Flips>() != null && other.Get<Flips>() != null;
 }

@@ -1,7 +1,7 @@
 namespace Morvex.Engine;
 
-/// What a click turns on, and the next one off again. A double click counts as one there.
+/// What the next click would take back: a double click counts as one there. Not for steps that one wants several of.
 public interface IFlips;
 
-/// For buttons that nothing else marks, and for two that take turns on one spot.
+/// For buttons that nothing else marks.
 public sealed class Flips : Component, IFlips;

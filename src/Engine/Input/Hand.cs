@@ -134,7 +134,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         // What has just come was laid out only in that frame.
         if (Reach(target) is { } place && Vector2.Distance(place, pixel) > 1)
             MoveTo(pixel = place);
-        while (world.Pointer.IsHasty(world, pixel, world.Pointer.Current?.Hit))
+        while (world.Pointer.IsHasty(world))
             MoveTo(pixel = Reach(target) ?? pixel);
         return pixel;
     }

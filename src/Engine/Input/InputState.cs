@@ -48,8 +48,8 @@ public sealed class InputState
         Control; // Control also stands for the command key
     public bool Focused = true;
 
-    /// Characters typed in this frame, as the input method gave them.
-    public readonly List<System.Text.Rune> Typed = [];
+    /// Characters typed in this frame, as the input method gave them, each with the number of Pressed keys that went before it.
+    public readonly List<(System.Text.Rune Letter, int After)> Typed = [];
 
     /// Keys that went down in this frame, repeats of held ones included.
     public readonly List<Key> Pressed = [];

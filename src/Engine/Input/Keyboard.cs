@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Morvex.Engine;
 
 /// Hands keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
-/// whatever the game still finds in InputState.Pressed and Typed is meant for the game.
+/// whatever the game still finds in InputState.Pressed is meant for the game.
 public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
@@ -32,11 +32,11 @@ public sealed class Keyboard
         var input = world.Input;
         if (Focused != null && !TakesTouch(Focused))
             Focus(null);
-        // first the letters: Enter ends what was typed before it
-        if (input.Typed.Count > 0 && Focused?.OnTyped(input.Typed) == true)
-            input.Typed.Clear();
+        int letters = 0,
+            keys = 0;
         for (int i = 0; i < input.Pressed.Count; i++)
         {
+            Type(input, ref letters, keys++);
             var key = input.Pressed[i];
             Repeats = taken.Contains(key);
             if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true)
@@ -45,9 +45,17 @@ public sealed class Keyboard
             if (!Repeats)
                 taken.Add(key);
         }
+        Type(input, ref letters, keys);
         for (int i = input.Released.Count - 1; i >= 0; i--)
             if (taken.Remove(input.Released[i]))
                 input.Released.RemoveAt(i);
+    }
+
+    /// The letters that were typed before the next key.
+    void Type(InputState input, ref int letters, int keys)
+    {
+        for (; letters < input.Typed.Count && input.Typed[letters].After <= keys; letters++)
+            Focused?.OnTyped(input.Typed[letters].Letter);
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.

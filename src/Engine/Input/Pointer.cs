@@ -7,58 +7,27 @@ namespace Morvex.Engine;
 /// exit and enter (also while something is held) → down, or begin drag, drag, up, click or drop, end drag → scroll.
 public sealed class Pointer
 {
-    /// Canvas units at the reference size that the pointer may tremble during a click.
-    const float Threshold = 8;
-
-    /// Clicks on one spot within so many seconds of each other are one gesture, and so long it can last.
-    const float DoubleClick = 0.45f,
-        Volley = 0.8f;
-
-    /// Who clicks so quickly through pages does not read them.
-    const float Rhythm = 0.8f,
-        Longest = 3;
-
-    /// Nobody presses sooner what has just come into sight, unless it is in the way of something else.
-    const float Reaction = 0.3f;
-
     readonly List<SceneObject> under = [],
         before = [];
     SceneObject? clicked; // what a release on it would click
-    (SceneObject? Target, (string?, object?) Meaning, Vector2 At, double Time) last = (null, default, default, double.NegativeInfinity);
-    double echoed, // the last press that was dropped
-        pressed = double.NegativeInfinity,
-        released = double.NegativeInfinity,
-        beat = double.PositiveInfinity, // seconds between the last two presses, if they were on one spot
-        held = double.NegativeInfinity,
-        letGo = double.NegativeInfinity;
     bool wasDown,
         hadFocus;
-    readonly Afterimage afterimage = new();
 
     /// The tracked pointer, or none before it has moved over the window.
     public PointerEvent? Current { get; private set; }
 
-    /// The button went down in this frame, wherever: menus close when it was beside them.
+    /// The button went down in this frame, wherever, and was meant to: menus close when it was beside them.
     public bool WentDown { get; private set; }
 
-    /// The press that is held was meant for something that had just gone.
-    public bool Strays { get; private set; }
-
-    /// The player races the clock and knows where everything will be: his presses count at once.
-    public bool Racing { get; set; }
-
-    /// The last click was on another spot than the one before: the hand has gone there for it.
-    public bool Arrived { get; private set; }
+    /// Which clicks come too soon to be meant.
+    public Haste Haste { get; } = new();
 
     /// When the button was last pressed or let go, whether it counted or not.
-    public double LastPress => Math.Max(Math.Max(pressed, echoed), released);
-
-    /// Until then he knows what has gone, for he took it away with a key.
-    public double SureUntil { get; set; } = double.NegativeInfinity;
+    public double LastPress { get; private set; } = double.NegativeInfinity;
 
     internal void Step(World world)
     {
-        afterimage.Step(world);
+        Haste.Step(world);
         var input = world.Input;
         if (Current == null)
         {
@@ -75,16 +44,11 @@ public sealed class Pointer
         now.Camera = camera;
 
         Hover(now);
-        bool begins = input.Down && !wasDown;
-        WentDown = begins && !IsEcho(world, now.Position, now.Hit);
-        if (WentDown)
+        if (input.Down != wasDown)
+            LastPress = world.Time;
+        WentDown = false;
+        if (input.Down && !wasDown)
             Press(now, world);
-        else if (begins)
-        {
-            (now.PressPosition, echoed) = (now.Position, world.Time);
-            if (world.Time < held)
-                held = Math.Min(letGo, world.Time + Rhythm);
-        }
         else if (wasDown)
         {
             Drag(now, world);
@@ -110,56 +74,15 @@ public sealed class Pointer
     /// For a handler of the click at hand, which was meant for this: its own layer has only lain over it.
     public void HandOn(SceneObject target)
     {
-        (last.Target, last.Meaning) = (target, MeaningOf(target));
+        Haste.MeantFor(target);
         Click(target);
     }
 
     /// What a click there would reach.
     public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
 
-    /// Whether a press there would be lost, because it comes too soon after something has changed under the pointer.
-    internal bool IsHasty(World world, Vector2 pixel, SceneObject? hit) => IsEcho(world, pixel, hit) || IsStray(world, pixel, hit);
-
-    /// Whether a click there was meant for something that has just gone. A drag may begin there all the same.
-    bool IsStray(World world, Vector2 pixel, SceneObject? hit) =>
-        !Racing
-        && Above<IPointerClick>(hit) is { } target
-        && (
-            target.GetAbove<Unasked>() is { Unseen: true }
-            || world.Time > SureUntil
-                && !Trembles(world, pixel, last.At) is var moved
-                && afterimage.Covers(world, pixel, target, Math.Max(Reaction, PauseOf(target, moved)), moved)
-        );
-
-    static float PauseOf(SceneObject target, bool moved) =>
-        target.Get<IUnhurried>() is not { } unhurried ? 0
-        : moved ? unhurried.Pause
-        : unhurried.PauseThere;
-
-    /// Whether a press would be the rest of a double click, or of a whole volley, whose first click has brought something else under the pointer,
-    /// or has made another button of the one that is there, or which would only take back what that one did. Nobody meant to press that, so it is dropped.
-    bool IsEcho(World world, Vector2 pixel, SceneObject? hit) =>
-        world.Time < held && Trembles(world, pixel, last.At) && Above<IPointerClick>(hit) != last.Target
-        || world.Time - Math.Max(last.Time, echoed) < DoubleClick
-            && world.Time - last.Time < Volley
-            && Trembles(world, pixel, last.At)
-            && (
-                Above<IPointerClick>(hit) is var target && target != last.Target
-                || !MeaningOf(target).Equals(last.Meaning)
-                || target?.Get<IFlips>() != null
-            );
-
-    /// What was there has been clicked away. A hand that did so in a quick rhythm goes on for a click or two, and means nothing by them.
-    public void ClickedAway()
-    {
-        if (beat < Rhythm)
-            (held, letGo) = (World.Instance.Time + Rhythm, World.Instance.Time + Longest);
-    }
-
-    static (string? Style, object? Question) MeaningOf(SceneObject? target) =>
-        target?.Get<Button>() is { } button ? (button.Style, button.Question) : default;
-
-    static bool Trembles(World world, Vector2 from, Vector2 to) => Vector2.Distance(from, to) < Threshold * world.Renderer.Width / 1334;
+    /// Whether a press would be lost now, because it comes too soon after something has changed under the pointer.
+    internal bool IsHasty(World world) => Haste.IsTooSoon(world, Above<IPointerClick>(Current?.Hit));
 
     void Hover(PointerEvent now)
     {
@@ -192,15 +115,19 @@ public sealed class Pointer
 
     void Press(PointerEvent now, World world)
     {
-        beat = Trembles(world, now.Position, now.PressPosition) ? world.Time - pressed : double.PositiveInfinity;
-        pressed = world.Time;
-        now.PressPosition = now.Position;
-        now.Dragging = false;
+        (now.PressPosition, now.Dragging) = (now.Position, false);
         // all is settled now: what a handler closes or opens gets nothing of this press
-        Strays = IsStray(world, now.Position, now.Hit);
-        clicked = Strays ? null : Above<IPointerClick>(now.Hit);
         now.Dragged = Above<IDrag>(now.Hit);
-        now.Pressed = Strays ? null : Above<IPointerDown>(now.Hit) ?? clicked;
+        var target = Above<IPointerClick>(now.Hit);
+        WentDown = !Haste.IsTooSoon(world, target);
+        if (!WentDown)
+        {
+            Haste.Tell(target);
+            return;
+        }
+        Haste.Pressed(world, target);
+        clicked = target;
+        now.Pressed = Above<IPointerDown>(now.Hit) ?? clicked;
         world.Keyboard.PressedOn(now.Hit);
         Send<IPointerDown>(now.Pressed, now, static (handler, e) => handler.OnPointerDown(e));
     }
@@ -211,7 +138,7 @@ public sealed class Pointer
             return;
         bool begins = !now.Dragging;
         var dragged = now.Dragged.Live();
-        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true } && Trembles(world, now.Position, now.PressPosition))
+        if (begins && dragged?.Get<IDrag>() is not { AtOnce: true } && Haste.Trembles(world, now.PressPosition))
             return;
         now.Dragging = true;
         if (dragged == null)
@@ -249,17 +176,12 @@ public sealed class Pointer
     {
         var target = clicked;
         clicked = null;
-        released = world.Time;
         Send<IPointerUp>(now.Pressed, now, static (handler, e) => handler.OnPointerUp(e));
         if (!cancelled)
         {
             if (target != null && Above<IPointerClick>(now.Hit) == target)
             {
-                if (!now.Dragging)
-                {
-                    Arrived = !Trembles(world, now.Position, last.At);
-                    last = (target, MeaningOf(target), now.Position, world.Time);
-                }
+                Haste.Released(world);
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
             }
             else if (now.Dragging && now.Dragged != null)

@@ -7,6 +7,7 @@ namespace Morvex.Engine;
 public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
     readonly QuickClicks quick = new();
+    readonly List<int> writing = []; // for each key that writes, the keys until it
 
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
@@ -61,8 +62,13 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
         );
 
         // The queue also knows keys that went down and up again between two frames.
+        writing.Clear();
         while (Raylib.GetKeyPressed() is not 0 and var pressed)
+        {
             Press((KeyboardKey)pressed, state);
+            if (Writes((KeyboardKey)pressed))
+                writing.Add(state.Pressed.Count);
+        }
         foreach (var (theirs, ours) in keys)
         {
             if (Raylib.IsKeyPressedRepeat(theirs))
@@ -70,10 +76,17 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
             if (Raylib.IsKeyReleased(theirs))
                 state.Released.Add(ours);
         }
+        // Letters have a queue of their own. If each key that writes has brought one, they take its place; else they go first.
         while (Raylib.GetCharPressed() is > 0 and var typed)
             if (Rune.TryCreate(typed, out var rune))
-                state.Typed.Add(rune);
+                state.Typed.Add((rune, 0));
+        if (state.Typed.Count == writing.Count)
+            for (int i = 0; i < writing.Count; i++)
+                state.Typed[i] = state.Typed[i] with { After = writing[i] };
     }
+
+    static bool Writes(KeyboardKey key) =>
+        key is >= KeyboardKey.Space and < KeyboardKey.Escape or >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
 
     static void Press(KeyboardKey key, InputState state)
     {

@@ -7,7 +7,7 @@ public sealed class ScriptedDevice : IInputDevice
 {
     readonly List<Key> pressed = [],
         released = [];
-    readonly List<System.Text.Rune> typed = [];
+    readonly List<(System.Text.Rune Letter, int After)> typed = [];
 
     public Vector2 Position { get; set; } = new(-1);
     public bool Down { get; set; }
@@ -23,7 +23,7 @@ public sealed class ScriptedDevice : IInputDevice
         released.Add(key);
     }
 
-    public void Type(string text) => typed.AddRange(text.EnumerateRunes());
+    public void Type(string text) => typed.AddRange(text.EnumerateRunes().Select(letter => (letter, pressed.Count)));
 
     public void Read(InputState state)
     {

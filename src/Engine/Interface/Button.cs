@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Engine;
 
-public sealed class Button : Control, IPointerClick, IUnhurried
+public sealed class Button : Control, IPointerClick
 {
     public Signal Click { get; } = new();
 
@@ -12,9 +12,8 @@ public sealed class Button : Control, IPointerClick, IUnhurried
     /// How far its children sink while it is pressed.
     public float Sink { get; set; } = 4;
 
-    /// As its style says: what costs something, or cannot be taken back.
-    public float Pause => Style == "" ? 0 : Styles.Instance.Find(Style).Pause;
-    public float PauseThere => Style == "" ? 0 : Math.Max(Pause, Styles.Instance.Find(Style).PauseThere);
+    /// What it does cannot be undone, as its style says.
+    public bool IsFinal => Style != "" && Styles.Instance.Find(Style).Final;
 
     /// Called by the pointer, by the tutorial and by tests alike.
     public void OnPointerClick(PointerEvent? e)
@@ -34,7 +33,8 @@ public sealed class Button : Control, IPointerClick, IUnhurried
 
     protected internal override bool OnKey(Key key, InputState input)
     {
-        if (key is not (Key.Enter or Key.Space))
+        // Enter confirms what was typed, so it comes by itself to many hands
+        if (key != Key.Space && (key != Key.Enter || IsFinal))
             return false;
         if (!World.Keyboard.Repeats)
             Pointer.Click(Object);

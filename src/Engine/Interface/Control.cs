@@ -131,6 +131,5 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     /// A key that went down while this has the focus. False leaves it to the game.
     protected internal virtual bool OnKey(Key key, InputState input) => false;
 
-    /// What was typed in this frame. False leaves it to the game.
-    protected internal virtual bool OnTyped(List<System.Text.Rune> typed) => false;
+    protected internal virtual void OnTyped(System.Text.Rune letter) { }
 }

@@ -32,11 +32,8 @@ public sealed record Style(string Name)
     /// How much is left of what stands on a control that is off.
     public float Off { get; init; }
 
-    /// Seconds that a button has to stand before it can be pressed where another one was.
-    public float Pause { get; init; }
-
-    /// The same where the hand has stayed since its last click, if it is longer.
-    public float PauseThere { get; init; }
+    /// A button that looks so spends, sells or deletes, or leaves something for good.
+    public bool Final { get; init; }
 
     internal Sprite?[] Sprites { get; init; } = new Sprite?[4];
 

@@ -81,8 +81,7 @@ public sealed class Styles
             OutlineColor = outline > 0 ? Color(Word("edge", "ink")) : Engine.Color.Clear,
             Drop = Number("drop"),
             Off = Number("off", 0.55f),
-            Pause = Number("pause"),
-            PauseThere = Number("pauseThere"),
+            Final = (bool?)said["final"] ?? false,
             Sprites =
             [
                 .. Enum.GetNames<Look>()

@@ -247,11 +247,7 @@ public sealed class TextInput : Control, IDrag
         Ended.Raise(value);
     }
 
-    protected internal override bool OnTyped(List<Rune> typed)
-    {
-        Insert(string.Concat(typed));
-        return true;
-    }
+    protected internal override void OnTyped(Rune letter) => Insert(letter.ToString());
 
     /// All but Escape and the function keys stay here: typing triggers nothing in the game.
     protected internal override bool OnKey(Key key, InputState input)

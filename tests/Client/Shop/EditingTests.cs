@@ -374,6 +374,30 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(view, ShopCamera.GetInstance.Transform.Position);
     }
 
+    /// It stands outside then, along both walls.
+    [Fact]
+    public void A_piece_that_was_turned_in_the_back_corner_can_be_dragged_out()
+    {
+        using var entered = Enter();
+        var all = stage.World.FindAll<Furniture>();
+        var piece = all.Find(one =>
+            one is { IsCashierDesk: false, Source.PlaceLayer: PlaceLayer.Furniture, LocationInfo.GridSize: { x: 2, y: 2 } }
+        )!;
+        foreach (var other in all)
+            if (other != piece)
+                other.RemoveFromScene();
+        stage.Settle(0.5f);
+        stage.Hand.Click(piece.Object);
+        stage.Settle(0.5f);
+        foreach (int turn in (int[])[0, 90, 180, 270])
+        {
+            piece.SetRotation(turn);
+            piece.SetGrid(0, 0);
+            Drag(piece, 3, 3);
+            Assert.True(piece.CanPlace(), $"turned by {turn}");
+        }
+    }
+
     /// Whoever finds no room for it there wants to go back.
     [Fact]
     public void A_piece_near_the_edge_is_brought_in_no_further_than_it_must()

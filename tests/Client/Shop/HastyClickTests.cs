@@ -24,11 +24,10 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         WindowSale.Close();
         stage.Settle();
         WindowSale.Open(customer);
-        stage.Settle(0.4f);
         stage.Hand.MoveTo(place);
         stage.Hand.ClickHere();
         Assert.NotNull(WindowSale.GetInstance());
-        stage.Settle(1);
+        stage.Settle(0.3f);
         stage.Hand.ClickHere();
         Assert.Null(WindowSale.GetInstance());
     }
@@ -50,6 +49,22 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Hand.DoubleClick(stage.Hand.Find("OBJ_Confirm")!);
         stage.Settle();
         Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
+    }
+
+    /// Each makes the next one cheaper, and one wants several.
+    [Fact]
+    public void Every_click_on_Bargain_counts()
+    {
+        using var entered = Enter("TradeSeller");
+        var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
+        Gamer.Instance.DetailData.Energy = Gamer.Instance.EnergyLimit;
+        stage.Hand.MoveTo("WindowSale/Raise");
+        for (int i = 0; i < Trade.MostBargains; i++)
+        {
+            stage.Hand.ClickHere();
+            stage.World.Run(0.1f, 0.05f);
+        }
+        Assert.Equal(Trade.MostBargains, customer.decrPriceTimes_InSell);
     }
 
     [Theory, InlineData("ProductList", "SortItem"), InlineData("GuildOwn", "Member"), InlineData("GiftsCalendar", "ShowClock")]

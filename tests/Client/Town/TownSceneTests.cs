@@ -234,9 +234,9 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
     }
 
-    /// One step after the other may be paid as fast as one clicks by intent.
-    [Theory, InlineData(1, 0f, 1), InlineData(1, 0.3f, 1), InlineData(1, 0.5f, 2), InlineData(3, 0.3f, 3)]
-    public void ADoubleClickPaysNoMoreStepsThanWereChosen(int chosen, float later, int paid)
+    /// One step after the other may be paid as fast as one clicks. Who has chosen several wants those, and no more.
+    [Theory, InlineData(1, 0f, 2), InlineData(1, 0.3f, 2), InlineData(3, 0f, 3), InlineData(3, 0.3f, 3), InlineData(3, 0.8f, 4)]
+    public void EachClickPaysTheStepsThatWereChosen(int chosen, float later, int paid)
     {
         using var entered = stage.Enter();
         Show("TownSmithy");
@@ -253,7 +253,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
-    public void NorDoesItForAFavour()
+    public void ADoubleClickPaysNoMoreForAFavourThanWasChosen()
     {
         using var entered = stage.Enter();
         Show("TownEventCoins");

@@ -37,8 +37,7 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.7f);
         Assert.Equal(["left_keeper", "right_mabel"], Standing);
         Assert.False(Window.SkipButton.Active || Window._ObjNext.Active);
-        Window.OnClickTalkBackgroundImg(); // too fast: shows the whole line
-        Window.OnClickTalkBackgroundImg(); // and it was a double click
+        stage.Hand.DoubleClick(Window.Object); // too fast: shows the whole line
         Assert.True(Window._ObjNext.Active && Window._txtContent.Shown < 0);
         string first = Window._txtContent.Value;
         stage.Settle(1);

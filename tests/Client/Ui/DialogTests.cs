@@ -38,6 +38,18 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Window<WindowWarning>().ShortText.Active);
     }
 
+    /// The first new name is free.
+    [Theory, InlineData("GuildFound", false), InlineData("RenameFree", true), InlineData("RenameForGems", false)]
+    public void Enter_after_a_name_spends_no_gems(string sample, bool sends)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        Gamer.Instance.Currency = 1000;
+        stage.Hand.Type("Bella");
+        stage.Hand.Press(Key.Enter);
+        Assert.Equal(sends, stage.Complaints.Exists(text => text.StartsWith("Request ")));
+    }
+
     [Fact]
     public void A_million_coins_fit_the_tile_that_presents_them()
     {

@@ -9,6 +9,7 @@ public sealed class DialogChangePlayerName : Component
     public Text _foundCost;
     public SceneObject _freeGroup,
         _costGroup;
+    public Button Confirm;
 
     bool sendRequest;
 
@@ -25,6 +26,7 @@ public sealed class DialogChangePlayerName : Component
         _inputFirmName.Focus();
         bool free = Me.BriefData.ChangeNameCount == 0;
         (_freeGroup.Active, _costGroup.Active) = (free, !free);
+        Confirm.Style = free ? "button.primary" : "button.spend";
         _foundCost.Value = $"×{ConfigCache.PlayerConfig.ChangePlayerNameCost:N0}";
     }
 
@@ -32,6 +34,13 @@ public sealed class DialogChangePlayerName : Component
     {
         if (RoleName.Width(_inputFirmName.Value) > RoleName.MaxWidth)
             _inputFirmName.Value = PanelName.CtrCut(_inputFirmName.Value, RoleName.MaxWidth);
+    }
+
+    /// Enter spends no gems.
+    public void OnEnter()
+    {
+        if (!Confirm.IsFinal)
+            OnClickConfirm();
     }
 
     public void OnClickConfirm()

@@ -38,7 +38,7 @@ public sealed class QuitGame : Component
     {
         if (!World.Input.Released.Contains(Key.Escape))
             return;
-        World.Pointer.SureUntil = World.Time + Haste;
+        World.Pointer.Haste.Expects();
         bool hasty = World.Time - steppedBack < Haste || World.Time - UIManager.Instance?.LastVanishing < Surprise;
         steppedBack = World.Time;
         Back(hasty);
@@ -112,7 +112,6 @@ public sealed class QuitGame : Component
             WindowWarning.Open(Words("QuitConfirm"), "", false, null, Platform.Instance.Quit, null, Words("Quit"), window =>
             {
                 window.Object.Name = Question;
-                World.Pointer.SureUntil = double.NegativeInfinity; // this has come, and nothing gone
                 WindowWarning.AboutLeaving(window);
             });
     }

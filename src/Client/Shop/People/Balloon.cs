@@ -13,7 +13,7 @@ public sealed class Balloon : Component
 
     /// Seconds in which it swells or shrinks, and how quickly it glides to a new place.
     const float Swell = 0.16f,
-        Quick = 9;
+        Quick = 14;
 
     /// The outline lies under the box, and the filling over its edge.
     public Image TailEdge,

@@ -144,12 +144,12 @@ public sealed class BubbleRoom : Graphic
                 voices++;
     }
 
-    /// After the player has moved the view, everybody looks once for a better place. A visit to somebody who buys moves nothing.
+    /// As soon as the player has moved the view, everybody looks once for a better place: he is about to aim. A visit to somebody who buys moves nothing.
     bool ViewHasMoved(Vector3 now)
     {
         moving = Vector3.Distance(now, view) > 0.01f;
         view = now;
-        if (moving || World.FrameNumber % Rhythm != 0 || Vector3.Distance(now, arranged) < 1)
+        if (moving || World.Input.Down || Vector3.Distance(now, arranged) < 1)
             return false;
         arranged = now;
         return true;

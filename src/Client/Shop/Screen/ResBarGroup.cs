@@ -39,12 +39,16 @@ public abstract class FoldingBar : Component
 
     void Settle(bool closed)
     {
+        Turn(closed);
+        MainContainer.LocalPosition = new(0, Place(closed), 0);
+    }
+
+    void Turn(bool closed)
+    {
         isClosed = closed;
-        OpenBarBtn.Interactable = CloseBarBtn.Interactable = true;
         (OpenBarBtn.Object.Active, CloseBarBtn.Object.Active) = (closed, !closed);
         MainContainer.KillTweens();
         SetSize();
-        MainContainer.LocalPosition = new(0, Place(closed), 0);
     }
 
     /// Folded it lies wholly above the mask, else its top is the mask's.
@@ -52,23 +56,20 @@ public abstract class FoldingBar : Component
 
     public void OpenBar()
     {
-        OpenBarBtn.Interactable = false;
         Opened = true;
         Slide(closed: false);
     }
 
     public void CloseBar()
     {
-        CloseBarBtn.Interactable = false;
         Opened = false;
         Slide(closed: true);
     }
 
     void Slide(bool closed)
     {
-        SetSize();
-        MainContainer.KillTweens();
-        MainContainer.MoveYTo(Place(closed), SlideSeconds).Ease(Ease.OutCubic).OnDone(() => Settle(closed));
+        Turn(closed);
+        MainContainer.MoveYTo(Place(closed), SlideSeconds).Ease(Ease.OutCubic);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class PanelTradeOperation : Component
     {
         _objAcceptThumbGroup.Active = !Me.IsExcitedState && (hasStock || !customer.isBuyOrSale);
         // Whoever sells to one after another does not mean to buy.
-        Accept.Style = customer.isBuyOrSale ? "button.primary.big" : "button.other.buy";
+        Accept.Style = customer.isBuyOrSale ? "button.primary.pay.big" : "button.other.buy";
         AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
         _txtAcceptTradeThumbChanged.Value = saleEnergy.ToString("+#;-#;0");
         _txtRefuseTradeName.Value = Words("Sale_Button_Refuse", "拒绝");

@@ -13,6 +13,7 @@ public abstract class InvestWindow : Component, IWindow
         SliderProcess,
         CostCoinValue,
         CostCurrencyValue;
+    public Button WithCoins;
     public SceneObject NormalInvest,
         DirectLvUP,
         MaxLevelInfo,
@@ -36,9 +37,6 @@ public abstract class InvestWindow : Component, IWindow
 
     /// For the realm's answer: a second tap would pay twice.
     bool waiting;
-
-    /// The second half of a double click shall neither pay the new level's price unseen, nor a step more than were chosen.
-    double paidUntil;
 
     /// None for a building of a group that the player does not have.
     protected BuildingInfo? _info;
@@ -137,6 +135,7 @@ public abstract class InvestWindow : Component, IWindow
             return;
         CostSlider.Value = MathF.Max(CostSlider.Value, _info.CurLevelInvestCount + 1);
         CurrentInvestStep = Math.Max(1, (int)CostSlider.Value - _info.CurLevelInvestCount);
+        WithCoins.Question = (_info.Level, CurrentInvestStep);
         SliderProcess.Value = $"{CostSlider.Value:N0}/{CostSlider.Max:N0}";
         (CostCoinValue.Value, CostCurrencyValue.Value) = ($"{CoinCount:N0}", $"{CurrencyCount:N0}");
         UpdateMoney(new());
@@ -163,7 +162,6 @@ public abstract class InvestWindow : Component, IWindow
         var badge = BuildingLevel.Object.Parent!.Transform;
         badge.LocalScale = new(1.6f);
         badge.ScaleTo(Vector3.One, CheerSeconds).Ease(Ease.OutBack);
-        paidUntil = World.Time + CheerSeconds;
         Risen.Show(_info);
         OnLevelUp();
     }
@@ -185,7 +183,7 @@ public abstract class InvestWindow : Component, IWindow
     /// Warns first when the level cannot rise by it.
     void Invest(Action pay)
     {
-        if (waiting || World.Time < paidUntil || _info is not { Source: { } row } info)
+        if (waiting || _info is not { Source: { } row } info)
             return;
         if (info.ReachMaxLevel)
             SystemUIHelper.CreateInvestWarning_byLimitMax(row, info, pay);
@@ -233,8 +231,6 @@ public abstract class InvestWindow : Component, IWindow
     void Send(bool withCoins)
     {
         waiting = true;
-        if (CurrentInvestStep > 1)
-            paidUntil = World.Time + CheerSeconds;
         AudioManager.TryPlaySFX(AudioManager.sound_build);
         OnPaid();
         Netware.Instance.RequestInvestBuilding(_info!, withCoins, CurrentInvestStep);

@@ -42,6 +42,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
         if (_townEventInfo == null)
             return;
         CostSlider.Value = MathF.Max(CostSlider.Value, PaidSteps + 1);
+        CostBtn.Question = (int)CostSlider.Value - PaidSteps;
         MainProcessValue.Value = $"{(Progress.IsSatisfied ? Steps : (int)CostSlider.Value)}/{Steps}";
         DoingProcessValue.Value = $"{Progress.InvestCount + CostCoinValue:N0} / {Target:N0}";
         (CostValue.Value, CostDisable.Active) = ($"{CostCoinValue:N0}", Me.Coin < CostCoinValue);

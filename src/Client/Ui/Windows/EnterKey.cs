@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Enter presses a dialog's only button, and never one that costs something. A control that has the focus comes first.
+/// Enter presses a dialog's only button, and never one whose deed cannot be undone. A control that has the focus comes first.
 public sealed class EnterKey : Component
 {
     readonly List<Button> buttons = [];
@@ -22,9 +22,7 @@ public sealed class EnterKey : Component
         window.GetAllBelow(buttons);
         if (buttons.Exists(static button => button.Style != ""))
             buttons.RemoveAll(static button => button.Style == "");
-        if (buttons is [{ Interactable: true } only] && !Costs(only.Style))
+        if (buttons is [{ Interactable: true } only] && !only.IsFinal)
             Pointer.Click(only.Object);
     }
-
-    static bool Costs(string style) => style.StartsWith("button.spend") || style.StartsWith("button.danger");
 }

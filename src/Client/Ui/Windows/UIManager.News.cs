@@ -39,7 +39,7 @@ public sealed partial class UIManager
 
     protected override void OnUpdate(float seconds)
     {
-        World.Pointer.Racing = SellsInFever;
+        World.Pointer.Haste.Racing = SellsInFever;
         // What a piece brings is often told before it is put away.
         if (GetWindow<Panel_EquipmentJudgeView>() != null)
             _collected = World.Time;
