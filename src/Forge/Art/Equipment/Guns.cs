@@ -29,7 +29,8 @@ static class Guns
 
     static void Lighthouse(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
         .Repeat(4, i => m.Lathe(i % 2 == 0 ? White : t.Cloth, [.23 - i * .02, 0, .21 - i * .02, .19], 10).At(0, i * .19 - .08))
-        .Lathe(t.Grip, [.16, 0, .24, .03, .24, .07, .1, .08], 10).At(0, .66).Lathe(Light, [.12, 0, .12, .18], 8).At(0, .73).Lathe(t.Cloth, [.19, 0, .15, .07, 0, .2], 10).At(0, .9);
+        .Lathe(t.Grip, [.16, 0, .24, .03, .24, .07, .1, .08], 10).At(0, .66).Lathe(Light, [.12, 0, .12, .18], 8).At(0, .73)
+        .Lathe(t.Cloth, [.19, 0, .15, .07, 0, .2], 10).At(0, .9);
 
     static void PenNib(Sculpture m, Tier t) => m.Hold(t.Cloth, t.Metal)
         .Lathe(t.Grip, [.1, -.1, .17, -.04, .18, .34, .14, .4], round: 1).Band(t.Metal, .2, .09).At(0, .26)

@@ -35,20 +35,28 @@ static class Provisions
         .Puff(Cream, .16, [-.06, .45, -.42, .48, -.06, 1.1], 1).Plate(Red, .03, [0, 0, .26, .07, 0, .14]).At(0, 1.26);
 
     // What heroes eat before a fight, in the colours of their trades.
-    public static void Chilli(Sculpture m) => m.Look(-15, 26).Lathe(Red, [.2, 0, .24, .04, .44, .2, .5, .42, .45, .42, .42, .34], round: 1).Band(Cream, .49, .07).At(0, .25)
-        .Ball(0x8a3322, .43, .1, .43).At(0, .35).Repeat(5, i => m.Ball(i % 2 == 0 ? 0xb5532eu : Yellow, .09, .07, .09).At(Math.Sin(i * 1.9) * .26, .43, Math.Cos(i * 1.9) * .26))
+    public static void Chilli(Sculpture m) => m.Look(-15, 26).Lathe(Red, [.2, 0, .24, .04, .44, .2, .5, .42, .45, .42, .42, .34], round: 1)
+        .Band(Cream, .49, .07).At(0, .25)
+        .Ball(0x8a3322, .43, .1, .43).At(0, .35)
+        .Repeat(5, i => m.Ball(i % 2 == 0 ? 0xb5532eu : Yellow, .09, .07, .09).At(Math.Sin(i * 1.9) * .26, .43, Math.Cos(i * 1.9) * .26))
         .Tube(new(0xe8392c, Finish.Satin), .13, [-.06, .36, .05, .06, .72, .05, .3, .96, .05], .02).Tube(Moss, .04, [-.06, .42, .16, -.16, .6, .2]);
-    public static void Cordial(Sculpture m) => m.Look(-12, 12, 6).Lathe(Sapphire, [.24, -.52, .34, -.46, .34, -.06, .14, .1, .12, .3], round: 1).Rod(Pale, .11, .18, .14).At(0, .32).Band(Steel, .16, .08).At(0, .2)
-        .Plate(Steel, .08, [0, .24, .22, .18, .2, -.08, 0, -.26, -.2, -.08, -.22, .18], .03, 1).At(0, -.22, .34).Box(Blue, .07, .32, .04).At(0, -.4, .39).Box(Blue, .26, .07, .04).At(0, -.2, .39);
-    public static void TrailMix(Sculpture m) => m.Look(-15, 18).Lathe(Moss, [.3, 0, .42, .08, .44, .34, .34, .56, .42, .72, .36, .72, .3, .6], round: 1).Band(Yellow, .37, .07).At(0, .5)
+    public static void Cordial(Sculpture m) => m.Look(-12, 12, 6).Lathe(Sapphire, [.24, -.52, .34, -.46, .34, -.06, .14, .1, .12, .3], round: 1)
+        .Rod(Pale, .11, .18, .14).At(0, .32).Band(Steel, .16, .08).At(0, .2)
+        .Plate(Steel, .08, [0, .24, .22, .18, .2, -.08, 0, -.26, -.2, -.08, -.22, .18], .03, 1).At(0, -.22, .34).Box(Blue, .07, .32, .04).At(0, -.4, .39)
+        .Box(Blue, .26, .07, .04).At(0, -.2, .39);
+    public static void TrailMix(Sculpture m) => m.Look(-15, 18).Lathe(Moss, [.3, 0, .42, .08, .44, .34, .34, .56, .42, .72, .36, .72, .3, .6], round: 1)
+        .Band(Yellow, .37, .07).At(0, .5)
         .Repeat(9, i => m.Ball(new[] { Hide, Dark, Red, Pale }[i % 4], .13, .11, .13).At(Math.Sin(i * 2.4) * .09 * Math.Sqrt(i), .84 - i * .012, Math.Cos(i * 2.4) * .09 * Math.Sqrt(i)))
         .Puff(Leaf, .08, [0, .2, .14, .04, .1, -.14, -.1, -.14, -.14, .04]).At(0, .26, .43);
-    public static void Coffee(Sculpture m) => m.Look(-15, 18).Lathe(Plum, [.28, 0, .36, .04, .38, .66, .33, .66, .3, .56], round: 1).Rod(0x5a3424, .32, .02).At(0, .6).Ring(Plum, .17, .055).At(.46, .34)
-        .Disc(White, .14, .05).At(-.14, .42, .34).Disc(White, .14, .05).At(.14, .42, .34).Dot(Ink, .07, .08, .03).At(-.13, .42, .39).Dot(Ink, .07, .08, .03).At(.13, .42, .39)   // an owl that is wide awake
+    public static void Coffee(Sculpture m) => m.Look(-15, 18).Lathe(Plum, [.28, 0, .36, .04, .38, .66, .33, .66, .3, .56], round: 1)
+        .Rod(0x5a3424, .32, .02).At(0, .6).Ring(Plum, .17, .055).At(.46, .34)
+        .Disc(White, .14, .05).At(-.14, .42, .34).Disc(White, .14, .05).At(.14, .42, .34).Dot(Ink, .07, .08, .03).At(-.13, .42, .39)
+        .Dot(Ink, .07, .08, .03).At(.13, .42, .39)   // an owl that is wide awake
         .Lathe(Orange, [.06, 0, 0, .15], 5).Turn(x: 160).At(0, .36, .4).Puff(Plum, .1, [0, 0, .12, .02, .14, .2]).At(.18, .62, .28).Mirror()
         .Repeat(2, i => m.Tube(White, .035, [i * .2 - .1, .7, 0, i * .2 - .02, .86, 0, i * .2 - .12, 1.02, 0], .01));
     public static void SecondTea(Sculpture m) => m.Look(-20, 24).Repeat(2, i => m.Group(() => m.Lathe(White, [.26, 0, .42, .03, .45, .07])
-            .Lathe(i == 0 ? Yellow : Orange, [.17, .05, .3, .16, .34, .4, .3, .4, .27, .34], round: 1).Ring(i == 0 ? Yellow : Orange, .11, .04).At(.4, .24)).At(i * .05, i * .44))
+            .Lathe(i == 0 ? Yellow : Orange, [.17, .05, .3, .16, .34, .4, .3, .4, .27, .34], round: 1)
+            .Ring(i == 0 ? Yellow : Orange, .11, .04).At(.4, .24)).At(i * .05, i * .44))
         .Rod(0xb8693a, .28, .02).At(.05, .79).Tube(White, .02, [.12, .83, .3, .16, .6, .37]).Box(Leaf, .16, .16, .03).At(.17, .46, .37);
     public static void Crisps(Sculpture m) => m.Look(-14, 10, 8)
         .Repeat(4, i => m.Ball(Yellow, .2, .17, .035).Turn(20, 20 - i * 20, i * 30 - 40).At(i * .19 - .28, .62 + i % 2 * .1, .02 * i))
