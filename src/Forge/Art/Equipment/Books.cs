@@ -9,10 +9,16 @@ static class Books
     public static readonly Action<Sculpture, Tier>[] All =
         [BreadBook, MossyBook, RudeBook, TideBook, NearMiss, TalkingHerbal, Unwritten, BittenBook];
 
-    public static Sculpture Bound(this Sculpture m, Paint cover, double width = .9, double height = 1.15, double thick = .24) => m.Look(-28, 18, -8)
+    static Sculpture Bound(this Sculpture m, Paint cover, double width = .9, double height = 1.15, double thick = .24) => m.Look(-28, 18, -8)
         .Box(cover, width, height, .09).At(0, 0, thick / 2).Box(cover, width, height, .09).At(0, 0, -thick / 2)
         .Rod(cover, thick / 2 + .045, height).At(.02 - width / 2, 0)
         .Box(Paper, width - .06, height - .08, thick - .04, soft: .01).At(0, .04);
+
+    /// An ordinary one that is not for sale.
+    public static void Journal(Sculpture m, Tier t) => m.Bound(t.Cloth)
+        .Box(t.Trim, .04, 1.17, .36, soft: .01).At(-.33, -.01)
+        .Plate(t.Metal, .13, [0, 0, .2, 0, .2, .2]).At(.27, 0, .12).Plate(t.Metal, .13, [0, 0, .2, 0, .2, -.2]).At(.27, 1.15, .12)
+        .Ball(t.Metal, .25, .25, .05).At(.06, .58, .16).Gem(t.Gem, .15).At(.06, .58, .19);
 
     static void BreadBook(Sculpture m, Tier t) => m.Look(-28, 18, -8)
         .Repeat(2, i => m.Group(() => m
