@@ -58,7 +58,7 @@ static class Books
         .Repeat(3, i => m.Lathe(White, [.04, 0, 0, -.1], 5).At(i * .12 + .12, 1.32 + i * .04, .14 - i * .02));
 
     static void Unwritten(Sculpture m, Tier t) => m.Bound(t.Cloth)
-        .Repeat(4, i => m.Star(t.Trim, .2).Scale(1, 1, 1.6).At(i % 2 * .4 - .22, .3 + i / 2 * .44, .19))
+        .Repeat(4, i => m.Starfish(t.Trim, .21, .12).At(i % 2 * .42 - .22, .3 + i / 2 * .44, .18))
         .Puff(White, .1, [0, 0, .14, .16, .2, .6, .06, 1, -.12, .76, -.12, .24], 1).Turn(z: -26).At(.26, .5, .32)
         .Lathe(Ink, [0, -.26, .035, .02], 5).Turn(z: -26).At(.26, .5, .32);
 

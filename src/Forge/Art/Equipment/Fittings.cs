@@ -16,4 +16,8 @@ static class Fittings
     /// A round plate that faces the viewer: a dial, a target, a seal.
     public static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) =>
         m.Lathe(paint, [radius, 0, radius, thick * .7, radius * .93, thick]).Turn(x: 90);
+
+    /// A soft star with five points.
+    public static Sculpture Starfish(this Sculpture m, Paint paint, double size, double thick) => m
+        .Puff(paint, thick, [0, 1, .28, .42, .94, .3, .47, -.17, .58, -.8, 0, -.5, -.58, -.8, -.47, -.17, -.94, .3, -.28, .42], 1).Scale(size, size, 1);
 }
