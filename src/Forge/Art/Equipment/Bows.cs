@@ -8,7 +8,8 @@ static class Bows
     /// Each bow and what it shoots, one for each tier.
     static readonly (Action<Sculpture, Tier> Stave, Action<Sculpture, Tier> Arrow)[] Pairs =
     [
-        (KiteStick, KiteTail), (RabbitEars, Carrot), (JayWings, JayTail), (Harp, Arrow), (CupidsLip, Heart), (WillowBranch, Arrow), (ClockHands, HitTarget), (SulkingMoon, Comet),
+        (KiteStick, KiteTail), (RabbitEars, Carrot), (JayWings, JayTail), (Harp, Arrow), (CupidsBow, Heart),
+        (WillowBranch, Arrow), (ClockBow, HitTarget), (SulkingMoon, Comet),
     ];
 
     /// One for each tier.
@@ -61,7 +62,7 @@ static class Bows
         .Repeat(4, i => m.Tube(i % 2 == 0 ? Gold : White, .02, [i * .16 + .14, -.26, 0, i * .16 + .14, .32 - i * i * .02, 0]).Mirror())
         .Handle(t, .34).Fine(() => m.Jewel(t, .08, 0, .34, .1));
 
-    static void CupidsLip(Sculpture m, Tier t) => m.Strung(.82, -.14)
+    static void CupidsBow(Sculpture m, Tier t) => m.Strung(.82, -.14)
         .Tube(t.Metal, .09, [0, .08, 0, .1, .36, 0, .4, .52, 0, .68, .24, 0, .78, -.16, 0, .98, -.14, 0], .04).Mirror()
         .Handle(t, .14);
 
@@ -71,13 +72,14 @@ static class Bows
 
     static void WillowBranch(Sculpture m, Tier t)
     {
-        m.Strung(.84, -.2).Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror().Repeat(5, i => Leaves(i * 2)).Fine(() => m.Repeat(4, i => Leaves(i * 2 + 1)).Jewel(t, .1, 0, .34, .14));
+        m.Strung(.84, -.2).Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror().Repeat(5, i => Leaves(i * 2))
+            .Fine(() => m.Repeat(4, i => Leaves(i * 2 + 1)).Jewel(t, .1, 0, .34, .14));
 
-        void Leaves(int i) => m.Plate(i % 3 == 0 ? t.Metal : i % 3 == 1 ? t.Cloth : Leaf, .07, [0, .06, .11, -.2, .02, -.68, -.06, -.42, -.08, -.12], .03, 1)
+        void Leaves(int i) => m.Plate(i % 3 == 0 ? t.Metal : i % 3 == 1 ? t.Cloth : Leaf, .07, [0, .06, .11, -.18, .02, -.58, -.07, -.36, -.08, -.1], .03, 1)
             .Turn(z: i % 2 * 14 - 7).At(i * .2 - .8, .34 - Math.Pow(i - 4, 2) * .03, .05 + i % 3 * .05);
     }
 
-    static void ClockHands(Sculpture m, Tier t) => m.Strung(.84, -.2)
+    static void ClockBow(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Tube(t.Metal, .08, [0, .3, 0, .4, .26, 0, .7, .06, 0, .86, -.24, 0], .035).Mirror()
         .Disc(t.Trim, .28, .18).At(0, .3).Disc(White, .21, .05).At(0, .3, .17)
         .Box(Ink, .05, .17, .03, soft: 0).At(0, .3, .21).Box(Ink, .05, .13, .03, soft: 0).Turn(z: 110).At(0, .3, .21);

@@ -34,6 +34,6 @@ static class Equipment
     /// Not for sale.
     public static void Wand(Sculpture m, Tier t) => m.Look(-15, 0, -38)
         .Rod(t.Grip, .05, .85, .04).At(0, -.5).Rod(t.Trim, .07, .2, .055).At(0, -.55).Rod(t.Trim, .075, .06).At(0, .3)
-        .Puff(t.Metal, .22, [0, .36, .1, .15, .34, .11, .17, -.06, .21, -.29, 0, -.18, -.21, -.29, -.17, -.06, -.34, .11, -.1, .15], 1).At(0, .58)
+        .Starfish(t.Metal, .36, .22).At(0, .58)
         .Tube(t.Cloth, .03, [.04, .28, .04, .2, .18, .06, .14, .02, .05, .3, -.1, .04], .015).Jewel(t, .09, 0, .58, .09);
 }

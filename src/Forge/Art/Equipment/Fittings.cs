@@ -55,4 +55,8 @@ static class Fittings
     /// It faces the viewer, one wide.
     public static Sculpture Daisy(this Sculpture m) => m.Group(() => m
         .Flat(White, [.4, 0, .28, .28, 0, .4, -.28, .28, -.4, 0, -.28, -.28, 0, -.4, .28, -.28]).Fine(() => m.Repeat(7, i => m.Ball(White, .15, .28, .1).At(0, .34).Turn(z: i * 360 / 7))).Dot(Yellow, .2, .2, .2));
+
+    /// A soft star with five points.
+    public static Sculpture Starfish(this Sculpture m, Paint paint, double size, double thick) => m
+        .Puff(paint, thick, [0, 1, .28, .42, .94, .3, .47, -.17, .58, -.8, 0, -.5, -.58, -.8, -.47, -.17, -.94, .3, -.28, .42], 1).Scale(size, size, 1);
 }

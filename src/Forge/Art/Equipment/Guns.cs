@@ -29,7 +29,8 @@ static class Guns
 
     static void Lighthouse(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
         .Repeat(4, i => m.Lathe(i % 2 == 0 ? White : t.Cloth, [.23 - i * .02, 0, .21 - i * .02, .19], 10).At(0, i * .19 - .08))
-        .Lathe(t.Grip, [.16, 0, .24, .03, .24, .07, .1, .08], 10).At(0, .66).Lathe(Light, [.12, 0, .12, .18], 8).At(0, .73).Lathe(t.Cloth, [.19, 0, .15, .07, 0, .2], 10).At(0, .9);
+        .Lathe(t.Grip, [.16, 0, .24, .03, .24, .07, .1, .08], 10).At(0, .66).Lathe(Light, [.12, 0, .12, .18], 8).At(0, .73)
+        .Lathe(t.Cloth, [.19, 0, .15, .07, 0, .2], 10).At(0, .9);
 
     static void PenNib(Sculpture m, Tier t) => m.Hold(t.Cloth, t.Metal)
         .Lathe(t.Grip, [.1, -.1, .17, -.04, .18, .34, .14, .4], round: 1).Band(t.Metal, .2, .09).At(0, .26)
@@ -37,7 +38,8 @@ static class Guns
         .Dot(Ink, .055, .055, .03).At(0, .6, .04).Box(Ink, .03, .5, .03, soft: 0).At(0, .62, .04);
 
     static void AcornCannon(Sculpture m, Tier t) => m.Look(-14, 8, -62)
-        .Tube(0xc8743a, .14, [0, .04, 0, .2, -.12, 0, .46, -.2, 0, .5, -.5, 0, .26, -.5, 0], .1)  // a squirrel's tail
+        .Tube(0xc8743a, .14, [0, .04, 0, .2, -.12, 0, .46, -.2, 0, .52, -.52, 0, .24, -.54, 0], .19)  // a squirrel's tail
+        .Tube(0xf3cf9a, .19, [.27, -.54, 0, .1, -.54, 0, .04, -.36, 0], .03)
         .Tube(t.Trim, .03, [.08, .36, 0, .26, .36, 0, .32, .2, 0, .22, .06, 0])
         .Lathe(Oak, [.15, -.06, .19, 0, .18, .5, .2, .54]).Band(t.Metal, .21, .09).At(0, .14)
         .Lathe(Wood, [.16, .5, .3, .58, .28, .7, .2, .72], round: 1).Lathe(new(0xe2a653, Finish.Satin), [.24, .66, .25, .82, .14, 1, .03, 1.04, 0, 1.12], round: 1)

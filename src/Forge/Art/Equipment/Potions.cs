@@ -10,22 +10,24 @@ static class Potions
 
     /// The neck of a bottle with its cork.
     static Sculpture Corked(this Sculpture m, Tier t) => m.Look(-10, 12, 10)
-        .Lathe(Glass, [.2, -.05, .21, 0, .13, .08, .12, .22], round: 1).Rod(Pale, .1, .18, .13).At(0, .25).Band(t.Trim, .18, .08).At(0, .03).Band(White, .17, .08).At(0, .2);
+        .Lathe(Glass, [.2, -.05, .13, .08, .12, .22], round: 1).Lathe(Pale, [.1, .23, .13, .43]).Band(t.Trim, .18, .08).At(0, .03)
+        .Fine(() => m.Band(White, .17, .08).At(0, .2));
 
     static void SoupJar(Sculpture m, Tier t) => m.Look(-10, 12, 10)
-        .Lathe(t.Gem, [.34, -.52, .42, -.46, .43, -.3, .4, -.02, .26, .1], round: 1).Lathe(Glass, [.28, .06, .33, .1, .33, .16, .28, .18]).Lathe(Pale, [.27, .16, .3, .34, .26, .36])
-        .Ball(White, .12, .13, .08).At(.18, -.24, .37).Ball(White, .1, .11, .08).At(-.14, -.16, .37).Dot(Ink, .055, .06, .03).At(-.12, -.18, .45).Dot(Ink, .06, .07, .03).At(.2, -.26, .45)
+        .Lathe(t.Gem, [.34, -.52, .42, -.46, .43, -.3, .4, -.02, .26, .1], round: 1).Lathe(Glass, [.28, .06, .33, .1, .33, .16, .28, .18])
+        .Lathe(Pale, [.27, .16, .3, .34, .26, .36])
+        .Ball(White, .12, .13, .08).At(.18, -.24, .37).Ball(White, .1, .11, .08).At(-.14, -.16, .37).Dot(Ink, .055, .06, .03).At(-.12, -.18, .45)
+        .Dot(Ink, .06, .07, .03).At(.2, -.26, .45)
         .Fine(() => m.Ball(Orange, .1, .07, .05).At(-.16, -.4, .37).Ball(Leaf, .07, .05, .05).At(.0, .0, .38).Ball(Red, .07, .07, .05).At(-.3, -.06, .28));
 
     static void BothWays(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.24, -.52, .34, -.46, .36, -.14, .22, 0], round: 2)
         .Plate(Wood, .08, [-.16, -.09, .3, -.09, .46, .02, .3, .13, -.16, .13], .02).Turn(z: 8).At(.08, -.1, .36)
         .Plate(Pale, .08, [.16, -.09, -.3, -.09, -.46, .02, -.3, .13, .16, .13], .02).Turn(z: 6).At(-.08, -.36, .38);
 
-    static void Raspberry(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.14, -.54, .3, -.46, .3, -.38, .42, -.26, .34, -.14, .38, -.02, .22, .06])
-        .Fine(() => m.Repeat(4, row => m.Ball(t.Gem, .14).At(0, row * .16 - .42, .2 + .12 * Math.Sin(row * 1.1 + .4)).Around(7).Turn(y: row * 25)))
-        .Repeat(5, i => m.Plate(Leaf, .05, [-.06, 0, .06, 0, .12, .2, 0, .4, -.12, .2], .02).Turn(x: 108).At(0, .13, .06).Turn(y: i * 72))
-        .Lathe(Glass, [.13, .04, .12, .2, .16, .24], 10)
-        .Plate(Yellow, .09, [-.05, .14, .07, .14, .1, .34, .26, .34, .2, .66, .14, .46, -.02, .46], .02);  // a straw
+    static void Raspberry(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.14, -.54, .3, -.46, .3, -.38, .44, -.26, .34, -.14, .38, -.04, .2, .02])
+        .Fine(() => m.Repeat(3, row => m.Ball(t.Gem, .155).At(0, row * .17 - .4, .23 + .08 * Math.Sin(row * 1.7 + .2)).Around(7).Turn(y: row * 25)))
+        .Repeat(5, i => m.Plate(Leaf, .05, [-.06, 0, .06, 0, .13, .22, 0, .46, -.13, .22], .02).Turn(x: 104).At(0, .14, .06).Turn(y: i * 72))
+        .Plate(Yellow, .09, [.02, .3, -.16, -.04, -.03, -.04, -.08, -.3, .16, .08, .03, .08, .12, .3], .02).At(0, -.24, .42);
 
     static void GullBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.52, .38, -.5, .46, -.28, .4, -.1, .22, 0], round: 2)
         .Lathe(Glass, [.2, -.05, .15, .04, .13, .14]).Band(t.Trim, .18, .08).At(0, .03)
@@ -37,16 +39,18 @@ static class Potions
         .Tube(t.Metal, .06, [.34, -.04, 0, .66, -.08, 0, .56, -.34, 0, .24, -.34, .06]).Mirror()
         .Plate(White, .1, [0, .05, .2, .15, .2, -.15, 0, -.05], .03).At(0, -.04, .36).Mirror().Ball(t.Trim, .06).At(0, -.04, .4);
 
-    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.12, -.48, .32, -.42, .4, -.22, .26, .02, .11, .14, .1, .26], round: 2).Band(t.Trim, .14, .08).At(0, .2)
-        .Repeat(5, i => m.Plate(i % 2 == 0 ? t.Cloth : Leaf, .06, [-.08, 0, .08, 0, .2, .24, 0, .54, -.2, .24], .02, 1).Turn(x: 46).At(0, -.52, .16).Turn(y: i * 72 + 36))
+    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.12, -.48, .32, -.42, .4, -.22, .26, .02, .11, .14, .1, .26], round: 2)
+        .Band(t.Trim, .14, .08).At(0, .2)
+        .Repeat(4, i => m.Plate(i % 2 == 0 ? t.Cloth : Leaf, .06, [-.08, 0, .08, 0, .2, .24, 0, .54, -.2, .24], .02, 1).Turn(x: 46).At(0, -.52, .16).Turn(y: i * 72 - 108))
         .Plate(Yellow, .09, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.22 - i % 2 * .08), Math.Cos(i * Math.PI / 8) * (.22 - i % 2 * .08) })], .02)
-            .At(0, .46).Ball(Orange, .11, .11, .07).At(0, .46, .02);                                // a rising sun
+            .At(0, .46).Disc(Orange, .11, .05).At(0, .46, .03);                                    // a rising sun
 
     static void KnottedBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.4, -.52, .46, -.46, .34, -.22, .12, -.08], round: 1)
         .Tube(t.Gem, .09, [0, -.14, 0, .06, .04, .06, .26, .16, .1, .2, .4, 0, -.1, .4, -.08, -.22, .2, 0, -.04, .06, .14, .14, .16, .1, .16, .46, .02])
         .Rod(Pale, .09, .14, .11).Turn(z: -8).At(.16, .46, .02);
 
-    static void CoughSyrup(Sculpture m, Tier t) => m.Look(-10, 12, 10).Box(t.Gem, .76, .6, .44, soft: .09).At(0, -.52).Lathe(t.Gem, [.3, .06, .13, .14, .13, .26]).Band(t.Trim, .18, .1).At(0, .16)
+    static void CoughSyrup(Sculpture m, Tier t) => m.Look(-10, 12, 10).Box(t.Gem, .76, .6, .44, soft: .09).At(0, -.52).Lathe(t.Gem, [.3, .06, .13, .14, .13, .26])
+        .Band(t.Trim, .18, .1).At(0, .16)
         .Box(t.Cloth, .6, .36, .03).At(0, -.42, .22).Puff(Flame, .08, [-.1, -.12, .1, -.12, .14, 0, .02, .2, -.05, .06, -.13, .08], 1).At(0, -.25, .26)
         .Puff(Flame, .14, [-.11, 0, .11, 0, .16, .14, .02, .36, -.06, .18, -.16, .22], 1).At(0, .24)
         .Group(() => m.Rod(Steel, .045, 1.05).Ball(Steel, .16, .2, .07).At(0, 1.16)).Turn(z: -22).At(.16, -.52, .3);

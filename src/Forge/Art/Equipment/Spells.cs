@@ -38,23 +38,27 @@ static class Spells
         .Fine(() => m.Repeat(4, i => m.Ball(t.Gem, .07, .05, .05).Turn(z: -26).At(.26 - i * .16, -.58 + i * .055, .29 - i * .015)))
         .Ball(t.Gem, .13).At(-.3, .58, .1).Ball(t.Gem, .09).At(-.06, .7, .1);
 
-    static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46).Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
+    static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46)
+        .Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
         .Plate(t.Metal, .12, [-.26, 0, .26, 0, .36, .36, .15, .16, 0, .42, -.15, .16, -.36, .36], .04).At(0, .32, .04)
         .Group(() => m.Lines(t.Grip, 3, .66, .12)).At(-.04, 0, .03)
         .Plate(t.Cloth, .05, [-.12, 0, .12, 0, .17, -.4, 0, -.3, -.17, -.4], .01).At(.3, -.32, .08).Disc(t.Gem, .23, .08).At(.3, -.26, .08);
 
-    static void WrittenLeaf(Sculpture m, Tier t) => m.Look(-22, 10, -10)
-        .Puff(t.Cloth, .12, [0, -.56, .2, -.5, .36, -.3, .3, -.16, .52, 0, .42, .2, .26, .2, .28, .42, 0, .72, -.28, .42, -.26, .2, -.42, .2, -.52, 0, -.3, -.16, -.36, -.3, -.2, -.5], 1)
-        .Tube(t.Metal, .05, [.1, -.86, .06, 0, -.56, .07, 0, .6, .05], .015).Repeat(3, i => m.Box(Cream, .28, .05, .03).Turn(z: 24).At(.18, i * .2 - .3, .07).Mirror())
-        .Ball(t.Trim, .12, .12, .06).At(.02, -.44, .1);
+    static void WrittenLeaf(Sculpture m, Tier t) => m.Roll(t.Cloth, t.Trim, .8, -.5)
+        .Plate(t.Cloth, .06, [-.38, -.5, .38, -.5, .36, -.2, .56, -.06, .42, .14, .48, .32, .26, .36, .22, .56, 0, .84, -.22, .56, -.26, .36, -.48, .32, -.42, .14, -.56, -.06, -.36, -.2], .02, 1)
+        .Tube(t.Metal, .045, [0, -.5, .04, .02, .1, .05, 0, .74, .04], .015)
+        .Repeat(3, i => m.Box(Cream, .3, .06, .03).Turn(z: 22).At(.2, i * .21 - .34, .04).Mirror());
 
     static void SmallPrint(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .8, .62)
-        .Repeat(4, i => m.Group(() => m.Box(Paper, .78, .36, .03, soft: 0).Fine(() => m.Repeat(3, k => m.Box(t.Grip, .6, .03, .02, soft: 0).At(0, .08 + k * .09, .02)))).Turn(x: i % 2 == 0 ? 40 : -40).At(0, .32 - i * .27, i % 2 * .22))
-        .Ball(t.Cloth, .27, .24, .2).At(0, -.64, .26).Lathe(t.Trim, [.07, 0, .05, .1, 0, .24], 6).Turn(z: -28).At(.17, -.5, .26).Mirror()  // somebody was waiting there
+        .Repeat(4, i => m.Group(() => m.Box(Paper, .78, .36, .03, soft: 0)
+                .Fine(() => m.Repeat(3, k => m.Box(t.Grip, .6, .03, .02, soft: 0).At(0, .08 + k * .09, .02)))).Turn(x: i % 2 == 0 ? 40 : -40).At(0, .32 - i * .27, i % 2 * .22))
+        .Ball(t.Cloth, .27, .24, .2).At(0, -.64, .26)
+        .Lathe(t.Trim, [.07, 0, .05, .1, 0, .24], 6).Turn(z: -28).At(.17, -.5, .26).Mirror()  // somebody was waiting there
         .Dot(Light, .06, .07, .03).At(.1, -.62, .45).Mirror().Fine(() => m.Box(Ink, .18, .035, .03).At(0, -.76, .42));
 
-    static void BurningScroll(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, -.52).Plate(Paper, .05, [-.4, -.5, .4, -.5, .4, .2, .2, .04, .06, .24, -.12, .06, -.26, .28, -.4, .14], .01)
+    static void BurningScroll(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, -.52)
+        .Plate(Paper, .05, [-.4, -.5, .4, -.5, .4, .2, .2, .04, .06, .24, -.12, .06, -.26, .28, -.4, .14], .01)
         .Lines(t.Grip, 3, .5, -.08)
-        .Puff(Flame, .14, [-.44, .02, .44, .02, .54, .26, .36, .5, .36, .3, .16, .88, -.02, .42, -.2, .72, -.32, .4, -.52, .56], 1).At(0, .04, .03)
-        .Puff(Light, .1, [-.26, .06, .26, .06, .22, .22, .09, .48, -.04, .24, -.2, .4], 1).At(0, .06, .09);
+        .Repeat(3, i => m.Puff(Flame, .14, [-.16, 0, .16, 0, .24, .2, .04, .66, -.04, .36, -.2, .26], 1).Scale(1, i == 1 ? 1.25 : .85, 1).Turn(z: 14 - i * 14).At(i * .3 - .3, .04, .03)
+            .Puff(Light, .08, [-.08, 0, .08, 0, .12, .1, .02, .36, -.04, .18, -.1, .12], 1).At(i * .28 - .28, .08, .1));
 }

@@ -40,9 +40,11 @@ static class Furnishings
         return m.Box(g.Wood.Times(.7), width - .1, height, .06).At(0, 0, -.21).Box(g.Board, .09, height, .46).At(width / 2 - .06, 0).Mirror()
             .Box(g.Wood, width + .06, .1, .46).At(0, height, -.03).If(g.Level > 1, () => m.Box(g.Trim, width + .08, .04, .48, soft: .015).At(0, height + .03, -.03))
             .Repeat(boards, i => m.Box(g.Board, width - .16, .06, .46).At(0, .08 + i * step))
-            .Repeat(2, i => m.Box(g.Wood, width - .14, .12, .04, soft: 0).At(0, .22 + i * (height - .6), -.25)).Box(g.Wood, .12, height - .2, .03, soft: 0).At(0, .1, -.25)
+            .Repeat(2, i => m.Box(g.Wood, width - .14, .12, .04, soft: 0).At(0, .22 + i * (height - .6), -.25))
+            .Box(g.Wood, .12, height - .2, .03, soft: 0).At(0, .1, -.25)
             .Repeat(boards, i => m.Group(() => fill(i)).At(0, .14 + i * step, .02))
-            .If(g.Level == 3, () => m.Plate(g.Trim, .06, [-.3, 0, .3, 0, .18, .14, 0, .22, -.18, .14]).At(0, height + .07, .2).Gem(Ruby, .06).At(0, height + .14, .25));
+            .If(g.Level == 3, () => m.Plate(g.Trim, .06, [-.3, 0, .3, 0, .18, .14, 0, .22, -.18, .14]).At(0, height + .07, .2)
+                .Gem(Ruby, .06).At(0, height + .14, .25));
     }
 
     /// Two posts with bars between them, for what leans or hangs.
@@ -129,7 +131,8 @@ static class Storages
             .Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .6 }, i == 2 ? .78 : 0, i == 3 ? .12 : i == 1 ? -.05 : 0))),
         new("storage_wardrobe", 2, 1, 3, (m, g) => m.Box(g.Wood, 1.5, 1.65, .62).At(0, .1).Box(g.Board, .66, 1.4, .06).At(.36, .22, .31).Mirror()
             .Box(g.Wood, 1.64, .12, .74).At(0, 1.74)
-            .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror().Ball(g.Trim, .045).At(.08, .9, .37).Mirror()
+            .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror()
+            .Ball(g.Trim, .045).At(.08, .9, .37).Mirror()
             .Box(g.Wood, .14, .12, .14).At(.66, 0, .22).Mirror().Finials(g, .7, 1.88, .2)),
         new("storage_drawers", 1, 1, 3, (m, g) => m.Box(g.Wood, .86, 1.1, .6).At(0, .08).Box(g.Board, .94, .08, .68).At(0, 1.16)
             .Repeat(20, i => m.Box(i == 13 ? Pale : g.Board, .17, .18, .06, soft: 0).At(i % 4 * .195 - .2925, .13 + i / 4 * .205, i == 13 ? .36 : .3).Box(g.Trim, .05, .05, .04, soft: 0)

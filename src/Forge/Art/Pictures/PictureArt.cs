@@ -90,7 +90,7 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Books() =>
     [
-        .. Enumerable.Range(1, 8).Select(i => Photo($"UI/Quest/icon_bg_book_{i}", 128, m => Art.Equipment.Tome(m, Tier.All[i - 1]), sparkle: i > 6)),
+        .. Enumerable.Range(1, 8).Select(i => Photo($"UI/Quest/icon_bg_book_{i}", 128, m => Art.Books.Journal(m, Tier.All[i - 1]), sparkle: i > 6)),
     ];
 
     [Recipes]
