@@ -16,15 +16,17 @@ static class Armors
         .Group(() => m.Tube(Moss, .1, [-.04, .2, 0, 0, .45, 0, .1, .68, 0], .08).Ball(Moss, .08).At(.1, .68)
             .Fine(() => m.Repeat(5, i => m.Ball(Leaf, .025).At(i % 2 * .1 - .03, .36 + i * .07, .085)))).At(-.08, -.02, .12);                         // the last pickle
 
+    static readonly Paint Copper = new(0xe08a56, Finish.Metal);
+
     static void Cardigan(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Tube(t.Metal, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
-        .Lathe(t.Trim, [.12, 0, .155, .02, .155, .12, .12, .14]).At(.62, -.46, .08).Mirror()
-        .Lathe(t.Metal, [.4, -.5, .42, -.4, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
-        .Band(t.Trim, .43, .14).Scale(1, 1, .72).At(0, -.56)
+        .Tube(Copper, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
+        .Lathe(t.Grip, [.12, 0, .155, .02, .155, .12, .12, .14]).At(.62, -.46, .08).Mirror()
+        .Lathe(Copper, [.4, -.5, .42, -.4, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
+        .Band(t.Grip, .43, .14).Scale(1, 1, .72).At(0, -.56)
         .Plate(Ink, .04, [-.17, .5, .17, .5, 0, .06]).Over(.42, .24)
-        .Tube(t.Trim, .05, [0, -.5, .3, 0, .04, .31, .18, .36, .24, .2, .5, .08]).Mirror()
+        .Tube(t.Grip, .05, [0, -.5, .3, 0, .04, .31, .18, .36, .24, .2, .5, .08]).Mirror()
         .Repeat(3, i => m.Dot(t.Cloth, .06, .06, .05).At(0, i * .17 - .38, .34))
-        .Repeat(5, i => m.Ball(t.Metal, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.22, i * .13 - .34, .25).Mirror());
+        .Repeat(5, i => m.Ball(Copper, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.22, i * .13 - .34, .25).Mirror());
 
     static void Breastplate(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Metal, t.Trim).Chest(t.Metal).Neck(t.Trim).Shoulder(t.Metal, t.Trim).Mirror()

@@ -28,9 +28,9 @@ static class Clothes
 
     static void TeaMantle(Sculpture m, Tier t) => m.Look(-20, 8)
         .Lathe(Cream, [.5, -.8, .3, -.1, .3, .3, .16, .48]).Scale(1, 1, .7)
-        .Lathe(t.Cloth, [.66, -.82, .68, -.76, .56, -.2, .47, .16, .34, .4, .16, .5], round: 1, gap: 56).Scale(1, 1, .72)
-        .Lathe(Leather, [.7, -.84, .7, -.58], gap: 56).Scale(1, 1, .72)                    // well steeped
-        .Lathe(t.Metal, [.2, .38, .36, .4, .3, .54, .22, .58]).Scale(1, 1, .85).Jewel(t, .1, 0, .42, .3)
+        .Lathe(t.Cloth, [.64, -.82, .66, -.76, .5, -.1, .4, .3], gap: 56).Scale(1, 1, .72).Lathe(Leather, [.72, -.84, .7, -.6], gap: 50).Scale(1, 1, .72)         // well steeped
+        .Lathe(t.Grip, [.68, -.12, .69, -.06, .58, .2, .36, .42, .16, .5], round: 1, gap: 50).Scale(1, 1, .72)
+        .Lathe(t.Metal, [.2, .38, .34, .4, .27, .54, .2, .58]).Scale(1, 1, .85).Jewel(t, .1, 0, .42, .29)
         .Tube(White, .03, [.04, .36, .32, .14, .1, .4, .06, -.14, .44])
         .Plate(White, .06, [-.19, -.22, .19, -.22, .19, .12, .08, .22, -.08, .22, -.19, .12]).Turn(z: 8).At(.07, -.36, .47).Puff(Moss, .05, [0, -.14, .1, 0, 0, .14, -.1, 0]).Turn(z: -30).At(.08, -.42, .51);
 

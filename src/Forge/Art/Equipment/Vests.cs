@@ -18,10 +18,10 @@ static class Vests
 
     static void ManyPockets(Sculpture m, Tier t) => m.Look(-20, 8)
         .Body(t.Cloth, t.Metal).Sleeves(Cream, t.Grip).Box(t.Grip, .05, 1, .06).At(0, -.5, .27)
-        .Repeat(5, i => m.Group(() => m.Box(t.Trim, .24, .22, .08).Box(t.Grip, .27, .08, .11).At(0, .16)).At(i % 2 * .46 - .23, i / 2 * .29 - .5).Over(.5, .27))
-        .Group(() => m.Box(t.Trim, .3, .16, .1).Box(Ink, .26, .1, .06).At(0, .15, .02).Box(t.Grip, .32, .1, .13).Turn(x: -20).At(0, .24, .04)       // this one bites
+        .Repeat(6, i => m.Group(() => m.Box(t.Trim, .24, .16, .08).Box(t.Grip, .27, .07, .11).At(0, .12)).At(i < 4 ? -.23 : .23, i % 4 * .23 - .52).Over(.5, .27))
+        .Group(() => m.Box(t.Trim, .3, .16, .1).Box(Ink, .26, .1, .06).At(0, .15, .02).Box(t.Grip, .32, .1, .13).Turn(x: -20).At(0, .24, .04)       // the seventh
             .Repeat(3, i => m.Lathe(White, [.05, 0, 0, .1], 4).At(i * .09 - .09, .14, .08)).Disc(White, .07, .05).At(.08, .36, .06).Mirror().Disc(Ink, .035, .02).At(.08, .36, .11).Mirror())
-            .At(.23, .04, .25);
+            .At(.23, .02, .25);
 
     static void Travelling(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(t.Cloth, .15, [.3, .26, 0, .52, .06, 0, .6, -.24, .03], .13).Mirror().Rod(t.Metal, .15, .1).Turn(z: 10).At(.61, -.34, .03).Mirror()
