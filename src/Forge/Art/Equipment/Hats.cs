@@ -10,54 +10,74 @@ static class Hats
     static void Nest(Sculpture m, Tier t) => m.Look(-15, 16)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .42, .12], round: 1)
         .Lathe(Oak, [.36, .06, .54, .2, .58, .4, .46, .48, .36, .38, 0, .32], round: 1)
-        .Repeat(6, i => m.Twig(Hide, i)).Fine(() => m.Repeat(6, i => m.Twig(Wood, i + .5)))
+        .Repeat(6, i => m.Twig(Hide, i))
+        .Fine(() => m.Repeat(6, i => m.Twig(Wood, i + .5)))
         .Repeat(2, i => m.Ball(0x9fd8e0, .14, .18).Turn(z: 20 - i * 40).At(i * .3 - .24, .5, .04 - i * .1))
-        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62).Disc(Red, .05, .03).At(.13, .27, .64);                       // the tenants' address
+        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62)
+        .Disc(Red, .05, .03).At(.13, .27, .64);                                                // the tenants' address
 
     static void Gardener(Sculpture m, Tier t) => m.Look(-15, 16, 4)
         .Lathe(Yellow, [0, -.02, .5, .02, .84, -.06, .86, -.02, .5, .1, .4, .14, .36, .36, .24, .46, 0, .48], round: 1)
         .Band(t.Cloth, .43, .16).At(0, .1)
-        .Repeat(5, i => m.Ball(White, .06, .1, .04).At(0, .1).Turn(z: i * 72).At(-.16, .2, .42)).Disc(Orange, .07, .06).At(-.16, .2, .44)
-        .Group(() => m.Tube(Cream, .07, [-.24, .05, 0, .14, .05, 0, .24, .24, 0], .06).Tube(Cream, .025, [.24, .22, 0, .2, .36, .04]).Tube(Cream, .025, [.24, .22, 0, .32, .35, .04])
-            .Disc(t.Trim, .19, .16).At(-.05, .24, -.08).Disc(Dark, .1, .05).At(-.05, .24, .06)).At(.52, 0, .3);             // it rests in the shade
+        .Repeat(5, i => m.Ball(White, .06, .1, .04).At(0, .1).Turn(z: i * 72).At(-.16, .2, .42))
+        .Disc(Orange, .07, .06).At(-.16, .2, .44)
+        .Group(() => m
+            .Tube(Cream, .07, [-.24, .05, 0, .14, .05, 0, .24, .24, 0], .06)
+            .Tube(Cream, .025, [.24, .22, 0, .2, .36, .04])
+            .Tube(Cream, .025, [.24, .22, 0, .32, .35, .04])
+            .Disc(t.Trim, .19, .16).At(-.05, .24, -.08)
+            .Disc(Dark, .1, .05).At(-.05, .24, .06)).At(.52, 0, .3);                           // it rests in the shade
 
     static void Moon(Sculpture m, Tier t) => m.Look(-15, 14, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .36, .12, .3, .36, .18, .68, .07, .9, 0, .94], round: 1)
-        .Bend(p => p with { X = p.X + .3f * MathF.Max(0, p.Y - .3f) * p.Y, Y = p.Y - .08f * MathF.Abs(p.X) })
-        .Lathe(t.Metal, [.38, .06, .4, .12, .36, .24, .33, .24]).Jewel(t, .07, 0, .15, .4)
-        .Repeat(2, i => m.Tube(Yellow, .12, [-.22, 0, 0, -.2, .1, 0, -.13, .18, 0, 0, .22, 0, .13, .17, 0], .01).Scale(1, 1 - i * 2, 1)).Turn(z: 12).At(.38, .9, .06);
+            .Bend(p => p with { X = p.X + .3f * MathF.Max(0, p.Y - .3f) * p.Y, Y = p.Y - .08f * MathF.Abs(p.X) })
+        .Lathe(t.Metal, [.38, .06, .4, .12, .36, .24, .33, .24])
+        .Jewel(t, .07, 0, .15, .4)
+        .Repeat(2, i => m.Tube(Yellow, .12, [-.22, 0, 0, -.2, .1, 0, -.13, .18, 0, 0, .22, 0, .13, .17, 0], .01).Turn(x: i * 180)).Turn(z: 12).At(.38, .9, .06);
 
     static void Admiral(Sculpture m, Tier t) => m.Look(-15, 8)
         .Rod(t.Grip, .36, .2).At(0, -.08)
         .Puff(t.Cloth, .62, [-.84, -.06, -.36, .08, .36, .08, .84, -.06, .66, .3, .4, .64, 0, .8, -.4, .64, -.66, .3], 1)
         .Tube(t.Metal, .05, [-.84, -.04, .04, -.66, .3, .06, -.4, .62, .06, 0, .78, .06, .4, .62, .06, .66, .3, .06, .84, -.04, .04])
-        .Box(t.Metal, .07, .36, .06).At(0, .2, .29).Ring(t.Metal, .07, .03).At(0, .6, .3).Box(t.Metal, .22, .06, .06).At(0, .44, .3)
+        .Box(t.Metal, .07, .36, .06).At(0, .2, .29)
+        .Ring(t.Metal, .07, .03).At(0, .6, .3)
+        .Box(t.Metal, .22, .06, .06).At(0, .44, .3)
         .Tube(t.Metal, .04, [-.2, .36, .28, -.12, .22, .31, 0, .2, .32, .12, .22, .31, .2, .36, .28])
-        .Repeat(5, i => m.Ball(0xe6eef4, .2 - i * .02, .15 - i * .01, .16).At(new[] { -.56, -.78, -.34, -.6, -.12 }[i], new[] { .02, -.04, -.06, .2, -.08 }[i], .26));          // fog
+        .Repeat(5, i => m.Ball(0xe6eef4, .13 + i * 2 % 3 * .045).At(i * .12 - .82, i * 2 % 3 * .06 - .06, .26));   // fog
 
     static void Topper(Sculpture m, Tier t) => m.Look(-15, 10, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .66, .06, .68, .1, .5, .04, .36, .06, .36, .5, .43, .9, .4, .94, 0, .94])
-        .Band(t.Metal, .39, .17).At(0, .06).Jewel(t, .08, -.12, .15, .37)
-        .Repeat(2, i => m.Group(() => m.Lathe(Orange, [0, -.42, .11, -.02, .14, .12, 0, .2], round: 1)
-            .Repeat(3, j => m.Ball(Leaf, .045, .14, .04).At(0, .14).Turn(z: j * 40 - 40).At(0, .16))).Turn(z: i * 50 - 44).At(.26 - i * .04, .44, .36 + i * .08));
+        .Band(t.Metal, .39, .17).At(0, .06)
+        .Jewel(t, .08, -.12, .15, .37)
+        .Repeat(2, i => m
+            .Group(() => m
+                .Lathe(Orange, [0, -.42, .11, -.02, .14, .12, 0, .2], round: 1)
+                .Repeat(3, j => m.Ball(Leaf, .045, .14, .04).At(0, .14).Turn(z: j * 40 - 40).At(0, .16)))
+                .Turn(z: i * 50 - 44).At(.26 - i * .04, .44, .36 + i * .08));
 
     static void Mushroom(Sculpture m, Tier t) => m.Look(-15, 6, 4)
-        .Lathe(Cream, [.34, -.08, .36, -.04, .34, .16]).Lathe(Cream, [.3, .16, .7, .08, .72, .14])
+        .Lathe(Cream, [.34, -.08, .36, -.04, .34, .16])
+        .Lathe(Cream, [.3, .16, .7, .08, .72, .14])
         .Lathe(t.Cloth, [.66, .08, .76, .12, .74, .26, .6, .56, .34, .78, 0, .86], round: 1)
         .Repeat(5, i => m.Disc(t.Metal, .16 - i % 3 * .02, .06).Turn(x: i % 2 * -36 - 12).At(0, .26 + i % 2 * .3, .72 - i % 2 * .2).Turn(y: i * 42 - 95))
         .Disc(t.Metal, .16, .06).Turn(x: -90).At(0, .8, .08);
 
     static void Stack(Sculpture m, Tier t) => m.Look(-15, 10, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .4, .1, .36, .3, .3, .36, 0, .36]).Band(t.Trim, .42, .1).At(0, .07)
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .4, .1, .36, .3, .3, .36, 0, .36])
+        .Band(t.Trim, .42, .1).At(0, .07)
         .Group(() => m.Lathe(Yellow, [0, 0, .46, 0, .46, .06, .29, .06, .28, .26, 0, .26]).Band(Red, .3, .09).At(0, .06)).Turn(z: -9).At(.04, .36)
         .Group(() => m.Lathe(Teal, [0, 0, .3, .02, .32, .06, .22, .06, .2, .22, .1, .3, 0, .31], round: 1)).Turn(z: 12).At(-.02, .62)
-        .Group(() => m.Lathe(t.Metal, [.15, 0, .11, .2, 0, .2]).Tube(Yellow, .02, [0, .2, 0, .16, .2, 0, .2, .02, .02]).Ball(Yellow, .04, .07).At(.2, 0, .02)).Turn(z: -8).At(-.05, .92);
+        .Group(() => m
+            .Lathe(t.Metal, [.15, 0, .11, .2, 0, .2])
+            .Tube(Yellow, .02, [0, .2, 0, .16, .2, 0, .2, .02, .02])
+            .Ball(Yellow, .04, .07).At(.2, 0, .02)).Turn(z: -8).At(-.05, .92);
 
     static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 16, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .76, .12, .78, .22, .7, .16, .5, .06, .4, .08, .24, .62, .14, .62])
         .Lathe(t.Metal, [.6, 0, .83, .19, .78, .28, .71, .15, .4, -.02])
         .Lathe(t.Metal, [.42, .08, .39, .2])
-        .Lathe(Flame, [.22, .58, .23, .64, .14, .66]).Repeat(4, i => m.Ball(Flame, .07, .2 - i % 2 * .06, .05).At(0, .52, .27).Turn(y: i * 46 - 60))
+        .Lathe(Flame, [.22, .58, .23, .64, .14, .66])
+        .Repeat(4, i => m.Ball(Flame, .07, .2 - i % 2 * .06, .05).At(0, .52, .27).Turn(y: i * 46 - 60))
         .Repeat(3, i => m.Ball(0x9a8fa0, .13 + i * .035).At(i % 2 * .16 - .04, .76 + i * .16));
 
     static Sculpture Twig(this Sculpture m, Paint paint, double which) =>

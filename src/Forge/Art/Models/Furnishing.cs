@@ -89,7 +89,7 @@ static class Racks
         Shelves("rack_gloves", 3, .3, .22, Equipment.Gauntlet),
         Shelves("rack_potions", 4, .29, .16, Equipment.Potion),
         Shelves("rack_scrolls", 4, .3, .18, Equipment.Scroll),
-        Shelves("rack_hats", 3, .34, .02, Equipment.Hat),
+        Shelves("rack_hats", 3, .3, .02, Equipment.Hat),
         new("rack_books", 2, 1, 3, (m, g) => m.Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(11, i => m
             .If((i + board * 3) % 6 != 5, () => m.Box(g.Tier((i * 5 + board) % 4)
             .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
