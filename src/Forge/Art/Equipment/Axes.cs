@@ -16,8 +16,8 @@ static class Axes
     public static Sculpture AxeHead(this Sculpture m, Tier t) =>
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
-    /// The shaft with a knob at its foot.
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Rod(t.Trim, .09, .14).At(0, -.36);
+    /// The shaft, with a knob at its foot.
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Ball(t.Trim, .1).At(0, -.28);
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
         .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
@@ -42,7 +42,7 @@ static class Axes
     static void Dice(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Repeat(2, i => m.AxeHead(t).Scale(1.1, 1.1, 1).At(.08, -.1).Turn(y: i * 180))
         .Box(White, .44, .44, .44, soft: .07).At(0, .7)
-        .Repeat(5, i => m.Ball(Ink, .055, .055, .02).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26, .22));
+        .Repeat(5, i => m.Lathe(Ink, [.055, -.23, .055, .23]).Turn(x: 90).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26));
 
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)
