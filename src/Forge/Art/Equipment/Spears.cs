@@ -50,8 +50,8 @@ static class Spears
         .Ball(t.Trim, .1).At(0, .84, .1);
 
     static void WyrmTail(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Tube(t.Cloth, .09, [0, -.6, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
-        .Repeat(4, i => m.Lathe(t.Metal, [.13, 0, 0, .32]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, 0, -.1, 0 }[i], i * .31 - .2))
+        .Tube(t.Cloth, .07, [0, -.62, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
+        .Repeat(4, i => m.Lathe(t.Metal, [.11, 0, 0, .3]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, -.04, -.12, -.04 }[i], i * .31 - .2))
         .Plate(Flame, .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
         .Lathe(t.Gem, [.12, 0, .16, .12, 0, .5], 4).Sharp().Scale(1, 1, .8).At(0, .96);
 }

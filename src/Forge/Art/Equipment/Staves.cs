@@ -42,8 +42,8 @@ static class Staves
         .Leaf(t.Metal, .46).Turn(z: -52).At(.3, .92, .06).Leaf(t.Metal, .4).Turn(z: 60).At(-.3, .82, .06).Leaf(t.Cloth, .3).Turn(z: 70).At(-.02, .18, .06);
 
     static void SpeechBubble(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Plate(White, .22, [-.16, -.56, .04, -.3, .38, -.28, .54, -.18, .54, .2, .38, .32, -.38, .32, -.54, .2, -.54, -.18, -.4, -.28, -.2, -.3], round: 1).At(.08, 1.1)
-        .Repeat(3, i => m.Ball(t.Cloth, .09).At(i * .27 - .19, 1.12, .11));
+        .Shaft(t).Puff(White, .26, [-.16, -.62, .04, -.34, .4, -.34, .58, -.2, .58, .22, .4, .36, -.4, .36, -.58, .22, -.58, -.2, -.42, -.34, -.2, -.34]).At(.08, 1.12)
+        .Repeat(3, i => m.Ball(t.Cloth, .1).At(i * .27 - .19, 1.13, .1));
 
     static void DragonPerch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Shaft(t).Tube(t.Trim, .08, [-.4, .68, 0, .4, .68, 0])

@@ -61,11 +61,14 @@ static class Furnishings
 /// Pieces that show what is for sale. The better the level, the more and the finer goods.
 static class Racks
 {
-    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher, so that heads have room.
+    /// Wide pieces need room; so none is shown twice.
+    static int Shown(Grade g) => Math.Min(g.Level + 2, 4);
+
+    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher.
     static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, double step = 0) =>
         new(name, 2, 1, 3, (m, g) => m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02)
-            .Repeat(g.Level + 2, i => m.Goods(() => weapon(m, g.Tier(i % 4)), size).Turn(z: lean)
-                .At((i - (g.Level + 1) / 2.0) * 1.42 / (g.Level + 2), lift + i % 2 * step, .24 - i % 2 * .06)));
+            .Repeat(Shown(g), i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean)
+                .At((i - (Shown(g) - 1) / 2.0) * 1.42 / Shown(g), lift + i % 2 * step, .24 - i % 2 * .06)));
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
         .Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(across, i => m.Goods(() => thing(m, g.Tier((i + board) % 4)), size * 1.2)
@@ -91,8 +94,8 @@ static class Racks
             .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
         new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
             .Band(g.Trim, .375, .07).At(0, .46)
-            .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Staff : (Action<Sculpture, Tier>)Equipment.Wand)(m, g.Tier(i % 3)), .52)
-                .At(0, 0, .1).Turn(24, i * 360.0 / (g.Level + 2)).At(0, .76))),
+            .Repeat(g.Level + 1, i => m.Goods(() => Equipment.Staff(m, g.Tier(i)), .5).Turn(z: 26 - i * 52.0 / g.Level).At(0, .74 + i % 2 * .24, .06 - i % 2 * .2))
+            .Goods(() => Equipment.Wand(m, g.Tier(2)), .42).Turn(14).At(0, .74, .14)),
         new("rack_armour", 1, 1, 3, (m, g) => m.Rod(g.Wood, .34, .1).Rod(g.Wood, .06, .75).Goods(() => Equipment.Armour(m, g.Tier(1)), .68).At(0, 1.05)
             .Goods(() => Equipment.Helmet(m, g.Tier(1)), .3).At(0, 1.55).Finials(g, .28, .1, .12)),
         new("rack_clothes", 2, 1, 3, (m, g) => m.Rod(g.Trim, .035, 1.5).Turn(z: 90).At(.75, 1.45).Box(g.Wood, .09, 1.5, .09).At(.72, 0).Mirror()

@@ -308,8 +308,8 @@ static class EquipmentLooks
     /// By type, in the order of the game's equipment types; the number tells which piece stands for its kind.
     public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
-        ("Daggers", Daggers.All, 4), ("Swords", Swords.All, 4), ("Axes", Axes.All, 4), ("Spears", Spears.All, 4), ("Maces", Maces.All, 4),
-        ("Staves", Staves.All, 4), ("Bows", Bows.All, 4), ("Guns", Guns.All, 4), ("Armors", Armors.All, 4), ("Vests", Vests.All, 4),
+        ("Daggers", Daggers.All, 5), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),
+        ("Staves", Staves.All, 6), ("Bows", Bows.All, 4), ("Guns", Guns.All, 4), ("Armors", Armors.All, 4), ("Vests", Vests.All, 4),
         ("Clothes", Clothes.All, 4), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 4), ("Hats", Hats.All, 4), ("Gauntlets", Gauntlets.All, 4),
         ("Gloves", Gloves.All, 4), ("Boots", Boots.All, 4), ("Footwear", Footwear.All, 4), ("Books", Books.All, 4), ("Potions", Potions.All, 4),
         ("Spells", Spells.All, 4), ("Projectiles", Projectiles.All, 4), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 4),
