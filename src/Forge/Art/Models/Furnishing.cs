@@ -94,7 +94,7 @@ static class Racks
             .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
         new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
             .Band(g.Trim, .375, .07).At(0, .46)
-            .Repeat(g.Level + 1, i => m.Goods(() => Equipment.Staff(m, g.Tier(i)), .5).Turn(z: 26 - i * 52.0 / g.Level).At(0, .74 + i % 2 * .24, .06 - i % 2 * .2))
+            .Repeat(3, i => m.If(i != 1 || g.Level > 1, () => m.Goods(() => Equipment.Staff(m, g.Tier(i)), .46).Turn(z: 21 - i * 21).At(0, .74 + i % 2 * .28, .06 - i % 2 * .2)))
             .Goods(() => Equipment.Wand(m, g.Tier(2)), .42).Turn(14).At(0, .74, .14)),
         new("rack_armour", 1, 1, 3, (m, g) => m.Rod(g.Wood, .34, .1).Rod(g.Wood, .06, .75).Goods(() => Equipment.Armour(m, g.Tier(1)), .68).At(0, 1.05)
             .Goods(() => Equipment.Helmet(m, g.Tier(1)), .3).At(0, 1.55).Finials(g, .28, .1, .12)),

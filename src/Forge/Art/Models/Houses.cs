@@ -130,7 +130,7 @@ static partial class Houses
             .Group(() => m.WallLantern()).At(.88, 1.45)
             .Gable(wall, roof, width, Storey, 1.75).Dot(Timber, .56, .56, .02).At(0, 2.75, .02).Dot(shutters, .49, .49, .05).At(0, 2.75, .03);
         Action<Sculpture, Tier> sign = number switch { 1 => Equipment.Hammer, 2 => Equipment.Axe, _ => Equipment.Potion };
-        m.Goods(() => sign(m, Tier.All[3]), number == 3 ? .62 : .52).Turn(z: number == 3 ? 0 : -30).At(number == 3 ? 0 : -.08, number == 3 ? 2.72 : 2.6, .14);
+        m.Goods(() => sign(m, Tier.All[number == 1 ? 6 : 3]), number == 3 ? .62 : .52).Turn(z: number == 3 ? 0 : -30).At(number == 3 ? 0 : -.08, number == 3 ? 2.72 : 2.6, .14);
         if (number == 1) m.Chimney(-1.3, 2.4, -1.6, 1.9).Barrel().At(-1.7, 0, .45)
             .Rod(Oak, .26, .35).At(1.6, 0, .55).Box(Iron, .26, .16, .2, .7).At(1.6, .35, .55).Box(Iron, .5, .14, .22, 1.2).At(1.6, .5, .55);
         else if (number == 2) m.Chimney(1.2, 2.6, -2.4)
