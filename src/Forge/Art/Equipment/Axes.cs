@@ -33,9 +33,9 @@ static class Axes
         .Turn(x: 30, z: 68).At(-.06, .86);
 
     static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t).Scale(1.15, 1.15, 1.2).At(0, -.14).Box(t.Trim, .2, .36, .22).At(0, .74)
-        .Repeat(2, i => m.Group(() => m.Plate(Oak, .14, Half(.38)).Plate(Pale, .18, Half(.31)).Fine(() => m.Plate(Wood, .2, Half(.2)).Plate(Pale, .22, Half(.12))))
-            .Turn(z: i * 180).Turn(z: 16 - i * 32).At(.5, 1.06 - i * .28));                     // one log, two problems
+        .Shaft(t).AxeHead(t).Scale(1.2, 1.2, 1.2).At(0, -.18).Box(t.Trim, .2, .36, .22).At(0, .74)
+        .Repeat(2, i => m.Group(() => m.Plate(Dark, .14, Half(.4)).Plate(Wood, .18, Half(.3)).Fine(() => m.Plate(Pale, .2, Half(.2)).Plate(Wood, .22, Half(.12))))
+            .Turn(z: i * 180).Turn(z: 18 - i * 36).At(.46, 1.1 - i * .36));                     // one log, two problems
 
     static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 

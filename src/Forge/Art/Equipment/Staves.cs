@@ -26,8 +26,8 @@ static class Staves
         .Repeat(3, i => m.Lathe(t.Gem, [0, 0, .1, .11, 0, .34], 4).At(i * .3 - .3, .42, .14));
 
     static void BathTide(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Tube(t.Gem, .2, [.34, .62, 0, -.34, .62, 0, -.5, 1.1, 0, -.1, 1.42, 0, .2, 1.26, 0], .09)
-        .Ball(White, .13).At(.22, 1.24).Ball(White, .1).At(.04, 1.4, .04)
+        .Shaft(t).Tube(t.Trim, .2, [.34, .62, 0, -.34, .62, 0, -.5, 1.1, 0, -.1, 1.42, 0, .2, 1.26, 0], .09)
+        .Ball(White, .14).At(.22, 1.24).Ball(White, .12).At(.04, 1.4, .04)
         .Ball(Yellow, .24, .17, .18).At(.06, .88, .08).Ball(Yellow, .15).At(.2, 1.06, .1).Ball(Orange, .1, .04, .07).At(.36, 1.04, .1).Fine(() => m.Dot(Ink, .03, .035, .02).At(.23, 1.1, .24));
 
     static void PointingHand(Sculpture m, Tier t) => m.Look(-15, 0, -40)
