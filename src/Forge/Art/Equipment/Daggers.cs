@@ -61,7 +61,7 @@ static class Daggers
         .Rod(t.Grip, .075, .26).At(0, -.14).Ball(t.Trim, .1).At(0, -.16);
 
     static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -34)
-        .Lathe(White, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
+        .Lathe(Cream, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
         .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6).Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))
         .Rod(t.Metal, .22, .12).Scale(1, 1, .8).At(0, .12)
         .Rod(t.Grip, .09, .34).At(0, -.2).Ball(t.Trim, .13).At(0, -.2);

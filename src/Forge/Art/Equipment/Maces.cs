@@ -24,10 +24,10 @@ static class Maces
 
     static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Plate(t.Metal, .2, [-.36, -.42, .36, -.42, .36, .22, .24, .46, 0, .54, -.24, .46, -.36, .22]).At(0, .92)
-        .Plate(t.Cloth, .28, [-.27, -.42, .27, -.42, .27, .19, .18, .36, 0, .42, -.18, .36, -.27, .19]).At(0, .92)
-        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .02, .74, .02, soft: 0).At(i * .18 - .09, .52, .14)))
-        .Ring(Gold, .17, .06).At(0, .86, .2).Ball(Gold, .11).At(0, 1.06, .17).Box(t.Metal, .84, .12, .38, soft: .03).At(0, .42);
+        .Box(t.Metal, .86, .84, .24, soft: .04).At(0, .46).Box(t.Cloth, .64, .74, .32, soft: .03).At(0, .46)
+        .Box(t.Metal, 1, .14, .4, soft: .04).At(0, 1.26)
+        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .03, .74, .02, soft: 0).At(i * .22 - .11, .46, .16)))
+        .Ring(Gold, .16, .06).At(0, .84, .23).Ball(Gold, .11).At(0, 1.03, .19).Ball(Gold, .065).At(.24, .58, .18);
 
     static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
@@ -45,7 +45,7 @@ static class Maces
         .Ball(Ink, .04, .055, .03).At(.09, .88, .27).Mirror().Fine(() => m.Tube(Ink, .02, [-.07, .73, .25, .07, .73, .25]));
 
     static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t)
+        .Shaft(t).Ball(t.Trim, .17, .1, .17).At(0, .42)
         .Puff(Stone, .46, [0, -.6, .4, -.16, .54, .14, .38, .44, .12, .36, 0, 0, -.12, .36, -.38, .44, -.54, .14, -.4, -.16]).At(0, .94)
         .Puff(t.Cloth, .56, [0, -.22, .12, -.32, .24, -.12, .44, -.1, .58, .16, .4, .49, .12, .4, 0, .02, -.12, .4, -.4, .49, -.58, .16, -.42, -.18, -.2, -.06]).At(0, .95)
         .Flower(White, .2).At(.22, 1.02, .27).Fine(() => m.Flower(Yellow, .13).At(-.24, .96, .26));

@@ -38,7 +38,7 @@ static class Spears
 
     static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .5).Rod(t.Grip, .05, .3).At(0, .6)
-        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .54, .22, .68, 0, .92]).Scale(1, 1, .7).At(0, .8);
+        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .54, .22, .68, 0, .92]).Scale(1, 1, .7).At(0, .8).Jewel(t, .1, 0, .5, .16);
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)

@@ -61,14 +61,14 @@ static class Furnishings
 /// Pieces that show what is for sale. The better the level, the more and the finer goods.
 static class Racks
 {
-    /// Wide pieces need room; so none is shown twice.
-    static int Shown(Grade g) => Math.Min(g.Level + 2, 4);
-
-    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher.
-    static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, double step = 0) =>
-        new(name, 2, 1, 3, (m, g) => m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02)
-            .Repeat(Shown(g), i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean)
-                .At((i - (Shown(g) - 1) / 2.0) * 1.42 / Shown(g), lift + i % 2 * step, .24 - i % 2 * .06)));
+    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher, so that wide heads have room.
+    static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, double step = 0,
+        int most = 4) => new(name, 2, 1, 3, (m, g) =>
+    {
+        int count = Math.Min(most, g.Level + 2);
+        m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02)
+            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .24 - i % 2 * .06));
+    });
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
         .Shelf(g, 1.86, 1.45 + .2 * g.Level, 3, board => m.Repeat(across, i => m.Goods(() => thing(m, g.Tier((i + board) % 4)), size * 1.2)
@@ -79,8 +79,8 @@ static class Racks
         Weapons("rack_swords", 0x7c2f38, 1.55, .7, 0, Equipment.Sword, lift: .4, step: .2),
         Weapons("rack_axes", 0x2f5a58, 1.5, .56, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t)), lift: .32, step: .44),
         Weapons("rack_spears", 0x3a4674, 1.7, .74, 0, Equipment.Spear, lift: .48, step: .26),
-        Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Bows.Stave, lift: .8),
-        Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute),
+        Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Bows.Stave, lift: .8, most: 4),
+        Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute, most: 3),
         new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
             .Repeat(g.Level + 3, i => m.Goods(() => Equipment.Shield(m, g.Tier(i % 4)), .46).At((i - (g.Level + 2) / 2.0) * 1.44 / (g.Level + 3), .62 + i % 2 * .52, .14))),
         Shelves("rack_helmets", 3, .36, .19, Equipment.Helmet),
