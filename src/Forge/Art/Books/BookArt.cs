@@ -12,7 +12,7 @@ static class BookArt
         Cover("armour", Blue, m => m.Goods(() => Equipment.Helmet(m, Tier.All[2]), .62)),
         Cover("extras", Plum, m => m.Goods(() => Equipment.Potion(m, Tier.All[2]), .66)),
         Cover("heroes", 0xd9843a, m => m.Goods(() => Equipment.Shield(m, Tier.All[4]), .66)),
-        Cover("benches", 0x5c6688, m => m.Goods(() => Equipment.Hammer(m, Tier.All[2]), .66).At(0, -.24)),
+        Cover("benches", 0x5c6688, m => m.Goods(() => Equipment.Hammer(m, Tier.All[0]), .66).At(0, -.24)),
         Cover("decorations", Teal, m => Vase(m)),
         Cover("furniture", 0x7a9a3e, m => m.Group(() => m.Barrel(), .72).At(0, -.3)),
     ];

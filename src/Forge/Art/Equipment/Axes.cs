@@ -16,8 +16,8 @@ static class Axes
     public static Sculpture AxeHead(this Sculpture m, Tier t) =>
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
-    /// The shaft with a knob at its foot.
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Rod(t.Trim, .09, .14).At(0, -.36);
+    /// The shaft, with a knob at its foot.
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Ball(t.Trim, .1).At(0, -.28);
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
         .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
@@ -33,16 +33,16 @@ static class Axes
         .Turn(x: 30, z: 68).At(-.06, .86);
 
     static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
-        .Repeat(2, i => m.Group(() => m.Plate(Oak, .4, Half(.34)).Plate(Pale, .44, Half(.28)).Plate(Wood, .46, Half(.16)))
-            .Turn(z: i * 180).Turn(z: 14 - i * 28).At(.52, 1.02 - i * .2));                     // one log, two problems
+        .Shaft(t).AxeHead(t).Scale(1.2, 1.2, 1.2).At(0, -.18).Box(t.Trim, .2, .36, .22).At(0, .74)
+        .Repeat(2, i => m.Group(() => m.Plate(Dark, .14, Half(.4)).Plate(Wood, .18, Half(.3)).Fine(() => m.Plate(Pale, .2, Half(.2)).Plate(Wood, .22, Half(.12))))
+            .Turn(z: i * 180).Turn(z: 18 - i * 36).At(.46, 1.1 - i * .36));                     // one log, two problems
 
     static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
     static void Dice(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Repeat(2, i => m.AxeHead(t).Scale(1.1, 1.1, 1).At(.08, -.1).Turn(y: i * 180))
         .Box(White, .44, .44, .44, soft: .07).At(0, .7)
-        .Repeat(5, i => m.Ball(Ink, .055, .055, .02).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26, .22));
+        .Repeat(5, i => m.Lathe(Ink, [.055, -.23, .055, .23]).Turn(x: 90).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26));
 
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)

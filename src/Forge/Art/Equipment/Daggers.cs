@@ -39,20 +39,20 @@ static class Daggers
         .Ring(t.Trim, .17, .06).At(0, -.2).Jewel(t, .07, 0, .22, .1);
 
     static void PricedDagger(Sculpture m, Tier t) => m.Look(-20, 0, -42)
-        .Lathe(t.Metal, [.25, 0, .2, .4, 0, .86], 4).Sharp().Scale(1, 1, .35).At(0, .26)
-        .Lathe(t.Trim, [.2, .1, .24, .16, .24, .26, .18, .2]).Scale(1, 1, .6)                   // a baron's coronet
-        .Repeat(5, i => m.Ball(White, .065).At(i * .13 - .26, .32 - Math.Abs(i - 2) * .015, .1 - Math.Abs(i - 2) * .04))
-        .Rod(t.Grip, .075, .3).At(0, -.16).Ball(t.Metal, .1).At(0, -.18)
-        .Tube(Cream, .022, [0, -.1, .08, .14, -.14, .1, .26, -.06, .08])
-        .Group(() => m.Plate(Paper, .05, [-.16, -.36, .16, -.36, .16, 0, .06, .1, -.06, .1, -.16, 0])
-            .Dot(Ink, .035, .035, .02).At(0, .02, .025).Repeat(2, i => m.Box(Red, .2 - i * .06, .05, .02, soft: 0).At(i * -.03, -.14 - i * .1, .03)))
-        .Turn(z: 42).At(.3, -.08, .08);
+        .Lathe(t.Metal, [.28, 0, .23, .4, 0, .88], 4).Sharp().Scale(1, 1, .35).At(0, .26)
+        .Lathe(t.Trim, [.2, .1, .26, .16, .26, .26, .18, .2]).Scale(1, 1, .6)                   // a baron's coronet
+        .Repeat(5, i => m.Ball(White, .07).At(i * .14 - .28, .32 - Math.Abs(i - 2) * .015, .1 - Math.Abs(i - 2) * .04))
+        .Rod(t.Grip, .085, .32).At(0, -.18).Ball(t.Metal, .12).At(0, -.2)
+        .Tube(Cream, .025, [.2, .2, .06, .36, .16, .1, .42, .02, .08])
+        .Group(() => m.Plate(Paper, .05, [-.17, -.38, .17, -.38, .17, 0, .07, .1, -.07, .1, -.17, 0])
+            .Fine(() => m.Dot(Ink, .035, .035, .02).At(0, .02, .025)).Repeat(2, i => m.Box(Red, .2 - i * .06, .06, .02, soft: 0).At(i * -.03, -.14 - i * .11, .03)))
+        .Turn(z: 38).At(.42, .02, .08);
 
-    static void Thorn(Sculpture m, Tier t) => m.Look(-20, 0, -36)
-        .Lathe(t.Metal, [.2, 0, .17, .3, .1, .62, 0, .95]).Scale(1, 1, .7).Bend(p => p with { X = p.X - p.Y * p.Y * .5f }).At(.03, .24)
-        .Repeat(5, i => m.Ball(Rose, .17, .07, .13).Turn(z: 32).At(.17, .22).Turn(y: i * 72 + 20))
-        .Tube(Moss, .07, [0, .2, 0, .03, 0, 0, -.04, -.3, 0], .055)
-        .Puff(t.Cloth, .07, [0, 0, .16, .1, .36, .06, .2, -.08]).At(.03, 0).Puff(t.Cloth, .07, [0, 0, -.16, .1, -.34, .06, -.2, -.08]).At(0, -.12);
+    static void Thorn(Sculpture m, Tier t) => m.Look(-20, 0, -54)
+        .Lathe(t.Metal, [.22, 0, .18, .3, .1, .62, 0, .95]).Scale(1, 1, .7).Bend(p => p with { X = p.X - p.Y * p.Y * .5f }).At(.03, .24)
+        .Repeat(3, i => m.Ball(Rose, .2, .07, .15).Turn(z: 32).At(.18, .2).Turn(y: i * 72 - 164))
+        .Tube(Moss, .08, [0, .2, 0, .03, 0, 0, -.04, -.3, 0], .06)
+        .Leaf(t.Cloth, .36).Turn(z: -62).At(.02, -.06).Leaf(t.Cloth, .34).Turn(z: 64).At(0, -.16);
 
     static void TwoMinds(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Blade(t.Metal, .15, .86).Turn(z: -10).At(.06, .24)
@@ -61,7 +61,7 @@ static class Daggers
         .Rod(t.Grip, .075, .26).At(0, -.14).Ball(t.Trim, .1).At(0, -.16);
 
     static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -34)
-        .Lathe(White, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
+        .Lathe(Cream, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
         .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6).Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))
         .Rod(t.Metal, .22, .12).Scale(1, 1, .8).At(0, .12)
         .Rod(t.Grip, .09, .34).At(0, -.2).Ball(t.Trim, .13).At(0, -.2);

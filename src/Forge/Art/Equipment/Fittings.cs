@@ -26,8 +26,9 @@ static class Fittings
 
     /// A blossom that faces the viewer.
     public static Sculpture Flower(this Sculpture m, Paint paint, double size) => m.Group(() => m
-        .Plate(paint, .06, [.. Enumerable.Range(0, 10).SelectMany(i => new[] { Math.Sin(i * .628), Math.Cos(i * .628) }.Select(at => at * size * (1 - i % 2 * .45)))], round: 1)
-        .Ball(paint == Yellow ? Orange : Yellow, size * .36, size * .36, .05).At(0, 0, .03));
+        .Puff(paint, .1, [.. Enumerable.Range(0, 15).Select(i => (Turn: i / 3 * 1.257 + i % 3 * .42, Far: i % 3 == 2 ? size * .45 : size * 1.1))
+            .SelectMany(p => new[] { Math.Sin(p.Turn) * p.Far, Math.Cos(p.Turn) * p.Far })])
+        .Ball(paint == Yellow ? Orange : Yellow, size * .34, size * .34, .06).At(0, 0, .05));
 
     /// An eye on a surface that faces the viewer.
     public static Sculpture Eye(this Sculpture m, double size, double x, double y, double z) => m.Group(() => m

@@ -24,10 +24,10 @@ static class Maces
 
     static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Plate(t.Metal, .2, [-.36, -.42, .36, -.42, .36, .22, .24, .46, 0, .54, -.24, .46, -.36, .22]).At(0, .92)
-        .Plate(t.Cloth, .28, [-.27, -.42, .27, -.42, .27, .19, .18, .36, 0, .42, -.18, .36, -.27, .19]).At(0, .92)
-        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .02, .74, .02, soft: 0).At(i * .18 - .09, .52, .14)))
-        .Ring(Gold, .17, .06).At(0, .86, .2).Ball(Gold, .11).At(0, 1.06, .17).Box(t.Metal, .84, .12, .38, soft: .03).At(0, .42);
+        .Box(t.Metal, .86, .84, .24, soft: .04).At(0, .46).Box(t.Cloth, .64, .74, .32, soft: .03).At(0, .46)
+        .Box(t.Metal, 1, .14, .4, soft: .04).At(0, 1.26)
+        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .03, .74, .02, soft: 0).At(i * .22 - .11, .46, .16)))
+        .Ring(Gold, .16, .06).At(0, .84, .23).Ball(Gold, .11).At(0, 1.03, .19).Ball(Gold, .065).At(.24, .58, .18);
 
     static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
@@ -38,15 +38,17 @@ static class Maces
 
     static void Gavel(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Lathe(t.Metal, [.25, -.5, .31, -.4, .21, -.22, .21, .22, .31, .4, .25, .5]).Turn(z: 90).At(0, .84).Fine(() => m.Band(t.Trim, .33, .12).Turn(z: 90).At(.45, .84).Mirror())
-        .Ball(White, .26, .18, .28).At(0, 1.04)                                                 // a wig
-        .Repeat(4, i => m.Ball(White, .13, .08, .1).At(.17, 1.02 - i * .14, .24 - i * .01).Mirror());
+        .Lathe(t.Metal, [.27, -.56, .33, -.46, .25, -.34, .27, 0, .25, .34, .33, .46, .27, .56]).Turn(z: 90).At(0, .84)
+        .Fine(() => m.Band(t.Trim, .35, .12).Turn(z: 90).At(.52, .84).Mirror())
+        .Ball(White, .34, .17, .3).At(0, 1.07)                                                  // a wig
+        .Repeat(3, i => m.Ball(White, .11, .09, .1).At(.27, .98 - i * .15, .24).Mirror())
+        .Ball(Ink, .04, .055, .03).At(.09, .88, .27).Mirror().Fine(() => m.Tube(Ink, .02, [-.07, .73, .25, .07, .73, .25]));
 
     static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t)
-        .Puff(Stone, .46, [0, -.56, .4, -.14, .52, .16, .34, .42, .1, .34, 0, .1, -.1, .34, -.34, .42, -.52, .16, -.4, -.14]).At(0, .92)
-        .Puff(t.Cloth, .56, [0, -.2, .12, -.3, .24, -.1, .44, -.08, .56, .18, .36, .47, .1, .38, 0, .12, -.1, .38, -.36, .47, -.56, .18, -.42, -.16, -.2, -.04]).At(0, .93)
-        .Flower(White, .2).At(.24, 1.06, .27).Flower(Yellow, .14).At(-.2, .96, .28);
+        .Shaft(t).Ball(t.Trim, .17, .1, .17).At(0, .42)
+        .Puff(Stone, .46, [0, -.6, .4, -.16, .54, .14, .38, .44, .12, .36, 0, 0, -.12, .36, -.38, .44, -.54, .14, -.4, -.16]).At(0, .94)
+        .Puff(t.Cloth, .56, [0, -.22, .12, -.32, .24, -.12, .44, -.1, .58, .16, .4, .49, .12, .4, 0, .02, -.12, .4, -.4, .49, -.58, .16, -.42, -.18, -.2, -.06]).At(0, .95)
+        .Flower(White, .2).At(.22, 1.02, .27).Fine(() => m.Flower(Yellow, .13).At(-.24, .96, .26));
 
     static void ThunderHammer(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Rod(t.Grip, .09, .6).At(0, .1).Ring(t.Trim, .11, .045).At(0, 0)
@@ -54,7 +56,7 @@ static class Maces
         .Plate(Light, .1, [.12, .5, -.26, -.06, -.04, -.06, -.14, -.5, .26, .12, .04, .12]).Scale(1.1, 1.1, 1).At(0, .92, .26);
 
     static void StoneFist(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t).Box(Flame, .66, .46, .42, soft: .1).At(0, .64).Box(Rock, .7, .5, .24, soft: .1).At(0, .62, -.1)
-        .Repeat(4, i => m.Ball(Rock, .105, .25, .2).At(i * .19 - .285, 1.02 - Math.Abs(i - 1.4) * .03, .16))
-        .Ball(Rock, .3, .11, .14).Turn(z: 14).At(.06, .7, .3).Band(t.Metal, .32, .18).At(0, .48);
+        .Shaft(t).Box(Flame, .68, .46, .42, soft: .1).At(0, .64).Box(Rock, .72, .5, .24, soft: .1).At(0, .62, -.1)
+        .Repeat(4, i => m.Lathe(Rock, [0, -.24, .1, -.18, .11, .12, 0, .22], round: 1).Scale(1, 1, 1.8).At(i * .19 - .285, 1.02 - Math.Abs(i - 1.4) * .03, .15))
+        .Lathe(Rock, [0, -.3, .11, -.2, .12, .2, 0, .3], round: 1).Turn(z: 104).At(.06, .7, .3).Band(t.Metal, .34, .18).At(0, .48);
 }

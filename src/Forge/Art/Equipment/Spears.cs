@@ -32,12 +32,13 @@ static class Spears
         .Turn(z: 16).At(0, .66, .06);
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.35).Group(() => m.Head(t, .22, .64)).At(0, .96).Cloud(0x7f93ad, .46).At(0, .76)
-        .Plate(t.Metal, .16, [-.56, 0, -.46, -.22, -.2, -.26, 0, -.32, .24, -.26, .5, -.24, .6, -.02, .42, .2, 0, .4, -.4, .2], round: 1).At(0, .76, -.08);     // lined with silver
+        .Shaft(t, 1.35).Group(() => m.Head(t, .26, .68)).At(0, .96).Cloud(0x7f93ad, .46).At(0, .72)
+        .Plate(t.Metal, .16, [-.62, 0, -.56, .18, -.38, .26, -.28, .18, -.22, .4, .02, .48, .3, .4, .36, .16, .56, .2, .68, 0, .56, -.24, .28, -.32, 0, -.28, -.3, -.32, -.54, -.22])
+        .At(0, .72, -.08);                                                                      // lined with silver
 
     static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .52).Rod(t.Grip, .05, .3).At(0, .6)
-        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .66, .24, .74, 0, .84]).Scale(1, 1, .7).At(0, .82);
+        .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .5).Rod(t.Grip, .05, .3).At(0, .6)
+        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .54, .22, .68, 0, .92]).Scale(1, 1, .7).At(0, .8).Jewel(t, .1, 0, .5, .16);
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
@@ -50,8 +51,8 @@ static class Spears
         .Ball(t.Trim, .1).At(0, .84, .1);
 
     static void WyrmTail(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Tube(t.Cloth, .09, [0, -.6, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
-        .Repeat(4, i => m.Lathe(t.Metal, [.13, 0, 0, .32]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, 0, -.1, 0 }[i], i * .31 - .2))
+        .Tube(t.Cloth, .07, [0, -.62, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
+        .Repeat(4, i => m.Lathe(t.Metal, [.11, 0, 0, .3]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, -.04, -.12, -.04 }[i], i * .31 - .2))
         .Plate(Flame, .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
         .Lathe(t.Gem, [.12, 0, .16, .12, 0, .5], 4).Sharp().Scale(1, 1, .8).At(0, .96);
 }

@@ -26,8 +26,8 @@ static class Staves
         .Repeat(3, i => m.Lathe(t.Gem, [0, 0, .1, .11, 0, .34], 4).At(i * .3 - .3, .42, .14));
 
     static void BathTide(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Tube(t.Gem, .2, [.34, .62, 0, -.34, .62, 0, -.5, 1.1, 0, -.1, 1.42, 0, .2, 1.26, 0], .09)
-        .Ball(White, .13).At(.22, 1.24).Ball(White, .1).At(.04, 1.4, .04)
+        .Shaft(t).Tube(t.Trim, .2, [.34, .62, 0, -.34, .62, 0, -.5, 1.1, 0, -.1, 1.42, 0, .2, 1.26, 0], .09)
+        .Ball(White, .14).At(.22, 1.24).Ball(White, .12).At(.04, 1.4, .04)
         .Ball(Yellow, .24, .17, .18).At(.06, .88, .08).Ball(Yellow, .15).At(.2, 1.06, .1).Ball(Orange, .1, .04, .07).At(.36, 1.04, .1).Fine(() => m.Dot(Ink, .03, .035, .02).At(.23, 1.1, .24));
 
     static void PointingHand(Sculpture m, Tier t) => m.Look(-15, 0, -40)
@@ -42,14 +42,14 @@ static class Staves
         .Leaf(t.Metal, .46).Turn(z: -52).At(.3, .92, .06).Leaf(t.Metal, .4).Turn(z: 60).At(-.3, .82, .06).Leaf(t.Cloth, .3).Turn(z: 70).At(-.02, .18, .06);
 
     static void SpeechBubble(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Plate(White, .22, [-.16, -.56, .04, -.3, .38, -.28, .54, -.18, .54, .2, .38, .32, -.38, .32, -.54, .2, -.54, -.18, -.4, -.28, -.2, -.3], round: 1).At(.08, 1.1)
-        .Repeat(3, i => m.Ball(t.Cloth, .09).At(i * .27 - .19, 1.12, .11));
+        .Shaft(t).Puff(White, .26, [-.36, -.72, 0, -.36, .4, -.34, .55, -.2, .55, .22, .4, .36, -.4, .36, -.55, .22, -.55, -.2, -.42, -.34]).At(.15, 1.16)
+        .Repeat(3, i => m.Ball(t.Cloth, .1).At(i * .27 - .12, 1.17, .1));
 
     static void DragonPerch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Tube(t.Trim, .08, [-.4, .68, 0, .4, .68, 0])
-        .Ball(t.Metal, .23, .28, .2).At(0, .96).Fine(() => m.Ball(Cream, .15, .2, .1).At(.03, .92, .13)).Ball(t.Metal, .21, .19, .2).At(.08, 1.3, .06).Ball(t.Metal, .14, .1, .14).At(.2, 1.23, .14)
-        .Eye(.06, .12, 1.36, .23)
-        .Lathe(t.Trim, [.06, 0, 0, .22], 4).Turn(z: 24).At(0, 1.42).Lathe(t.Trim, [.06, 0, 0, .22], 4).Turn(z: 4).At(.12, 1.44)
-        .Plate(Plum, .05, [0, 0, .2, .34, .56, .3, .4, .08, .46, -.12, .2, -.12]).At(.1, .98, -.08).Mirror()
-        .Tube(t.Metal, .1, [-.06, .82, -.04, -.26, .6, .06, -.18, .3, .08, .08, .26, .08], .02);
+        .Shaft(t).Tube(t.Trim, .08, [-.36, .66, 0, .36, .66, 0])
+        .Ball(t.Metal, .26, .3, .22).At(0, .98).Fine(() => m.Ball(Cream, .17, .22, .1).At(.03, .94, .15))
+        .Ball(t.Metal, .26, .23, .24).At(.08, 1.38, .06).Ball(t.Metal, .17, .12, .17).At(.24, 1.3, .15).Eye(.075, .12, 1.45, .26)
+        .Lathe(t.Trim, [.07, 0, 0, .24], 4).Turn(z: 24).At(-.02, 1.54).Lathe(t.Trim, [.07, 0, 0, .24], 4).Turn(z: 4).At(.14, 1.56)
+        .Plate(Plum, .05, [0, 0, .16, .32, .46, .34, .38, .1, .42, -.1, .18, -.12]).At(.16, .98, -.1).Mirror()
+        .Tube(t.Metal, .11, [-.06, .82, -.04, -.28, .6, .06, -.18, .28, .1, .1, .24, .1], .02);
 }

@@ -36,8 +36,8 @@ static class Swords
 
     static void MirrorBlade(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Plate(t.Trim, .1, [-.12, 0, .12, 0, .26, .4, .26, .8, .1, 1.1, 0, 1.26, -.1, 1.1, -.26, .8, -.26, .4], round: 1).At(0, .3)
-        .Plate(new(0x9cd4e6, Finish.Satin), .14, [-.08, .08, .08, .08, .18, .4, .18, .78, .06, 1, 0, 1.08, -.06, 1, -.18, .78, -.18, .4], round: 1).At(0, .3)
-        .Plate(White, .02, [-.16, .36, .16, .7, .16, .86, -.16, .52]).At(0, .3, .07).Plate(White, .02, [-.15, .62, .1, .88, .07, .95, -.14, .73]).At(0, .3, .07)
+        .Plate(new(0x86c6e0, Finish.Satin), .14, [-.08, .08, .08, .08, .18, .4, .18, .78, .06, 1, 0, 1.08, -.06, 1, -.18, .78, -.18, .4], round: 1).At(0, .3)
+        .Flat(Shine, [-.15, .3, .16, .64, .16, .82, -.16, .48]).At(0, .3, .075).Flat(Shine, [-.16, .6, .1, .88, .07, .95, -.15, .71]).At(0, .3, .075)
         .Hilt(t).Tube(t.Metal, .065, [0, .28, 0, .22, .26, 0, .34, .1, 0]).Mirror().Ball(t.Metal, .085).At(.34, .1).Mirror().Jewel(t, .08, 0, .3, .06);
 
     static void BowTie(Sculpture m, Tier t) => m.Look(-20, 0, -42)
@@ -46,18 +46,18 @@ static class Swords
         .Box(t.Cloth, .14, .18, .2, soft: .04).At(0, .21, 0).Jewel(t, .07, 0, .3, .1);
 
     static void Sapling(Sculpture m, Tier t) => m.Look(-20, 0, -42)
-        .Lathe(t.Metal, [.12, 0, .16, .5, .14, .85, 0, 1.24], 4).Sharp().Scale(1, 1, .4).At(0, .32)
+        .Lathe(t.Metal, [.12, 0, .17, .5, .15, .85, 0, 1.24], 4).Sharp().Scale(1, 1, .4).At(0, .32)
         .Tube(Oak, .075, [0, .28, 0, .22, .28, 0, .34, .44, 0], .03).Tube(Oak, .075, [0, .28, 0, -.2, .24, 0, -.36, .3, 0], .04)
         .Rod(Oak, .075, .4).At(0, -.1).Ball(Oak, .12).At(0, -.12)
-        .Leaf(Leaf, .48).Turn(z: -50).At(.02, .6, .05).Leaf(Leaf, .54).Turn(z: 48).At(-.02, .8, .05).Leaf(t.Cloth, .3).Turn(z: -20).At(.34, .42, .02);
+        .Leaf(Leaf, .44).Turn(z: -50).At(.02, .6, .1).Leaf(Leaf, .5).Turn(z: 48).At(-.02, .8, .1).Leaf(t.Cloth, .3).Turn(z: -20).At(.34, .42, .02);
 
     static void ClockHand(Sculpture m, Tier t) => m.Look(-20, 0, -42)
-        .Lathe(t.Metal, [.15, 0, .12, .6], 4).Sharp().Scale(1, 1, .5).At(0, .25)
-        .Ring(t.Metal, .17, .085).At(0, .94)
-        .Lathe(t.Metal, [.1, 0, .27, .14, .15, .34, 0, .56], 4).Sharp().Scale(1, 1, .4).At(0, 1.1)
-        .Rod(t.Trim, .31, .1).Turn(x: 90).At(0, .24, -.08).Rod(Paper, .24, .06).Turn(x: 90).At(0, .24, 0)
-        .Repeat(4, i => m.Box(t.Grip, .06, .08, .02, soft: 0).At(0, .13, .065).Turn(z: i * 90)).At(0, .24)
-        .Box(t.Grip, .06, .2, .03, soft: 0).Turn(z: -70).At(0, .24, .06)
+        .Rod(t.Trim, .33, .1).Turn(x: 90).At(0, .24, -.1).Lathe(Paper, [.26, 0, .26, .04]).Turn(x: 90).At(0, .24, -.01)
+        .Fine(() => m.Repeat(8, i => m.Box(t.Grip, .05, .06, .02, soft: 0).At(0, .17, .03).Turn(z: i * 45)).At(0, .24))
+        .Box(t.Grip, .07, .2, .03, soft: .01).Turn(z: -70).At(0, .24, .03)
+        .Lathe(t.Metal, [.13, 0, .12, .62], 4).Sharp().Scale(1, 1, .5).At(0, .2, .08).Ball(t.Trim, .08).At(0, .24, .12)
+        .Ring(t.Metal, .17, .085).At(0, .94, .04)
+        .Lathe(t.Metal, [.1, 0, .27, .14, .15, .34, 0, .56], 4).Sharp().Scale(1, 1, .4).At(0, 1.1, .04)
         .Rod(t.Grip, .075, .24).At(0, -.24).Ball(t.Trim, .11).At(0, -.26);
 
     static void CocktailStick(Sculpture m, Tier t) => m.Look(-20, 0, -42)

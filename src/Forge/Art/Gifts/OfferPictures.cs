@@ -36,7 +36,7 @@ static class OfferPictures
         .Plate(Red, .06, [-.28, 0, .28, 0, .08, .5, -.08, .5]).Turn(y: 90).At(.52, .44).Mirror()
         .Rod(Pale, .045, 1.1).Turn(z: 90).At(.55, .86)              // handle
         .Box(Gold, .2, .14, .03).At(0, .2, .28)
-        .Group(() => Equipment.Hammer(m, Tier.All[2]), .6).Turn(z: 18).At(-.2, .5, .14)
+        .Group(() => Equipment.Hammer(m, Tier.All[0]), .6).Turn(z: 18).At(-.2, .5, .14)
         .Group(() => Equipment.Axe(m, Tier.All[1]), .55).Turn(z: -22).At(.22, .5, .14)
         .Look(-20, 18);
 

@@ -65,7 +65,7 @@ static class Benches
             .Lathe(Steel, [.16, 0, .2, .02, .22, .2, .2, .2]).At(-.7, 0, .3).Rod(Blue, .18, .02).At(-.7, .15, .3)
             .If(g.Level > 1, () => m.Goods(() => Equipment.Shield(m, g.Tier(1)), .5).Turn(x: -14).At(.72, .38, .25))),
         Bench("armour", 0x5f86a8, (m, g) => m.Table(g, 1.1, .72, .75).At(-.35, 0).Goods(() => Equipment.Helmet(m, g.Tier(1)), .34).At(-.55, .92, .05)
-            .Goods(() => Equipment.Hammer(m, g.Tier(0)), .34).Turn(x: -80, y: 30).At(-.1, .8, .1)
+            .Goods(() => Equipment.Hammer(m, Tier.All[0]), .34).Turn(x: -80, y: 30).At(-.1, .8, .1)
             .Rod(g.Wood, .26, .08).At(.55, 0).Rod(g.Wood, .05, .8).At(.55, 0).Goods(() => Equipment.Armour(m, g.Tier(1)), .6).At(.55, 1.02)),
         Bench("leather", 0x9a6a3c, (m, g) => m.Box(g.Wood, .1, 1.5, .1).At(.72, 0, -.2).Mirror().Box(g.Wood, 1.6, .1, .1).At(0, 1.36, -.2)
             .Box(g.Wood, 1.6, .1, .1).At(0, .18, -.2).Box(g.Wood, .12, .08, .7).At(.72, 0, -.1).Mirror()

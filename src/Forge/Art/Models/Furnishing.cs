@@ -63,12 +63,13 @@ static class Furnishings
 /// Pieces that show what is for sale. The better the level, the more and the finer goods.
 static class Racks
 {
-    /// A cloth behind them, or steel and shafts would be lost before the wall's wood.
-    static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, int most = 6) => new(name, 2, 1, 3, (m, g) =>
+    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher, so that wide heads have room.
+    static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, double step = 0,
+        int most = 4) => new(name, 2, 1, 3, (m, g) =>
     {
-        int count = Math.Min(most, g.Level + 3);
+        int count = Math.Min(most, g.Level + 2);
         m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02)
-            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i % 4)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift, .18));
+            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .24 - i % 2 * .06));
     });
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
@@ -77,9 +78,9 @@ static class Racks
 
     public static readonly Furnishing[] All =
     [
-        Weapons("rack_swords", 0x7c2f38, 1.55, .78, 0, Equipment.Sword),
-        Weapons("rack_axes", 0x2f5a58, 1.5, .68, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t))),
-        Weapons("rack_spears", 0x3a4674, 1.7, .85, 0, Equipment.Spear),
+        Weapons("rack_swords", 0x7c2f38, 1.55, .7, 0, Equipment.Sword, lift: .4, step: .2),
+        Weapons("rack_axes", 0x2f5a58, 1.5, .56, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t)), lift: .32, step: .44),
+        Weapons("rack_spears", 0x3a4674, 1.7, .74, 0, Equipment.Spear, lift: .48, step: .26),
         Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Bows.Stave, lift: .8, most: 4),
         Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute, most: 3),
         new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
@@ -95,8 +96,8 @@ static class Racks
             .Cloth, .12, .3 + (i * 7 + board) % 4 * .03, .28, soft: 0).At(i * .145 - .725, 0, .05))))),
         new("rack_staves", 1, 1, 3, (m, g) => m.Lathe(g.Board, [.3, 0, .36, .1, .38, .42, .34, .6, .3, .6, .28, .5]).Band(g.Trim, .385, .07).At(0, .14)
             .Band(g.Trim, .375, .07).At(0, .46)
-            .Repeat(g.Level + 2, i => m.Goods(() => (i % 2 == 0 ? Equipment.Staff : (Action<Sculpture, Tier>)Equipment.Wand)(m, g.Tier(i % 3)), .62)
-                .Turn(14, i * 360.0 / (g.Level + 2)).At(0, .82))),
+            .Repeat(3, i => m.If(i != 1 || g.Level > 1, () => m.Goods(() => Equipment.Staff(m, g.Tier(i)), .46).Turn(z: 21 - i * 21).At(0, .74 + i % 2 * .28, .06 - i % 2 * .2)))
+            .Goods(() => Equipment.Wand(m, g.Tier(2)), .42).Turn(14).At(0, .74, .14)),
         new("rack_armour", 1, 1, 3, (m, g) => m.Rod(g.Wood, .34, .1).Rod(g.Wood, .06, .75).Goods(() => Equipment.Armour(m, g.Tier(1)), .68).At(0, 1.05)
             .Goods(() => Equipment.Helmet(m, g.Tier(1)), .3).At(0, 1.55).Finials(g, .28, .1, .12)),
         new("rack_clothes", 2, 1, 3, (m, g) => m.Rod(g.Trim, .035, 1.5).Turn(z: 90).At(.75, 1.45).Box(g.Wood, .09, 1.5, .09).At(.72, 0).Mirror()

@@ -129,7 +129,7 @@ static partial class Houses
             .Box(Timber, 1.5, .13, .06).At(0, .85, .13).Box(Gold, .28, .24, .1).At(0, .62, .2).Ring(Steel, .09, .028).At(0, .9, .2).Pane(Ink, .045, .1).At(0, .68, .255)
             .Group(() => m.WallLantern()).At(.88, 1.45)
             .Gable(wall, roof, width, Storey, 1.75).Dot(Timber, .56, .56, .02).At(0, 2.75, .02).Dot(shutters, .49, .49, .05).At(0, 2.75, .03);
-        Action<Sculpture, Tier> sign = number switch { 1 => Equipment.Hammer, 2 => Equipment.Axe, _ => Equipment.Potion };
+        Action<Sculpture, Tier> sign = number switch { 1 => Equipment.Sword, 2 => Equipment.Axe, _ => Equipment.Potion };
         m.Goods(() => sign(m, Tier.All[3]), number == 3 ? .62 : .52).Turn(z: number == 3 ? 0 : -30).At(number == 3 ? 0 : -.08, number == 3 ? 2.72 : 2.6, .14);
         if (number == 1) m.Chimney(-1.3, 2.4, -1.6, 1.9).Barrel().At(-1.7, 0, .45)
             .Rod(Oak, .26, .35).At(1.6, 0, .55).Box(Iron, .26, .16, .2, .7).At(1.6, .35, .55).Box(Iron, .5, .14, .22, 1.2).At(1.6, .5, .55);

@@ -76,7 +76,7 @@ static class Monsters
             .Rod(Red, .035, .2).At(.14, .66, .2).Mirror().Ball(White, .085).At(.14, .92, .2).Mirror().Dot(Ink, .04, .05, .02).At(.14, .92, .28).Mirror()
             .Grin(.4, .39, .14)),
         ("bat", m => m.Bat(0x5a3f7a, 0x7a5aa0)), ("gargoyle", m => m.Bat(Stone, 0xa39586).Box(0x8d8078, .7, .4, .6)),
-        ("lich", m => m.Hooded(0x4a3a6a, Gold).Goods(() => Equipment.Staff(m, Tier.All[5]), .72).At(.52, .7, .2)
+        ("lich", m => m.Hooded(0x4a3a6a, Gold).Goods(() => Equipment.Staff(m, Tier.All[0]), .72).At(.52, .7, .2)
             .Tube(0x4a3a6a, .09, [.2, .84, .05, .42, .7, .2, .5, .74, .22])),
         ("queen", m => m.Hooded(0xc9bcae, Steel).Repeat(7, i => m.Ball(0xe8dccb, .09, .07, .09).At(Math.Sin(i * .9) * .55, .05, Math.Cos(i * .9) * .5))
             .Tube(0xc9bcae, .09, [.2, .84, .05, .42, .6, .2, .5, .74, .3]).Mirror()),

@@ -16,7 +16,7 @@ static partial class Houses
     public static TownHouse[] OfTheTown =>
     [
         new(1, "hall", Coronet, TownHall),
-        new(2, "smithy", Ware(Equipment.Hammer, 2, -35), Smithy),
+        new(2, "smithy", Ware(Equipment.Sword, 3, -35), Smithy),
         new(3, "carpenter", Ware(Equipment.Axe, 1, -30), Joinery),
         new(4, "armoury", Ware(Equipment.Shield, 4), Armoury),
         new(5, "tannery", Ware(Equipment.Boots, 1), Tannery),
