@@ -22,4 +22,9 @@ static class Fittings
     /// It faces the viewer, one wide.
     public static Sculpture Daisy(this Sculpture m) => m.Group(() => m
         .Flat(White, [.4, 0, .28, .28, 0, .4, -.28, .28, -.4, 0, -.28, -.28, 0, -.4, .28, -.28]).Fine(() => m.Repeat(7, i => m.Ball(White, .15, .28, .1).At(0, .34).Turn(z: i * 360 / 7))).Dot(Yellow, .2, .2, .2));
+
+    /// With four leaves, one wide.
+    public static Sculpture Clover(this Sculpture m, Paint paint) => m
+        .Repeat(4, i => m.Puff(paint, .12, [0, .03, .19, .22, .23, .36, .15, .46, .05, .44, 0, .32, -.05, .44, -.15, .46, -.23, .36, -.19, .22], 1).Turn(z: i * 90 + 20))
+        .Tube(paint, .04, [0, 0, -.02, .1, -.3, -.02, .02, -.42, -.02]).Ball(Gold, .08).At(0, 0, .06);
 }

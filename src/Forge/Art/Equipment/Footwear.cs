@@ -47,8 +47,7 @@ static class Footwear
 
     static void Clover(Sculpture m, Tier t) => m.Look(-28, 22).Pair(second => m
         .Puff(Wood, .5, [-.4, -.04, .4, -.04, .6, .16, .7, .42, .46, .36, .2, .42, .04, .4, -.34, .44, -.42, .2], 1).Group(() => m.Opening(t.Cloth, .23)).At(-.14, .32)
-        .If(second == 0, () => m.Repeat(4, i => m.Puff(t.Cloth, .12, [0, .03, .19, .22, .23, .36, .15, .46, .05, .44, 0, .32, -.05, .44, -.15, .46, -.23, .36, -.19, .22], 1).Turn(z: i * 90 + 20)).Tube(t.Cloth, .04, [0, 0, -.02, .1, -.3, -.02, .02, -.42, -.02])
-                .Ball(Gold, .08).At(0, 0, .06)).Turn(y: 24).At(.26, .72, .12));
+        .If(second == 0, () => m.Group(() => m.Clover(t.Cloth)).Turn(y: 24).At(.26, .72, .12)));
 
     static void Late(Sculpture m, Tier t) => m.Look(-28, 20).Pair(second => m
         .Shoe(t.Cloth, White, t.Trim)

@@ -85,8 +85,7 @@ static class Supplies
 
     /// With a light on top, like all that has to get through.
     public static void EmergencySandwich(Sculpture m) => m.Look(-30, 20)
-        .Group(() => Provisions.Sandwich(m)).Rod(White, .2, .09).At(0, .49).Lathe(new(0xff4a3a, Finish.Glow), [.15, 0, .15, .16, .1, .25, 0, .28], round: 1).At(0, .57)
-        .Repeat(3, i => m.Box(Light, .06, .16, .05).At(0, .34).Turn(z: i * 50 - 50).At(0, .68));
+        .Group(() => Provisions.Sandwich(m)).Rod(White, .2, .09).At(0, .49).Lathe(new(0xff4a3a, Finish.Glow), [.15, 0, .15, .16, .1, .25, 0, .28], round: 1).At(0, .57);
 
     /// There is a ladder.
     public static void DeeperLunchbox(Sculpture m) => m.Look(-28, 24)
