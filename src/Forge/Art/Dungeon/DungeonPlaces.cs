@@ -129,7 +129,7 @@ static class DungeonPlaces
         .Repeat(5, i => m.Ball(goo, .2, .08, .18, 0).At(0, 0, .48).Turn(y: i * 77));
 
     static void Spill(Sculpture m) => m.Puddle(Emerald)
-        .Goods(() => Equipment.Boots(m, Tier.All[1]), .6).Turn(z: 12).At(0, .4)
+        .Goods(() => Equipment.Boots(m, Tier.All[4]), .6).Turn(z: 12).At(0, .4)
         .Look(-20, 26);
 
     static void Bog(Sculpture m) => m.Puddle(Custard)

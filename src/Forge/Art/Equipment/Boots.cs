@@ -8,7 +8,7 @@ static class Boots
     public static readonly Action<Sculpture, Tier>[] All = [TwoLeft, Flooded, Webfeet, Stompers, BucketTops, Meadow, Striding, Volcanoes];
 
     /// Seen from its side, with the toe to the right.
-    static Sculpture Boot(this Sculpture m, Paint paint, double height = .9) => m
+    public static Sculpture Boot(this Sculpture m, Paint paint, double height = .9) => m
         .Puff(paint, .5, [-.24, .06, .5, .06, .58, .2, .42, .34, .2, .4, .15, .55, .18, height, -.24, height, -.2, .5], 1);
 
     static Sculpture Sole(this Sculpture m, Paint paint) => m.Plate(paint, .38, [-.26, 0, .56, 0, .62, .1, -.26, .1]).Box(paint, .24, .12, .36).At(-.14, -.08);

@@ -60,4 +60,9 @@ static class Fittings
     /// A soft star with five points.
     public static Sculpture Starfish(this Sculpture m, Paint paint, double size, double thick) => m
         .Puff(paint, thick, [0, 1, .28, .42, .94, .3, .47, -.17, .58, -.8, 0, -.5, -.58, -.8, -.47, -.17, -.94, .3, -.28, .42], 1).Scale(size, size, 1);
+
+    /// With four leaves, one wide.
+    public static Sculpture Clover(this Sculpture m, Paint paint) => m
+        .Repeat(4, i => m.Puff(paint, .12, [0, .03, .19, .22, .23, .36, .15, .46, .05, .44, 0, .32, -.05, .44, -.15, .46, -.23, .36, -.19, .22], 1).Turn(z: i * 90 + 20))
+        .Tube(paint, .04, [0, 0, -.02, .1, -.3, -.02, .02, -.42, -.02]).Ball(Gold, .08).At(0, 0, .06);
 }

@@ -45,9 +45,9 @@ static class Footwear
         .Pump(t.Cloth, t.Metal).Ball(t.Metal, .18, .12, .2).At(.5, .12)
         .Puff(t.Metal, .14, [0, .05, .24, .2, .24, -.2, 0, -.05, -.24, -.2, -.24, .2], 1).Turn(y: 40, z: -20).At(.24, .36, .1));
 
-    static void Clover(Sculpture m, Tier t) => m.Look(-28, 22).Pair(_ => m
+    static void Clover(Sculpture m, Tier t) => m.Look(-28, 22).Pair(second => m
         .Puff(Wood, .5, [-.4, -.04, .4, -.04, .6, .16, .7, .42, .46, .36, .2, .42, .04, .4, -.34, .44, -.42, .2], 1).Group(() => m.Opening(t.Cloth, .23)).At(-.14, .32)
-        .Repeat(4, i => m.Puff(t.Cloth, .1, [0, 0, .16, .14, .1, .28, 0, .22, -.1, .28, -.16, .14], 1).Turn(z: i * 90 + 20).At(.3, .56, .1)));
+        .If(second == 0, () => m.Group(() => m.Clover(t.Cloth)).Turn(y: 24).At(.26, .72, .12)));
 
     static void Late(Sculpture m, Tier t) => m.Look(-28, 20).Pair(second => m
         .Shoe(t.Cloth, White, t.Trim)

@@ -23,9 +23,9 @@ static class Rings
 
     /// The tail goes all the way round.
     static void MermaidTail(Sculpture m, Tier t) => m.Look(-26, 14, -8)
-        .Tube(t.Trim, .14, [.2, .34, 0, .42, .04, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .05)
-        .Group(() => m.Puff(t.Gem, .14, [-.02, -.1, .2, -.04, .5, 0, .6, .26, .4, .24, .14, .26, -.02, .14]).Mirror()).Turn(z: -14).At(-.08, .56)
-        .Ball(White, .15).At(.24, .42, .04);
+        .Tube(t.Trim, .14, [.34, .2, 0, .42, -.02, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .05)
+        .Group(() => m.Puff(t.Gem, .14, [-.02, -.1, .2, -.04, .5, 0, .6, .26, .4, .24, .14, .26, -.02, .14]).Mirror()).Turn(z: -14).At(-.06, .54)
+        .Ball(White, .14).At(.33, .3, .04);
 
     static void Goblet(Sculpture m, Tier t) => m.Look(-28, 18, -8)
         .Hoop(t.Metal).Lathe(t.Metal, [.16, .4, .07, .46, .07, .52, .2, .6, .27, .78, .25, .92, .2, .92]).Lathe(t.Gem, [.21, 0, 0, .02]).At(0, .92).Gem(t.Gem, .13).At(0, .74, .25)

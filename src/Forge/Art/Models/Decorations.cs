@@ -98,9 +98,9 @@ static class Decorations
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
         // the snow, the firs and the flakes lie on the glass, which nothing can be seen through
         Piece("snowglobe", 1, 1, m => m.Lathe(Red, [.36, 0, .4, .04, .3, .3, .32, .34], round: 1).Band(Gold, .35, .07).At(0, .28).Box(Gold, .26, .1, .04).At(0, .1, .36)
-            .Ball(new(0xa9def2, Finish.Glass), .44).At(0, .74).Ball(White, .448, .448, .448, -90, -18).At(0, .74)
+            .Ball(new(0x8fcdee, Finish.Glass), .44).At(0, .74).Ball(White, .448, .448, .448, -90, -18).At(0, .74)
             .Repeat(6, i => m.Group(() => m.Repeat(2, k => m.Lathe(Moss, [.12 - k * .03, 0, 0, .2], 6).At(0, k * .12)), i % 3 == 1 ? 1.25 : .95).At(0, -.17, .4).Turn(y: i % 3 * 36 - 6 + i / 3 * 180).At(0, .74))
-            .Repeat(15, i => m.Flat(White, [-.04, 0, -.02, -.035, .02, -.035, .04, 0, .02, .035, -.02, .035]).At(0, 0, .446).Turn(x: -8 - i % 4 * 15, y: i * 52).At(0, .74))),
+            .Repeat(22, i => m.Flat(Shine, [-.04, 0, -.02, -.035, .02, -.035, .04, 0, .02, .035, -.02, .035]).At(0, 0, .446).Turn(x: -8 - i * 7 % 50, y: i * 23 % 110 - 25 + i % 2 * 180).At(0, .74))),
 
         Mural("painting", 1, m => Canvas(m, Gold)),
         Mural("portrait", 1, m => m.Frame(Gold, .62, .8).Box(0x6f5a94, .46, .64, .02, soft: .005).At(0, -.32, .045).Dot(0xf5ab7e, .13, .15, .04).At(0, .05, .06)

@@ -83,10 +83,9 @@ static class Supplies
         .Puff(Flame, .46, [0, 0, .34, .1, .42, .4, .3, .72, .22, .6, .06, 1.14, -.14, .74, -.26, .84, -.42, .42, -.34, .1]).Puff(Yellow, .5, [0, .06, .2, .14, .26, .36, .1, .66, 0, .74, -.1, .62, -.26, .36, -.2, .14])
         .Eyes(.1, .36, .25).Tube(Ink, .022, [-.06, .25, .27, 0, .22, .28, .06, .25, .27]);
 
-    public static void EmergencySandwich(Sculpture m) => m.Look(-20, 12)
-        .Box(Red, 1.3, 1.1, .2, soft: .05).At(0, 0, -.2).Box(White, 1.1, .9, .08, soft: .02).At(0, .1, -.12)
-        .Group(() => Provisions.Sandwich(m), .88).Turn(x: 18).At(0, .32, .2)
-        .Group(() => m.Rod(Oak, .04, .5).Box(Iron, .26, .14, .14, soft: .03).At(0, .46)).Turn(z: -24).At(.62, .02, .24).Tube(Iron, .02, [.62, .04, .24, .4, -.08, .1, .3, .06, 0]);                            // break the glass
+    /// With a light on top, like all that has to get through.
+    public static void EmergencySandwich(Sculpture m) => m.Look(-30, 20)
+        .Group(() => Provisions.Sandwich(m)).Rod(White, .2, .09).At(0, .49).Lathe(new(0xff4a3a, Finish.Glow), [.15, 0, .15, .16, .1, .25, 0, .28], round: 1).At(0, .57);
 
     /// There is a ladder.
     public static void DeeperLunchbox(Sculpture m) => m.Look(-28, 24)

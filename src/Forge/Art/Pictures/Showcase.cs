@@ -38,9 +38,6 @@ static class Showcase
         return kit.Tile(name.Contains("hp_up") ? "leaf" : name.Contains("atk_up") || name.Contains("atkhp") ? "red" : "sky", sign);
     }
 
-    static readonly string[] Emblems = ["spoons", "duckling", "anvil", "cat", "teapot", "boots", "crown", "hat", "dragon", "key", "shield", "moon", "goose",
-        "furniture", "broom", "paw"];
-
     [Recipes]
     static IEnumerable<ArtItem> Items() => Provided.Select(i => PictureArt.Photo($"ItemIcon/Item_{i.Name}", 128, i.Build));
 
@@ -60,10 +57,6 @@ static class Showcase
         ];
     }
 
-    [Recipes]
-    static IEnumerable<ArtItem> GuildEmblems(string content) => Emblems.Select((e, i) => Emblem(content, i + 1, e));
-
-    static Action<Sculpture> Creature(string name) => Creatures.All.Single(c => c.Name == name).Build;
     static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));
 
     /// A drawn ground with photographed things on it: where their middle is, and how large they are.
@@ -88,25 +81,6 @@ static class Showcase
             b.Fill(Svg($"M{width / 2} {height * .55f}l{-width * .09f} {-width}h{width * .18f}Z"), SKColors.White.Fade(.11f));
             b.Canvas.Restore();
         }
-    }
-
-    static ArtItem Emblem(string content, int number, string sign)
-    {
-        Action<Sculpture>? build = sign switch
-        {
-            "spoons" => m => m.Repeat(2, i => m.Group(() => m.Rod(Paints.Steel, .05, 1)
-                .Ball(Paints.Steel, .2, .27, .08).At(0, 1.1)).Turn(z: i * 80 - 40).At(i * .68 - .34, 0, i * .1)).Look(0, 0),
-            "duckling" => m => { m.Ball(Paints.Yellow, .42, .36, .42).At(0, .36).Ball(Paints.Yellow, .3).At(0, .88, .1)
-                .Lathe(Paints.Orange, [.1, 0, .08, .1, 0, .2], 6).Turn(x: 95).Scale(1, .6, 1).At(0, .84, .36)
-                .Dot(Paints.Ink, .04, .05, .02).At(.11, .95, .37).Mirror()
-                .Puff(Paints.Yellow, .1, [0, 0, .24, .1, .3, -.1, .1, -.16]).Turn(y: 60).At(.34, .42).Mirror().Look(-24, 10); },
-            "cat" => Creature("cat_ginger"), "dragon" => Monsters.Get("dragon"), "goose" => Monsters.Get("goose"), "teapot" => Provisions.Teapot,
-            "broom" => m => m.Rod(Paints.Gold, .05, 1.2).Lathe(Paints.Yellow, [.3, -.55, .32, -.5, .12, 0, .1, .05])
-                .Band(Paints.Red, .14, .1).At(0, -.05).Look(-10, 0, -38),
-            _ => null,
-        };
-        string path = $"FirmBadge/Center/FirmCenter-{number}";
-        return build != null ? PictureArt.Photo(path, 128, build, near: 1.5) : PictureArt.Drawing(content, path, kit => kit.Sign(sign));
     }
 
     /// Suites of decorations: how they look together, and the sign of their list.
