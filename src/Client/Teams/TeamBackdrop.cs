@@ -49,11 +49,12 @@ public sealed class TeamBackBG : TeamBackdrop
 
     SceneObject? yard;
     bool cheering;
+    int beaten;
 
     public override void OnWindowOpen()
     {
         base.OnWindowOpen();
-        (Dusk.Alpha, cheering) = (1, false);
+        (Dusk.Alpha, cheering, beaten) = (1, false, 0);
         Run(Build());
     }
 
@@ -72,6 +73,7 @@ public sealed class TeamBackBG : TeamBackdrop
     IEnumerator Build()
     {
         yield return GameScenes.Load(World, Yard, made => yard = made);
+        ShowBoss();
         yield return Wait.Until(static () => AssetBundleMgr.Instance is not { Busy: true });
         Greet();
         ParkScreens();
@@ -88,13 +90,20 @@ public sealed class TeamBackBG : TeamBackdrop
             }
     }
 
-    /// Whoever stands in the yard shares the team's joy.
-    public static void Cheer()
+    /// Whoever stands in the yard shares the team's joy. It is a feast when they have beaten the boss of a quest.
+    public static void Cheer(int bossOf = 0)
     {
         if (UIManager.TryGetWindow<TeamBackBG>() is not { } backdrop)
             return;
-        backdrop.cheering = true;
+        (backdrop.cheering, backdrop.beaten) = (true, bossOf);
+        backdrop.ShowBoss();
         backdrop.Greet();
+    }
+
+    void ShowBoss()
+    {
+        if (beaten > 0)
+            yard.Live()?.GetBelow<BossFeast>(inactiveToo: true)?.Show(beaten);
     }
 
     void Greet()

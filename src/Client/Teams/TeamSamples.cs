@@ -38,6 +38,9 @@ static class TeamSamples
     [Sample]
     static void QuestLost() => Result(won: false);
 
+    [Sample]
+    static void BossBeaten() => Result(won: true, boss: true);
+
     /// The neighbour explains the plasters.
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToHurtHeroes()
@@ -48,12 +51,13 @@ static class TeamSamples
         SampleWorld.Settle(World.Instance, 2);
     }
 
-    static void Result(bool won, int guide = 0)
+    static void Result(bool won, int guide = 0, bool boss = false)
     {
         Play();
         Me.ResetGuide(guide);
         List<int> team = [Bram, Wanda, Kofi, Gorm];
         Me.AddQuest(team, SystemClock.UtcNow.AddHours(-1), 900, 0, Me.GetQuestInfo(Swamp)!, 600);
+        Me.GetQuestSlot(0)!.BossFight = boss;
         var result = new QuestRewardInfo
         {
             QuestState = won ? QuestRewardInfo.Won : QuestRewardInfo.Lost,

@@ -6,7 +6,8 @@ public sealed partial class WindowQuestAccount : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_QuestAccount.prefab";
 
     public TeamSlotCell TmpCell;
-    public Text QuestName;
+    public Text QuestName,
+        Praise;
     public SceneObject SuccessItem,
         FailItem,
         RewardGroup,
@@ -70,8 +71,10 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         MyRewardInfo = result;
         (SuccessItem.Active, RewardGroup.Active, FailItem.Active) = (QuestSuccess, QuestSuccess, !QuestSuccess);
         AudioManager.TryPlaySFX(QuestSuccess ? AudioManager.sound_complete : AudioManager.sound_fail);
+        int bossOf = usage == HeroUsage.Quest && Me.GetQuestSlot(slotIndex) is { BossFight: true } slot ? slot.QuestID : 0;
+        Praise.Value = Words(bossOf > 0 ? "Quest_BossWon" : "Quest_Won");
         if (QuestSuccess)
-            TeamBackBG.Cheer();
+            TeamBackBG.Cheer(bossOf);
         if (usage == HeroUsage.Quest)
             NameQuest();
         else

@@ -71,8 +71,21 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
             return;
         _appearancePrefab = prefab;
         SceneNodeHelper.RemoveAllChildren(Building);
-        ScenePlace.Make(prefab, Building, model => model?.Layer = Layer.Workspace, () => prefab == _appearancePrefab);
+        ScenePlace.Make(
+            prefab,
+            Building,
+            model =>
+            {
+                if (model == null)
+                    return;
+                Layers.SetLayer(model, Layer.Workspace, recursive: true);
+                LiftRoof();
+            },
+            () => prefab == _appearancePrefab
+        );
     }
+
+    void LiftRoof() => Building.GetBelow<LockedHouse>()?.LiftRoof(_beViewing);
 
     void MakeBenches()
     {
@@ -158,6 +171,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera)
             return;
         (_beViewing, shop.Freeze) = (true, true);
+        LiftRoof();
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, false);
         if (fromAnother)
             camera.MoveTo(ViewerPosition(camera));
@@ -170,6 +184,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         if (!_beViewing)
             return;
         _beViewing = false;
+        LiftRoof();
         ShopController.Instance?.Freeze = false;
         WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Shopmain, true);
         ShopCamera.GetInstance?.LookLevel(atOnce: no_cam_move);

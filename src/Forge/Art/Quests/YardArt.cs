@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 static class YardArt
 {
     static readonly Paint Cobble = 0xb29a86, Joints = 0x664e4a, Turf = 0x5f8a4c, Copper = new(0xb4552c, Finish.Metal), Soup = new(0xe89a3a, Finish.Satin),
-        Blaze = new(0xd84c1c, Finish.Glow), Core = new(0xf08a3c, Finish.Glow);
+        Straw = 0xe0b24c, Blaze = new(0xd84c1c, Finish.Glow), Core = new(0xf08a3c, Finish.Glow);
 
     const double Round = 6.4;
 
@@ -19,6 +19,8 @@ static class YardArt
         ModelArt.Still("Assets/Models/Yard/feast", Feast),
         ModelArt.Plain("Assets/Models/Yard/lanterns", Lanterns),
         ModelArt.Plain("Assets/Models/Yard/hills", Hills),
+        ModelArt.Still("Assets/Models/Yard/haywagon", HayWagon),
+        .. Monsters.Bosses.Select((name, i) => ModelArt.Still($"Assets/Models/Yard/beaten_{i + 1}", m => Beaten(m, name, Waists[i]))),
     ];
 
     /// A round of cobbles in the grass, laid ring by ring, with a way that leads out of the village.
@@ -93,6 +95,41 @@ static class YardArt
         m.Box(Dark, .12, 3.5, .12).At(-.9, 0).Blob(Gold, .1, sides: 6).At(-.9, 3.55)
             .Repeat(10, i => m.Tube(Coal, .014, [i * .5 - .9, Height(i * .5 - .9), 0, i * .5 - .4, Height(i * .5 - .4), 0]))
             .Repeat(6, i => m.Group(() => m.Blob(papers[i % 3], .17, .19, 9).Rod(Coal, .07, .03).At(0, .17).Rod(Coal, .07, .03).At(0, -.2)).At(i * .76 - .35, Height(i * .76 - .35) - .24));
+    }
+
+    /// Those who beat a boss bring him home on it.
+    static void HayWagon(Sculpture m) => m
+        .Box(Oak, 2.7, .14, 1.7).At(0, .72)
+        .Repeat(2, i => m.Box(Wood, 2.7, .12, .07).At(0, .9 + i * .2, .84)).Repeat(5, i => m.Box(Dark, .09, .55, .1).At(i * .62 - 1.24, .74, .84))
+        .Group(() => m.Ring(Wood, .58, .07).Rod(Dark, .11, .16).Turn(x: 90).At(0, 0, -.08).Repeat(4, i => m.Box(Wood, .06, 1.1, .05).At(0, -.55).Turn(z: i * 45))).At(-.85, .62, 1).Mirror()
+        .Ball(Straw, 1.3, .5, .85, 0).At(0, .8)
+        .Repeat(26, i => m.Tube(Straw.Times(.8 + i % 4 * .12), .018, [0, 0, 0, .1 + i % 3 * .05, .24, .1]).Turn(y: i * 47).At(Math.Sin(i * 2.4) * 1.05, 1.02, Math.Cos(i * 2.4) * .6))
+        .Repeat(9, i => m.Flat(i % 3 == 0 ? Red : i % 3 == 1 ? Yellow : Teal, [-.14, 0, 0, -.28, .14, 0]).At(i * .31 - 1.24, .92 - .12 * Math.Sin(i * Math.PI / 8), .9))
+        .Box(Pale, .06, 1.9, .06).At(-1.22, .9, -.3).Puff(White, .05, [0, 0, -.3, .07, -.62, -.02, -.6, .4, -.3, .48, 0, .42]).At(-1.25, 2.3, -.3);      // he has given up
+
+    /// Where a rope goes around each boss and leaves his face alone.
+    static readonly float[] Waists = [.46f, .3f, .24f, .13f, .13f, .56f, .24f, .42f, .14f, .4f, .52f, .36f];
+
+    /// Tied up, with a plaster on the bump.
+    static void Beaten(Sculpture m, string name, float waist)
+    {
+        m.Group(() => Monsters.Get(name)(m));
+        var skin = m.Corners.Select(corner => corner.At).ToArray();
+        float tall = skin.Max(at => at.Y);
+        for (int i = 0; i < 3; i++) Rope(waist + i * .07f, i % 2 * .08 - .04);
+        float brow = tall * .9f, before = skin.Where(at => MathF.Abs(at.Y - brow) < tall * .08f && MathF.Abs(at.X - .1f) < .15f).Max(at => at.Z);
+        m.Repeat(2, i => m.Box(0xf2c08e, .24, .07, .03, soft: .01).At(0, -.035).Turn(x: -14, z: i * 90 + 30)).At(.1, brow, before);
+
+        // Around the body, but under wings and arms.
+        void Rope(float height, double slant)
+        {
+            var belt = skin.Where(at => MathF.Abs(at.Y - height) < .2f).ToArray();
+            m.Tube(Hide, .03, [.. Enumerable.Range(0, 14).Select(k => k * Math.Tau / 14).SelectMany(turn =>
+            {
+                double x = Math.Sin(turn), z = Math.Cos(turn), far = Math.Min(.66, belt.Max(at => at.X * x + at.Z * z)) + .015;
+                return new[] { x * far, height + slant * x, z * far };
+            })], ring: true);
+        }
     }
 
     static void Hills(Sculpture m) => m.Repeat(9, i =>

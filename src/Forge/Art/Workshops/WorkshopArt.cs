@@ -8,7 +8,8 @@ static class WorkshopArt
     static IEnumerable<ArtItem> Models() =>
     [
         .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}", room.Open)),
-        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Prefabs/Furniture/workspace_{room.Number}_locked", m => Houses.Workshop(m, room.Number))),
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Models/Workshops/house_{room.Number}", m => Houses.Workshop(m, room.Number))),
+        .. WorkshopRoom.All.Select(room => ModelArt.Plain($"Assets/Models/Workshops/asleep_{room.Number}", room.Asleep)),
         ModelArt.Plain("Assets/Models/Workshops/scaffold", WorkshopRoom.Scaffold),
         ModelArt.Plain("Assets/Models/Workshops/scaffold_bay", WorkshopRoom.Bay),
         ModelArt.Plain("Assets/Models/Workshops/bench_site", WorkshopRoom.BenchSite),
@@ -23,7 +24,7 @@ static class WorkshopArt
 sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint Floor, Paint Accent, Action<Sculpture, Tier> Sign, string[] Crafts)
 {
     const double Half = 2.4, Depth = 4.9, Height = 2;
-    static readonly Paint Timber = 0x6a4434;
+    static readonly Paint Timber = 0x6a4434, Unlit = 0x4a4a78;
 
     public static readonly WorkshopRoom[] All =
     [
@@ -40,30 +41,76 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Group(() => Signpost(m)).At(Half * Side, 0, -.05)
         .Group(() => Props(m));
 
+    /// What stands under the roof of a locked one: all that it will be, below dust sheets.
+    public void Asleep(Sculpture m) => m
+        .Group(() => Boards(m))
+        .Group(() => Gable(m.Group(() => Wallpiece(m, 2 * Half, Unlit)))).At(0, 0, -Depth)
+        .Group(() => Wallpiece(m, Depth, Unlit)).Turn(y: -90 * Side).At(Half * Side, 0, -Depth / 2)
+        .Group(() => Rail(m)).At(-Half * Side, 0)
+        .Group(() => Signpost(m)).At(Half * Side, 0, -.05)
+        .Repeat(4, i => m.Group(() => Covered(m, 3 - i)).Turn(y: i * 7 - 8).At((i % 2 == 0 ? 1.1 : -1.2) * Side, 0, i < 2 ? -1.3 : -3.6))
+        .Group(() => Web(m)).At(Half * Side - .12 * Side, 1.98, -Depth + .12)
+        .Group(() => m.Box(Wood, .62, .55, .62).Box(Pale, .66, .07, .66).At(0, .5).Box(Wood, .42, .36, .42).Turn(y: 25).At(.05, .57)).Turn(y: 12).At(-.1 * Side, 0, -4.4)     // crates
+        .Group(() => m.Rod(Pale, .025, 1.3).Lathe(Yellow, [.16, 0, .13, .12, .04, .3], 8).Scale(1, 1, .5)).Turn(x: -14, z: 6).At(.2 * Side, 0, -.12 - Depth + .6)               // a broom
+        .Group(() => Mouse(m), 1.5).Turn(y: 50 * Side).At(-.2 * Side, 0, -2.4)
+        .Group(() => Chain(m));
+
+    /// A piece of furniture under a sheet that reaches the floor in folds: tables with something on them, and an oven.
+    void Covered(Sculpture m, int which)
+    {
+        Paint sheet = new Paint(0xe9e2ee).Towards(Wall, .25);
+        var (wide, high, deep) = which switch { 0 => (.8, .72, .48), 1 => (.5, 1.3, .5), 2 => (.78, .8, .5), _ => (.72, .66, .5) };
+        m.Lathe(sheet, [1.16, 0, 1.07, high * .3, 1.02, high * .7, 1, high * .93, .93, high, 0, high + .03], 32).Bend(p =>
+        {
+            float turn = MathF.Atan2(p.X, p.Z), square = MathF.Pow(MathF.Pow(MathF.Sin(turn), 6) + MathF.Pow(MathF.Cos(turn), 6), -1 / 6f);
+            float folds = 1 + .07f * MathF.Sin(9 * turn + which) * MathF.Max(0, 1 - p.Y / (float)high * 1.3f);
+            return p with { X = p.X * square * folds * (float)wide, Z = p.Z * square * folds * (float)deep };
+        });
+        if (which == 0) m.Ball(sheet, .2, .26, .18).At(.3, high).Ball(sheet, .14, .16, .14).At(-.3, high, .05);
+        else if (which == 1) m.Lathe(sheet, [.3, 0, .2, .18, .17, .5, 0, .54]).At(0, high - .02);
+        else if (which == 3) m.Box(sheet, .6, .3, .4, .8, soft: .08).At(-.1, high - .02);
+    }
+
+    static void Mouse(Sculpture m) => m.Ball(0x9a8f9c, .075, .07, .12).At(0, .07).Ball(0x9a8f9c, .055, .05, .07).At(0, .09, .12).Ball(Pink, .035, .035, .012).At(.042, .14, .1).Mirror()
+        .Ball(Ink, .01).At(.028, .105, .175).Mirror().Ball(Pink, .012).At(0, .085, .19).Tube(Pink, .01, [0, .04, -.1, .06, .02, -.2, 0, .02, -.3], .004);
+
+    /// In the corner below the beam.
+    void Web(Sculpture m) => m
+        .Repeat(4, i => m.Tube(White, .008, [0, 0, 0, -Side * .9 * Math.Cos(i * Math.PI / 6), -.9 * Math.Sin(i * Math.PI / 6) * .9, .02]))
+        .Repeat(3, k => m.Tube(White, .007, [.. Enumerable.Range(0, 4).SelectMany(i => new[] { -Side * (.3 + k * .24) * Math.Cos(i * Math.PI / 6), -(.3 + k * .24) * .9 * Math.Sin(i * Math.PI / 6), .02 })]));
+
+    /// Across the front, with a padlock.
+    static void Chain(Sculpture m) => m
+        .Box(Timber, .12, .75, .12).At(Half - .06, 0, .02).Mirror()
+        .Repeat(19, i => m.Ring(Iron, .075, .024).Turn(y: i % 2 * 90).Turn(z: 90).At((i - 9) * .25, .66 - .3 * (1 - Math.Pow((i - 9) / 9.0, 2)), .05))
+        .Box(Gold, .34, .3, .13).At(0, .02, .08).Ring(Steel, .11, .034).At(0, .33, .08).Pane(Ink, .055, .12).At(0, .1, .15);
+
     void Boards(Sculpture m) => m
         .Box(Timber, 2 * Half + .2, .1, Depth + .1).At(0, -.11, -Depth / 2)                                   // sill
         .Repeat(36, i => m.Box(Floor.Times(((i + i / 6) % 2 == 0 ? .84 : 1) + Quarter.Chance(i, Number) * .08), .77, .04, .78, soft: .015)  // tiles
             .At(i % 6 * .79 - 1.975, -.03, -.45 - i / 6 * .8));
 
     /// Plaster between timbers, with a lit window in the middle. It faces +z.
-    void Wallpiece(Sculpture m, double length) => m
+    void Wallpiece(Sculpture m, double length, Paint? pane = null) => m
         .Box(Wall, length, Height, .14)
         .Box(Accent.Times(.8), length, .55, .18)                                    // wainscot
         .Box(Timber, length + .16, .14, .24).At(0, Height)                          // beam
         .Box(Timber, .16, Height, .24).At(length / 2, 0).Mirror()                   // corner posts
         .Box(Timber, .1, Height, .2).At(length / 6, 0).Mirror()
         .Box(Timber, .86, .8, .2).At(0, .9)                                         // window
-        .Box(Lamplight, .7, .64, .22).At(0, .98)
+        .Box(pane ?? Lamplight, .7, .64, .22).At(0, .98)
         .Box(Timber, .05, .64, .24).At(0, .98);
 
-    void BackWall(Sculpture m) => m
-        .Group(() => Wallpiece(m, 2 * Half))
-        .Plate(Wall, .14, [-Half, 0, Half, 0, 0, 1.35]).At(0, Height + .14)                               // gable
-        .Box(Roof, 3.1, .14, .8).Turn(z: -29).At(1.3, Height + .8, .12).Mirror()                          // what is left of the roof
+    void BackWall(Sculpture m) => Gable(m.Group(() => Wallpiece(m, 2 * Half)))
+        .Repeat(9, i => m.Flat(i % 2 == 0 ? Accent : Cream, [-.16, 0, 0, -.3, .16, 0]).At(i * .5 - 2, Height, .15));   // bunting
+
+    /// With what is left of the roof, and the sign of the trade.
+    Sculpture Gable(Sculpture m) => m
+        .Plate(Wall, .14, [-Half, 0, Half, 0, 0, 1.35]).At(0, Height + .14)
+        .Box(Roof, 3.1, .14, .8).Turn(z: -29).At(1.3, Height + .8, .12).Mirror()
         .Dot(Timber, .42, .42, .04).At(0, Height + .62, .08)
         .Dot(Accent, .36, .36, .06).At(0, Height + .62, .1)
-        .Goods(() => Sign(m, Tier.All[3]), .4).At(0, Height + .5, .2)
-        .Repeat(9, i => m.Flat(i % 2 == 0 ? Accent : Cream, [-.16, 0, 0, -.3, .16, 0]).At(i * .5 - 2, Height, .15));   // bunting
+        .Goods(() => Sign(m, Tier.All[3]), .4).At(0, Height + .5, .2);
 
     static void Rail(Sculpture m) => m
         .Repeat(5, i => m.Box(Timber, .1, .5, .1).At(0, 0, -.1 - i * 1.18))
