@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
@@ -61,6 +62,22 @@ public sealed class PayTests : IDisposable
             )
         );
         Assert.Contains($"charge success Order={order!.ID}", analytics.Reports);
+    }
+
+    [Fact]
+    public void WhoPlaysWithAnAccountLearnsWhatItsPurseHolds()
+    {
+        var account = house.Register("Ann");
+        visit.Enter(house.Server.GamePort, account);
+        house.Change(account.id, player => player.Purse.Content = 701);
+        BeanPurse? purse = null;
+        visit.World.Main.GetOrAdd<Ticks>().Run(PlayMoney.AskPurse(heard => purse = heard));
+        visit.Until(() => purse != null, "told");
+        Assert.Equal(7.01f, purse!.Beans);
+        Assert.Equal(
+            HttpStatusCode.BadRequest,
+            Web.Post(Gamer.Instance.PurchaseCallbackUrl, ("order", $"{account.id}"), ("secret", "guessed"), ("result", "purse"))
+        );
     }
 
     [Fact]

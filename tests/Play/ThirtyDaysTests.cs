@@ -97,6 +97,25 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
             Assert.InRange(Chronicle.Moments[goal.Minute].Tier, goal.Tier - 1, goal.Tier + 1);
         });
 
+    /// The beans of the days until then, if he buys nothing else.
+    double SavedFor(LevelPurchaseSource offer)
+    {
+        int reached = Chronicle.Moments.FindIndex(moment => moment.Level > offer.RequireLevel),
+            nights = Enumerable.Range(0, month.Days).Count(day => day > 0 && Month.MinutesUntil(day) <= reached);
+        var begin = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
+        var purse = new BeanPurse { Day = begin };
+        purse.Fill(begin.AddDays(nights).AddHours(offer.LimitHours));
+        return purse.Beans;
+    }
+
+    [Fact]
+    public void Whoever_saves_for_an_offer_of_the_bee_can_pay_for_it_and_nobody_for_all()
+    {
+        var offers = month.Look(_ => ConfigCache.LevelPurchaseArray.Select(offer => (offer.Price, Saved: SavedFor(offer))).ToList());
+        Assert.All(offers, offer => Assert.InRange(offer.Price, 0, offer.Saved));
+        Assert.InRange(offers.Max(offer => offer.Saved), 0, offers.Sum(offer => offer.Price) / 1.5);
+    }
+
     [Fact]
     public void He_is_never_stuck()
     {

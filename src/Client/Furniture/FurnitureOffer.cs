@@ -63,8 +63,7 @@ public sealed class FurnitureOffer : Component
     void ShowPrice(string icon, int price, long held)
     {
         priceicon.Sprite = Styles.Instance.Sprite(icon);
-        BuyBtn.Style = held >= price ? "button.primary.small" : "button.dull";
-        pricevalue.Value = held >= price ? $"{price:N0}" : $"<color=#FFB4ACFF>{price:N0}</color>";
+        BuyBtn.ShowPrice("button.primary.small", pricevalue, price, held);
     }
 
     /// Only a price can be pressed.

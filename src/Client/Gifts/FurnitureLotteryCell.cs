@@ -16,6 +16,7 @@ public sealed class FurnitureLotteryCell : Component
     public SceneObject TimeGroup,
         FreeShine;
     public TeachGuideUnit Marker;
+    public Button DrawTen;
 
     /// The cranks on the two buttons.
     public Image OneClick,
@@ -32,7 +33,13 @@ public sealed class FurnitureLotteryCell : Component
     public bool LastLotteryUseCoin { get; private set; }
     public int LastLotteryUseValue { get; private set; }
 
-    protected override void OnDisable() => TimeTick.Stop();
+    protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
+
+    protected override void OnDisable()
+    {
+        ClientNotifier.Instance.Unbind(this);
+        TimeTick.Stop();
+    }
 
     // ---- what it shows
 
@@ -45,9 +52,10 @@ public sealed class FurnitureLotteryCell : Component
         SystemUIHelper.UpdateSpriteAsync(Icon, IconPath.FurnitureSuitPreview(pool.SuiteID));
         foreach (var icon in (Image[])[CostIcon1, CostIcon10])
             SystemUIHelper.UpdateSpriteAsync(icon, isGeneral ? IconPath.LotteryCoin : IconPath.CurrencyFile);
-        (CostPrice1.Value, CostPrice10.Value) = ($"{pool.Price(1):N0}", $"{pool.Price(FurnitureLotterySource.ManyDraws):N0}");
         if (isGeneral)
             UpdatePriceGeneral();
+        else
+            ShowPrices(new());
         if (pool.Type == LotteryType.Season)
             CheckSeason();
     }
@@ -58,10 +66,20 @@ public sealed class FurnitureLotteryCell : Component
         var free = Me.DetailData.NextFreeFurnitureLotteryDate;
         FreeShine.Active = freecoin = free <= SystemClock.UtcNow;
         TimeGroup.Active = !freecoin;
-        CostPrice1.Value = freecoin ? Words("isFree") : $"{_source.CostCoinOne:N0}";
+        ShowPrices(new());
         Marker.MySubID = freecoin ? 1 : 0;
         TimeEnd.Value = Words("FurnitureLotteryCell_Free");
         TimeTick.CountDown(free, ShowTime, UpdatePriceGeneral);
+    }
+
+    [Observer(GameLogType.MoneyUpdate), Observer(GameLogType.CurrencyChanged)]
+    public void ShowPrices(GameEvent e)
+    {
+        long held = isGeneral ? Me.DetailData.FurnitureCoin : Me.Currency;
+        DrawTen.ShowPrice("button.spend", CostPrice10, _source.Price(FurnitureLotterySource.ManyDraws), held);
+        Marker.Object.Get<Button>()!.ShowPrice("button.primary", CostPrice1, freecoin ? 0 : _source.Price(1), held);
+        if (freecoin)
+            CostPrice1.Value = Words("isFree");
     }
 
     void CheckSeason()

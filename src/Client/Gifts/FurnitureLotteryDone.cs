@@ -28,7 +28,9 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         OnceValue,
         TenValue;
     public QualityImage QImage;
-    public Button BtnQuickShowTen;
+    public Button BtnQuickShowTen,
+        OnceAgain,
+        TenAgain;
     public CellGameCommand SummaryCell;
     public SceneObject[] Balls = [];
 
@@ -78,7 +80,9 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         var last = PanelLottery.CurrentLotteryCell;
         OneCoin.Active = TenCoin.Active = last?.LastLotteryUseCoin != false;
         OneGem.Active = TenGem.Active = !OneCoin.Active;
-        OnceValue.Value = TenValue.Value = $"{last?.LastLotteryUseValue}";
+        long held = OneCoin.Active ? Me.DetailData.FurnitureCoin : Me.Currency;
+        OnceAgain.ShowPrice("button.spend", OnceValue, last?.LastLotteryUseValue ?? 0, held);
+        TenAgain.ShowPrice("button.spend", TenValue, last?.LastLotteryUseValue ?? 0, held);
         showList = new(
             decorations.Take(Balls.Length).Select(id => ConfigCache.DecorationSource.GetBySourceID(id)).OfType<DecorationSource>()
         );

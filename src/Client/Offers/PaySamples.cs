@@ -5,9 +5,12 @@ namespace Morvex;
 /// Everything that is bought, won with a code, or forbidden to minors.
 static class PaySamples
 {
+    internal static void FillPurse() => PurseCounter.Last.Purse = new() { Content = 701 };
+
     [Sample]
     static void GemShop()
     {
+        FillPurse();
         // The third pack has its bonus days just now.
         var pack = ConfigCache.CurrencyBagSourceArray[2];
         (pack.BonusBeginTime, pack.BonusEndTime) = (SystemClock.UtcNow.AddDays(-2), SystemClock.UtcNow.AddDays(5));
@@ -16,6 +19,7 @@ static class PaySamples
 
     static void Offers(int page)
     {
+        FillPurse();
         var bags = ConfigCache.GoodsBagConfig.GoodsBags;
         Me.UpdateOnSaleGoodsBag([
             .. bags.DistinctBy(bag => bag.Type)
@@ -82,7 +86,11 @@ static class PaySamples
     static void PayVipOffered() => Offers(3);
 
     [Sample]
-    static void VipCards() => DialogVipCards.Open();
+    static void VipCards()
+    {
+        FillPurse();
+        DialogVipCards.Open();
+    }
 
     [Sample]
     static void Guardian()
@@ -101,6 +109,7 @@ static class PaySamples
     [Sample]
     static void BeeOffers()
     {
+        FillPurse();
         Me.SetLevelAchieveInfos([
             .. ConfigCache
                 .LevelPurchaseArray[1..3]

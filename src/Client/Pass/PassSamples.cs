@@ -5,6 +5,7 @@ static class PassSamples
 {
     static void Midway(bool invested = false)
     {
+        PaySamples.FillPurse();
         var now = SystemClock.UtcNow;
         Me.InitGamerBusinessData(0, 152, invested ? now : default);
         Me.SyncGamerBusinessRewardsGetDate(Enumerable.Range(1, 8).ToDictionary(level => level, _ => now), []);

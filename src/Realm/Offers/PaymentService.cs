@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Routing;
 namespace Morvex.Realm;
 
 /// Where play money is paid: form posts to /payment with the order, its secret and "paid" or "cancel". Only for this machine.
-/// "ask" changes nothing, and is told what the buyer's purse holds, in hundredths of a bean.
+/// "purse", with an account and its token in their place, is told what the player has, in hundredths of a bean.
 public sealed class PaymentService(RealmServer realm)
 {
     public const string Path = "/payment";
@@ -40,7 +40,7 @@ public sealed class PaymentService(RealmServer realm)
         realm.Game.Change(() =>
             answer = result switch
             {
-                "ask" => purchases.PurseFor(order, secret)?.Content.ToString(CultureInfo.InvariantCulture),
+                "purse" => purchases.PurseOf((int)order, secret)?.Content.ToString(CultureInfo.InvariantCulture),
                 "paid" or "cancel" when purchases.Settle(order, secret, result == "paid") => "",
                 _ => null,
             }

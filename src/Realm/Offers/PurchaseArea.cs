@@ -118,8 +118,8 @@ sealed class PurchaseArea : Area
             ? (player, order)
             : null;
 
-    /// Out of which the order would be paid. None when there is no such order.
-    public BeanPurse? PurseFor(long id, string secret) => Find(id, secret) is var (player, _) ? player.Purse : null;
+    /// None for whoever does not play with that account.
+    public BeanPurse? PurseOf(int account, string token) => Server.Accounts.Accept(account, token) ? Server.Find(account)?.Purse : null;
 
     /// What the payment service says of an order. False when it has no such order; saying it twice changes nothing.
     public bool Settle(long id, string secret, bool paid)
@@ -141,7 +141,7 @@ sealed class PurchaseArea : Area
         player.CountPayment(order.Price);
         if (FirstChargeRewardsSource.Marked is { InForce: true } reward)
             player.FirstCharges.TryAdd($"{reward.SourceID}", FirstChargeState.Purchased);
-        if (player.Online)
+        if (player.Connection is { Closing: false })
             Report(player, order);
         Give(player, order, offer);
         return true;

@@ -15,16 +15,16 @@ public sealed class PlayMoney : Component
 
     /// Tells the realm. Saying it again is safe: an order counts once.
     public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done) =>
-        Post(order, paid ? "paid" : "cancel", answer => done(answer != null));
+        Post(order.ID, order.OrderID, paid ? "paid" : "cancel", answer => done(answer != null));
 
     /// What the player has to pay with. Never heard when nobody knows.
-    public static IEnumerator AskPurse(PurchaseInfo order, Action<BeanPurse> done) => Post(order, "ask", answer =>
+    public static IEnumerator AskPurse(Action<BeanPurse> done) => Post(Me.UserID, Gamer.AccessToken, "purse", answer =>
         {
             if (int.TryParse(answer, out int content))
                 done(new() { Content = content });
         });
 
-    static IEnumerator Post(PurchaseInfo order, string what, Action<string?> done)
+    static IEnumerator Post(long subject, string secret, string what, Action<string?> done)
     {
         string address = Me.PurchaseCallbackUrl;
         if (!IsLocal(address))
@@ -32,7 +32,7 @@ public sealed class PlayMoney : Component
             done(null);
             yield break;
         }
-        var call = Http.Instance.Post(address, ("order", $"{order.ID}"), ("secret", order.OrderID), ("result", what));
+        var call = Http.Instance.Post(address, ("order", $"{subject}"), ("secret", secret), ("result", what));
         yield return call;
         done(call is { Failed: false, Status: 200 } ? call.Text : null);
     }
@@ -63,11 +63,13 @@ public sealed class PlayMoneyDialog : Component, IWindow
         Name.Value = NameOf(order);
         Price.Value = MultiStringHelper.Format("MoneyUnit", order.Price);
         (Purse.Value, Hint.Value) = ("", Words("PlayMoney_Hint"));
-        UIManager.Instance!.Run(PlayMoney.AskPurse(order, purse =>
+        UIManager.Instance!.Run(
+            PlayMoney.AskPurse(purse =>
             {
                 if (this.order == order)
                     ShowPurse(purse, order.Price);
-            }));
+            })
+        );
     }
 
     public void ShowPurse(BeanPurse purse, float price)

@@ -35,13 +35,15 @@ public sealed class Panel_ExcitedProgress : Component
         (ExcitingGroup.Active, TicketGroup.Active, NormalState.Active) = (running, !running, !running && !full);
         (EnergyFull.Active, EnergyFull_NoTicks.Active) = (!running && full && tickets > 0, !running && full && tickets < 1);
         if (running)
-            ExcitingTime.CountTo(detail.ExcitedEndTime, words: left => $"{(int)left.TotalMinutes:d2}:{left.Seconds:d2}");
+            ExcitingTime.CountTo(detail.ExcitedEndTime, words: TimeLeft);
         else
             NormalStateProcessImage.Value = detail.FeverShare();
         ShowTickets(tickets);
         if (EnergyFull.Active)
             Me.DoOtherGuideCheck(TeachOtherConditions.FirstFeverTime);
     }
+
+    public static string TimeLeft(TimeSpan left) => $"{(int)left.TotalMinutes:d2}:{left.Seconds:d2}";
 
     void ShowTickets(int tickets)
     {

@@ -16,7 +16,9 @@ public sealed class PanelTradeEquipment : Component
         _equipmentBackground;
     public QualityImage _qualityImage;
     public ItemSetNotForSale Lock;
-    public SceneObject SoldGroup;
+    public SceneObject SoldGroup,
+        FeverGroup;
+    public Countdown FeverTime;
 
     [NotCopied]
     public Text? CoinChangedText { get; private set; }
@@ -66,6 +68,9 @@ public sealed class PanelTradeEquipment : Component
         _txtCoin.KillTweens();
         ShowPrice(price);
         _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
+        // With its end the price falls, perhaps just before somebody agrees to it.
+        FeverGroup.Active = isBuyingCustomer && Me.IsExcitedState;
+        FeverTime.CountTo(Me.DetailData.ExcitedEndTime, words: Panel_ExcitedProgress.TimeLeft);
         var blueprint = Me.GetUnlockedBlueprintInfo(source.SourceID);
         usual = GameFormula.getEquipmentPriceInDeatailShow(source.SourceID, quality, blueprint);
         _txtUsual.Value = $"{usual:N0}";

@@ -13,6 +13,12 @@ static class TradeSamples
     [Sample(Idle = ["Raise"])]
     static void TradeHero() => Trade(ShoppingType.Hero_Buy_Inventory);
 
+    [Sample(Idle = ["Raise"])]
+    static void TradeInFever() =>
+        Trade(ShoppingType.NPC_Buy_Inventory, static _ =>
+            (Me.DetailData.InExcitMode, Me.DetailData.ExcitedEndTime) = (1, SystemClock.UtcNow.AddSeconds(43))
+        );
+
     [Sample]
     static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
 

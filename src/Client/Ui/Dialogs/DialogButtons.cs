@@ -16,4 +16,12 @@ static class DialogButtons
     /// A price that the player cannot pay looks so. A press still tells how to get the rest.
     public static void ShowPrice(this Button button, string style, long coins = 0, int gems = 0) =>
         button.Style = Gamer.Maybe is { } gamer && (gamer.Coin < coins || gamer.Currency < gems) ? "button.dull" : style;
+
+    /// The same for any money, with the number on the button.
+    public static void ShowPrice(this Button button, string style, Text number, int price, long held)
+    {
+        bool enough = held >= price;
+        button.Style = enough ? style : "button.dull";
+        number.Value = enough ? $"{price:N0}" : $"<color=#FFB4ACFF>{price:N0}</color>";
+    }
 }
