@@ -38,11 +38,11 @@ static class CatchUp
                 player.UnlockByLevel(0);
             }
         store.Run("delete from behind");
-        Names(server);
+        Company(server);
     }
 
-    /// They are kept as they are written now, and the raid's rankings follow them.
-    static void Names(GameServer server)
+    /// Names are kept as they are written now, the raid's rankings follow them, and who has joined a guild asks no other.
+    static void Company(GameServer server)
     {
         var names = server.RoleNames;
         if (names.AsWritten)
@@ -56,6 +56,8 @@ static class CatchUp
             }
         foreach (var entry in server.Raid.Entries)
             entry.Name = server.Find(entry.UserID)?.Read(me => me.Role.Name) ?? entry.Name;
+        foreach (var guild in server.Guilds)
+            guild.Applications.RemoveAll(held => server.Find(held.UserID)?.Read(me => me.Card.GuildId) is not 0);
     }
 
     /// The same level, and as far through it.
