@@ -315,7 +315,7 @@ static class EquipmentLooks
         ("Spells", Spells.All, 4), ("Projectiles", Projectiles.All, 4), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 4),
     ];
 
-    /// The number is ten times the type and one for each tier.
+    /// The number is ten times the type and one for each piece.
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
-        Kinds.SelectMany((kind, i) => Tier.All.Select(tier => (i * 10 + tier.Level, kind.Pieces[tier.Level - 1], tier)));
+        Kinds.SelectMany((kind, i) => kind.Pieces.Select((piece, n) => (i * 10 + n + 1, piece, Tier.All[Math.Min(n, 7)])));
 }
