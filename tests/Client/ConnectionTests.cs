@@ -160,6 +160,18 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((seen, false, 0), (visit.Front.Seen.Single(), visit.Front.Curtain, lost));
     }
 
+    [Theory]
+    [InlineData(ErrorType.CountLimit, "toast FirmError_NoMoreMember")]
+    [InlineData(ErrorType.TooEarly, "toast Firm_WaitLeft")]
+    [InlineData(ErrorType.AlreadyInFirm, "toast AlreadyInFirm")]
+    public void WhoIsNotLetIntoAGuildIsToldWhy(ErrorType why, string seen)
+    {
+        Meet();
+        server.Say(SocialMessages.ApplicationSent.Pack(false, (int)why));
+        visit.Until(() => visit.Front.Seen.Count > 0, "told");
+        Assert.Equal(seen, visit.Front.Seen.Single());
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void ALoginWithoutAVerdictEnds(bool hangsUp)
     {

@@ -33,30 +33,14 @@ static class CatchUp
         foreach (
             var (id, version) in store.Rows("select owner, version from behind order by version", row => (row.GetInt32(0), row.GetInt32(1)))
         )
-            if (server.Find(id) is { } player)
+            if (version == 6)
+                ToVersion6(server);
+            else if (server.Find(id) is { } player)
                 if (version == 4)
                     ToVersion4(player);
                 else
                     ToVersion5(player);
         store.Run("delete from behind");
-        Names(server);
-    }
-
-    /// They are kept as they are written now, and the raid's rankings follow them.
-    static void Names(GameServer server)
-    {
-        var names = server.RoleNames;
-        if (names.AsWritten)
-            return;
-        names.AsWritten = true;
-        foreach (var (small, id) in names.Owners.ToList())
-            if (server.Find(id)?.Read(me => me.Role.Name) is { } written && written.ToLowerInvariant() == small)
-            {
-                names.Owners.Remove(small);
-                names.Owners.Add(written, id);
-            }
-        foreach (var entry in server.Raid.Entries)
-            entry.Name = server.Find(entry.UserID)?.Read(me => me.Role.Name) ?? entry.Name;
     }
 
     /// Before it a shop had all benches without their workspaces, the levels were shorter, and the main tasks ended at the shop's door.
@@ -81,6 +65,22 @@ static class CatchUp
                 && speed.Value > player.ProductionSpeed((ResourceType)speed.Target)
             )
                 player.Give(speed, GainSource.Init);
+    }
+
+    /// Names are kept as they are written, the raid's rankings follow them, and who has joined a guild asks no other.
+    static void ToVersion6(GameServer server)
+    {
+        var names = server.RoleNames.Owners;
+        foreach (var (small, id) in names.ToList())
+            if (server.Find(id)?.Read(me => me.Role.Name) is { } written && written.ToLowerInvariant() == small)
+            {
+                names.Remove(small);
+                names.Add(written, id);
+            }
+        foreach (var entry in server.Raid.Entries)
+            entry.Name = server.Find(entry.UserID)?.Read(me => me.Role.Name) ?? entry.Name;
+        foreach (var guild in server.Guilds)
+            guild.Applications.RemoveAll(held => server.Find(held.UserID)?.Read(me => me.Card.GuildId) is not 0);
     }
 
     /// The same level, and as far through it.

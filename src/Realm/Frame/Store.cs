@@ -36,6 +36,8 @@ public sealed class Store : IDisposable
                 insert into behind select owner, 5 from records where name = 'detail';
                 """
             ),
+        // Names had been kept in small letters.
+        store => store.Run("insert into behind values (0, 6)"),
     ];
 
     readonly SqliteConnection connection;

@@ -78,7 +78,7 @@ public sealed class Guild
     {
         var row = NeighbourRow;
         var president = Members.Find(member => member.Position == FirmTitle.President && NeighbourIds.Contains(member.UserID));
-        if (row == null && president == null)
+        if (row == null && president == null && NoticeKey == "")
             return Info;
         var info = Brevatis.Framework.SerializationHelper.DeepClone(Info);
         info.Name = row?.NameIn(reader.Card.Language) ?? Info.Name;

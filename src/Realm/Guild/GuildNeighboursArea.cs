@@ -28,14 +28,16 @@ sealed class GuildNeighboursArea : Area
     {
         if (ConfigCache.NeighbourConfig.Guilds.GetBySourceID(deed.Row.Guild) is not { } row)
             return;
-        var guild = Server.Guilds.FirstOrDefault(guild => guild.NeighbourRow == row) ?? Server.FindGuild(row.SourceName) ?? Found(row);
+        var guild = Server.Guilds.FirstOrDefault(guild => guild.NeighbourRow == row) ?? Server.FindGuild(NameOf(row)) ?? Found(row);
         if (!guild.PeopleIds.Any())
             neighbour.Join(guild);
     }
 
+    string NameOf(NeighbourGuildSource row) => row.NameIn(Server.Roster.Language);
+
     Guild Found(NeighbourGuildSource row)
     {
-        var guild = Server.FoundGuild(row.NameIn(Server.Roster.Language));
+        var guild = Server.FoundGuild(NameOf(row));
         (guild.Info.BadgeCenter, guild.Info.AutoAcceptApplication) = (row.Emblem, true);
         (guild.Row, guild.NoticeKey) = (row.SourceID, row.Notice);
         guild.Info.OwnedBadgeCenter.Add(row.Emblem);

@@ -25,16 +25,12 @@ public sealed class Role
     public DateTime LastLogin { get; set; }
 }
 
-/// Which name belongs to whom. Names that look the same are one; those that stood before anybody looked stay.
+/// Which name, as it is written, belongs to whom. Names that look the same are one; those that stood before anybody looked stay.
 [ProtoContract]
 public sealed class RoleNames
 {
     [ProtoMember(1)]
     public Dictionary<string, int> Owners { get; } = [];
-
-    /// Not in small letters, as earlier builds kept them: a capital I looks like a small l.
-    [ProtoMember(2)]
-    public bool AsWritten { get; set; }
 
     /// Gives the name to that player, and the player's former one free. False when somebody else has it.
     public bool Take(int player, string name)

@@ -33,6 +33,17 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void ANumberMayBePastedWithWhatStoodAroundIt()
+    {
+        using var entered = stage.Enter();
+        Show("GuildSearch");
+        var search = stage.World.FindAll<PanelFirmSearch>().Single();
+        search._inputSearch.Value = $" {Me.CandidateFirms![0].Info.ShowID} ";
+        search.OnClickSearch();
+        Assert.Contains(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.SearchFirm} "));
+    }
+
+    [Fact]
     public void WhoSaysNothingThatCanBeSeenIsAskedForWords()
     {
         using var entered = stage.Enter();
