@@ -22,7 +22,7 @@ public sealed class BlockImgPage : Component
             cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
         coverimg.Active = !whole && !getall;
         NameLab?.Value = MultiStringHelper.BlockImgName(picture);
-        decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
+        decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID):N0}";
         CountLab?.Value = $"{Me.GetBlockImgCount(picture.SourceID)}/{Puzzles.Pieces}";
         Object.Get<Button>()?.Enabled = getall;
     }
