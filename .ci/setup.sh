@@ -24,8 +24,7 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
       trouble="Only an administrator can install them."
     else
       said=$(mktemp)
-      install="dpkg --configure -a; apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 --no-install-recommends$missing"
-      patiently "Installing them, once" "$said" $as_root sh -c "$install" ||
+      patiently "Installing them, once" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
         trouble="They could not be installed. Is this machine online? $(grep -m1 '^E: ' "$said" || true)"
       rm -f "$said"
     fi

@@ -132,10 +132,10 @@ public sealed class WireTests
     public void ADateThatWouldWrapRoundFails()
     {
         const string days = "088080808080808004"; // 2 to the 50th
-        Assert.Throws<OverflowException>(() => Read<DateTime>("0A09" + days));
-        Assert.Throws<OverflowException>(() => Read<TimeSpan>("0B" + days + "0C"));
-        Assert.Throws<OverflowException>(() => Read<List<DateTime>>("0A0208020A09" + days));
-        Assert.Throws<OverflowException>(() => Read<Dictionary<int, NoticeInfo>>("0A0F0801120B2209" + days));
+        Assert.Throws<InvalidDataException>(() => Read<DateTime>("0A09" + days));
+        Assert.Throws<InvalidDataException>(() => Read<TimeSpan>("0B" + days + "0C"));
+        Assert.Throws<InvalidDataException>(() => Read<List<DateTime>>("0A0208020A09" + days));
+        Assert.Throws<InvalidDataException>(() => Read<Dictionary<int, NoticeInfo>>("0A0F0801120B2209" + days));
         Assert.Equal(new TimeSpan(1L << 50), Read<TimeSpan>("0A0B" + days + "1005")); // as many ticks are fine
     }
 

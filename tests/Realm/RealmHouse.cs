@@ -152,6 +152,15 @@ public sealed class RealmHouse : IDisposable
             change?.Invoke(old);
         });
 
+    /// Starts again on the same games, as if a realm of the version before had saved them.
+    public void Update(int version) => Restart(Passed, meanwhile: () =>
+        {
+            using var old = Store.Connect(Path.Combine(Folder, "realm.db"));
+            using var command = old.CreateCommand();
+            command.CommandText = $"insert into behind select owner, {version} from records where name = 'detail'";
+            command.ExecuteNonQuery();
+        });
+
     /// Does something to a player as a request would.
     public void Change(int player, Action<Player> work) =>
         Server

@@ -90,6 +90,7 @@ public sealed class WorkersTests : IDisposable
             player.LearnBlueprint(recipe, GainSource.Init);
             player.Blueprints.Find(known => known.EquipmentDataID == recipe)!.ProduceCount = 1;
         });
+        house.Update(5);
         var known = ann.Reconnect().One(NetMessages.GetGamerDetailData).WorkBenchInfos.ToDictionary(bench => bench.DataID);
         int id = ann.Ask(player => player.GetWorkbenchInfo(craft, 0)!.DataID);
         if (improving)

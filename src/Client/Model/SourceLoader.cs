@@ -20,6 +20,7 @@ public static class SourceLoader
     /// Before each login. Tells whether the new tables are in place; if not, the old ones are, and the log says why.
     public static IEnumerator LoadSources(Action<bool> done)
     {
+        PanelName.InitDic(); // names and chat lines are checked from the first one on
         TableSet? tables = null;
         if (AssetBundleMgr.Instance is { } assets)
         {

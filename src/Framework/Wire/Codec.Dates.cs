@@ -64,8 +64,8 @@ static class Spans
         }
         return unit switch
         {
-            // unchecked, a huge count would wrap round to a plausible date
-            <= TicksUnit => checked(count * units[unit]),
+            // a huge count would wrap round to a plausible date
+            <= TicksUnit => Math.BigMul(count, units[unit], out long ticks) == ticks >> 63 ? ticks : throw from.Malformed(),
             Extreme when count == 1 => long.MaxValue,
             Extreme when count == -1 => long.MinValue,
             _ => throw from.Malformed(),
@@ -113,6 +113,9 @@ sealed class DateCodec : Codec<DateTime>
         {
             long.MaxValue => DateTime.MaxValue,
             long.MinValue => DateTime.MinValue,
-            var ticks => new(checked(DateTime.UnixEpoch.Ticks + ticks)),
+            var ticks when ticks >= -DateTime.UnixEpoch.Ticks && ticks <= DateTime.MaxValue.Ticks - DateTime.UnixEpoch.Ticks => new(
+                DateTime.UnixEpoch.Ticks + ticks
+            ),
+            _ => throw from.Malformed(),
         };
 }

@@ -43,7 +43,7 @@ readonly struct Int32Form : IVarint<int>
 
     /// Some writers give negative numbers 32 bits, others 64.
     public static int Unpack(ulong value, int before) =>
-        (long)value is >= int.MinValue and <= uint.MaxValue ? (int)value : throw new OverflowException($"{value} is no 32-bit number");
+        (long)value is >= int.MinValue and <= uint.MaxValue ? (int)value : throw new InvalidDataException($"{value} is no 32-bit number");
 }
 
 readonly struct Int64Form : IVarint<long>

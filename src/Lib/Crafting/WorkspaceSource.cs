@@ -3,6 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 [Texts<TheNameSource>("workspacename_{0}")]
+[Picture("Assets/Sprites/UI/Workspace/workspace_{0}.png")]
 public class WorkspaceSource : ISource
 {
     public int SourceID { get; set; }

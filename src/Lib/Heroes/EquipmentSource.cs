@@ -4,6 +4,7 @@ namespace Morvex.Lib;
 
 [Texts<EquipSuiteDescInfoSource>("EquipName_{0}")]
 [Texts<EquipSuiteDescInfoSource>("EquipmentInfo_{0}")]
+[Picture("Assets/Sprites/EquipmentIcons/{0}/Small.png")]
 public class EquipmentSource : ISource
 {
     public int SourceID { get; set; }

@@ -43,6 +43,7 @@ public class ItemInfo
 }
 
 [Texts<TheNameSource>("SpecResourceName_{0}")]
+[Picture("Assets/Sprites/SpecResIcon/SpecResIcons_ID_{0}.png")]
 public class SpecialResourceSource : ISource
 {
     public int SourceID { get; set; }

@@ -31,6 +31,7 @@ public sealed class VipGuardianConfig
 
 [Texts<VipGuardDescInfoSource>("GuardianName_{0}")]
 [Texts<VipGuardDescInfoSource>("GuardianDesc_{0}")]
+[Picture("Assets/Sprites/UI/Pay/VipGuardianIcon/45_ts{0}_2.png")]
 public sealed class VipGuardianSource : ISource
 {
     public int SourceID { get; set; }

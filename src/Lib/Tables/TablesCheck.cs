@@ -65,6 +65,8 @@ public sealed partial class TablesCheck
             faults.Add(place with { Problem = $"{place.Problem}: the id {id} is given twice" });
         foreach (var text in type.GetCustomAttributes<TextsAttribute>())
             namedTexts.Add((text.Table, text.Key.Replace("{0}", id.ToString()), place));
+        foreach (var picture in type.GetCustomAttributes<PictureAttribute>())
+            assets.Add(new(picture.Path.Replace("{0}", id.ToString()), place.File, place.Line));
     }
 
     void AddText(Type table, Dictionary<string, string> row, TableFault place)

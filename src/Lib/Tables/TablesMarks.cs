@@ -38,6 +38,13 @@ public class TextsAttribute(Type table, string key) : Attribute
 public sealed class TextsAttribute<T>(string key) : TextsAttribute(typeof(T), key)
     where T : TextSource;
 
+/// Every row of this type is shown with this picture; {0} is its id.
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class PictureAttribute(string path) : Attribute
+{
+    public string Path => path;
+}
+
 /// The member is the path of something in the bundles. An empty one names none.
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class AssetAttribute : Attribute;

@@ -3,6 +3,7 @@ using Brevatis.Framework;
 namespace Morvex.Lib;
 
 [Texts<LegionDescInfoSource>("BuildingName_{0}")]
+[Picture("Assets/Sprites/BuildingIcons/icon_{0}.png")]
 public sealed class BuildingSource : ISource
 {
     public int SourceID { get; set; }

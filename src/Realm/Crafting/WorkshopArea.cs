@@ -5,9 +5,6 @@ namespace Morvex.Realm;
 /// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
 sealed class WorkshopArea : Area
 {
-    /// With it one could make what takes the best benches now.
-    const int OnceEnough = 6;
-
     public WorkshopArea(GameServer server)
         : base(server)
     {
@@ -17,16 +14,6 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchUpgradeDone, (player, id, _) => AtBench(player, id, Finish));
         On(CraftingMessages.WorkbenchQuickDone, (player, id, _) => AtBench(player, id, Hurry));
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
-    }
-
-    /// Who has made a piece goes on making it: some recipes have come to ask for a better bench. Only before he is in can his client learn of it.
-    public override void Advance(Player player)
-    {
-        if (player.Online)
-            return;
-        foreach (var need in player.Blueprints.Where(recipe => recipe.ProduceCount > 0).SelectMany(recipe => recipe.GetRequireCraftList()))
-            if (player.GetWorkbenchInfo(need.Type, OnceEnough) is { } bench)
-                bench.Level = Math.Max(bench.Level, bench.Upgrading ? need.BenchLevel - 1 : need.BenchLevel);
     }
 
     /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.

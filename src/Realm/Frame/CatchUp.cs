@@ -2,8 +2,7 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// The part of the step to version 4 that needs the design tables. Before it a shop had all benches without their workspaces,
-/// the levels were shorter, and the main tasks ended at the shop's door. Nothing is taken away.
+/// The parts of the store's steps that need the design tables. Nothing is taken away.
 static class CatchUp
 {
     /// Every chain has begun with these tasks.
@@ -11,6 +10,9 @@ static class CatchUp
 
     /// Whoever was further goes on here, so that he is shown all that is new. What he owns counts at once.
     const int FirstNewTask = 15;
+
+    /// With such a bench one could make what takes the best ones now.
+    const int OnceEnough = 6;
 
     /// The experience at which each level began.
     // csharpier-ignore
@@ -28,16 +30,39 @@ static class CatchUp
 
     public static void Run(GameServer server, Store store)
     {
-        foreach (int id in store.Rows("select owner from behind", row => row.GetInt32(0)))
+        foreach (
+            var (id, version) in store.Rows("select owner, version from behind order by version", row => (row.GetInt32(0), row.GetInt32(1)))
+        )
             if (server.Find(id) is { } player)
-            {
-                player.Role.Exp = SameLevel(player.Role.Exp);
-                Workshop(player);
-                Materials(player);
-                Tasks(player);
-                player.UnlockByLevel(0);
-            }
+                if (version == 4)
+                    ToVersion4(player);
+                else
+                    ToVersion5(player);
         store.Run("delete from behind");
+    }
+
+    /// Before it a shop had all benches without their workspaces, the levels were shorter, and the main tasks ended at the shop's door.
+    static void ToVersion4(Player player)
+    {
+        player.Role.Exp = SameLevel(player.Role.Exp);
+        Workshop(player);
+        Materials(player);
+        Tasks(player);
+        player.UnlockByLevel(0);
+    }
+
+    /// Who has made a piece goes on making it, and who reached a level of a house has what it brings now.
+    static void ToVersion5(Player player)
+    {
+        foreach (var need in player.Blueprints.Where(recipe => recipe.ProduceCount > 0).SelectMany(recipe => recipe.GetRequireCraftList()))
+            if (player.GetWorkbenchInfo(need.Type, OnceEnough) is { } bench)
+                bench.Level = Math.Max(bench.Level, bench.Upgrading ? need.BenchLevel - 1 : need.BenchLevel);
+        foreach (var building in player.DetailData.BuildingInfos)
+            if (
+                building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed) is { } speed
+                && speed.Value > player.ProductionSpeed((ResourceType)speed.Target)
+            )
+                player.Give(speed, GainSource.Init);
     }
 
     /// The same level, and as far through it.

@@ -213,7 +213,7 @@ public sealed partial class GameServer
             // Never the arguments: tokens and identity numbers pass here.
             string why = failure switch
             {
-                FormatException or OverflowException => "its arguments cannot be read",
+                FormatException or OverflowException or InvalidDataException => "its arguments cannot be read",
                 NotSupportedException or Microsoft.Data.Sqlite.SqliteException => failure.Message,
                 _ => failure.ToString(),
             };

@@ -28,6 +28,14 @@ public sealed class Store : IDisposable
         store => store.Run("alter table records add column sum integer; update records set sum = checksum(data);"),
         // The main tasks and the levels were laid out anew, for the whole game.
         store => store.Run("delete from behind; insert into behind select owner from records where name = 'detail';"),
+        // Houses bring more, and some recipes ask for a better bench. From here on CatchUp knows what each player lacks.
+        store =>
+            store.Run(
+                """
+                alter table behind add column version integer not null default 4;
+                insert into behind select owner, 5 from records where name = 'detail';
+                """
+            ),
     ];
 
     readonly SqliteConnection connection;

@@ -29,19 +29,6 @@ sealed class BuildingArea : Area
         );
     }
 
-    /// Who reached a level when it brought less has what it brings now, from his next login.
-    public override void Advance(Player player)
-    {
-        if (player.Online)
-            return;
-        foreach (var building in player.DetailData.BuildingInfos)
-            if (
-                building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed) is { } speed
-                && speed.Value > player.ProductionSpeed((ResourceType)speed.Target)
-            )
-                player.Give(speed, GainSource.Init);
-    }
-
     /// Its window waits for the record, also after a refusal.
     static BuildingInfo Owned(Player player, int id)
     {

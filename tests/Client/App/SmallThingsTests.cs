@@ -21,7 +21,6 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     public void NamesAreCheckedInOrder(string name, string? refusal)
     {
         using var entered = stage.Enter();
-        PanelName.InitDic();
         stage.Settle(0);
         Assert.Equal(refusal, PanelName.Refusal(name));
     }

@@ -121,6 +121,7 @@ public sealed class BuildingTests : IDisposable
         var ann = house.Seat("Ann");
         ann.Leave();
         ann.Change(player => player.GetBuildingInfo(Woods)!.Level = 3);
+        house.Update(5);
         ann.Reconnect();
         var (bin, speed) = ann.Ask(player =>
             (

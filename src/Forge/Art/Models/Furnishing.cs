@@ -75,7 +75,7 @@ static class Racks
         Weapons("rack_swords", 0x7c2f38, 1.55, .78, 0, Equipment.Sword),
         Weapons("rack_axes", 0x2f5a58, 1.5, .68, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t))),
         Weapons("rack_spears", 0x3a4674, 1.7, .85, 0, Equipment.Spear),
-        Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Equipment.Stave, lift: .8),
+        Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Bows.Stave, lift: .8),
         Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute),
         new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
             .Repeat(g.Level + 3, i => m.Goods(() => Equipment.Shield(m, g.Tier(i % 4)), .46).At((i - (g.Level + 2) / 2.0) * 1.44 / (g.Level + 3), .62 + i % 2 * .52, .14))),

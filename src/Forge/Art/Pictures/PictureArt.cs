@@ -48,7 +48,7 @@ static class PictureArt
     [
         .. EquipmentLooks.Ids.SelectMany(e => Pair($"EquipmentIcons/{e.Id}/Big", 192, $"EquipmentIcons/{e.Id}/Small",
         m => e.Build(m, e.Tier), sparkle: e.Tier.Level >= 7)),
-        .. EquipmentLooks.Kinds.Select((k, i) => Photo($"EquipmentTypeIcons/EquipmentType_{k.Type}", 96, m => k.Build(m, Tier.All[i % 2 == 0 ? 3 : 4]))),
+        .. EquipmentLooks.Kinds.Select(k => Photo($"EquipmentTypeIcons/EquipmentType_{k.Type}", 96, m => k.Pieces[k.Sign - 1](m, Tier.All[k.Sign - 1]))),
     ];
 
     static readonly (string Name, Action<Sculpture> Build)[] Goods =
@@ -305,18 +305,17 @@ static class PictureArt
 /// Which picture belongs to which piece of equipment: ten numbers for each kind, one for each of its eight tiers.
 static class EquipmentLooks
 {
-    /// By type, in the order of the game's equipment types.
-    public static readonly (string Type, Action<Sculpture, Tier> Build)[] Kinds =
+    /// By type, in the order of the game's equipment types; the number tells which piece stands for its kind.
+    public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
-        ("Daggers", Equipment.Dagger), ("Swords", Equipment.Sword), ("Axes", Equipment.Axe), ("Spears", Equipment.Spear), ("Maces", Equipment.Hammer),
-        ("Staves", Equipment.Staff), ("Bows", Equipment.Bow), ("Guns", Equipment.Gun),
-        ("Armors", Equipment.Armour), ("Vests", Equipment.Tunic), ("Clothes", Equipment.Robe), ("Shields", Equipment.Shield), ("Helmets", Equipment.Helmet),
-        ("Hats", Equipment.Hat), ("Gauntlets", Equipment.Gauntlet), ("Gloves", Equipment.Gloves), ("Boots", Equipment.Boots), ("Footwear", Equipment.Shoes),
-        ("Books", Equipment.Tome), ("Potions", Equipment.Potion), ("Spells", Equipment.Scroll), ("Projectiles", Equipment.Arrows), ("Rings", Equipment.Ring),
-        ("Pendants", Equipment.Amulet), ("Music", Equipment.Lute),
+        ("Daggers", Daggers.All, 4), ("Swords", Swords.All, 4), ("Axes", Axes.All, 4), ("Spears", Spears.All, 4), ("Maces", Maces.All, 4),
+        ("Staves", Staves.All, 4), ("Bows", Bows.All, 4), ("Guns", Guns.All, 4), ("Armors", Armors.All, 4), ("Vests", Vests.All, 4),
+        ("Clothes", Clothes.All, 4), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 4), ("Hats", Hats.All, 4), ("Gauntlets", Gauntlets.All, 4),
+        ("Gloves", Gloves.All, 4), ("Boots", Boots.All, 4), ("Footwear", Footwear.All, 4), ("Books", Books.All, 4), ("Potions", Potions.All, 4),
+        ("Spells", Spells.All, 4), ("Projectiles", Projectiles.All, 4), ("Rings", Rings.All, 4), ("Pendants", Pendants.All, 4), ("Music", Music.All, 4),
     ];
 
-    /// The number is ten times the type and one for each tier.
+    /// The number is ten times the type and one for each piece.
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
-        Kinds.SelectMany((kind, i) => Tier.All.Select(tier => (i * 10 + tier.Level, FirstGoods.Of(i * 10 + tier.Level) ?? kind.Build, tier)));
+        Kinds.SelectMany((kind, i) => kind.Pieces.Select((piece, n) => (i * 10 + n + 1, piece, Tier.All[Math.Min(n, 7)])));
 }
