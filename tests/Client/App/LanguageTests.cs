@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Morvex.Engine;
 using Morvex.Lib;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
