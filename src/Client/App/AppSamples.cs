@@ -227,6 +227,10 @@ static class AppSamples
         KeeperPage.OpenToSettings();
     }
 
+    [Sample]
+    static void LanguageQuestion() =>
+        new SceneObject("languages").Add<LanguageSelector>().ButtonPress(GlobalVar.LanguageIndex == 2 ? 0 : 2);
+
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToTheOpenWorkshop()
     {

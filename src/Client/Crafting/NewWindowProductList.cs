@@ -25,6 +25,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         /// As all recipes stood when this visit began: the hand finds each row where it was, whatever was made meanwhile.
         public List<int> Order = [];
         public double ClosedAt;
+        public bool ForMachine;
     }
 
     /// Seconds. Whoever makes the same thing three times finds its row where it was.
@@ -99,8 +100,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         SpareRoom(machine || LocalPlayer.ContinueProductON ? RoomForStrip : 0);
         UpdateCapacity();
         var memory = LocalPlayer.ThisRun<RecipesMemory>();
-        if (World.Time - memory.ClosedAt >= SameVisit)
+        if (World.Time - memory.ClosedAt >= SameVisit || memory.ForMachine != machine)
             memory.Order.Clear();
+        memory.ForMachine = machine;
         ShowType(type);
         if (machine)
             PanelMachineContinueProduct.Open();
@@ -188,8 +190,8 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
             order.Clear();
         LocalPlayer.ProductSortType = SortItem.Value;
         if (order.Count == 0)
-            order.AddRange(InOrder(Me.OwnBlueprints).Select(blueprint => blueprint.EquipmentDataID));
-        datalist = [.. InOrder(datalist).OrderBy(blueprint => order.IndexOf(blueprint.EquipmentDataID))];
+            order.AddRange(InOrder(Me.OwnBlueprints, Foremost()).Select(blueprint => blueprint.EquipmentDataID));
+        datalist = [.. InOrder(datalist, LocalPlayer.UnlockedNewBluePrint).OrderBy(blueprint => order.IndexOf(blueprint.EquipmentDataID))];
         int rows = datalist.Count;
         MainLSR.Refill(rows, new ListData(datalist, ForMachineWorker));
         bool favourites = MainIndex == Favourites;
@@ -199,8 +201,19 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
             EmptyWarning.Show(currenttype);
     }
 
-    List<BlueprintsInfo> InOrder(IEnumerable<BlueprintsInfo> blueprints) =>
-        ProductOrder.Sort([.. blueprints], SortItem.Value, LocalPlayer.UnlockedNewBluePrint);
+    List<BlueprintsInfo> InOrder(IEnumerable<BlueprintsInfo> blueprints, ICollection<int> foremost) =>
+        ProductOrder.Sort([.. blueprints], SortItem.Value, foremost);
+
+    /// What is new. The machine can make far less than the workers: its list begins with that.
+    ICollection<int> Foremost() =>
+        ForMachineWorker
+            ? Me.OwnBlueprints.Where(MachineCanMake).Select(blueprint => blueprint.EquipmentDataID).ToHashSet()
+            : LocalPlayer.UnlockedNewBluePrint;
+
+    static bool MachineCanMake(BlueprintsInfo blueprint) =>
+        new ProductCheckerGroup(Me)
+            .TestProductCondition(new(blueprint.EquipmentDataID, blueprint.CanBuildQuality), isMachineWorker: true)
+            .CanProduct;
 
     // ---- buttons
 

@@ -11,7 +11,9 @@ static class DungeonSamples
         Catacombs = 1,
         Museum = 3,
         Sofa = 9,
-        Bandage = 203;
+        Sandwich = 201,
+        Bandage = 203,
+        Chilli = 211;
 
     static DungeonDealer Dealer => new(Me, Me.HaveBlockImg, new Random(4));
 
@@ -246,6 +248,22 @@ static class DungeonSamples
     {
         StandOn(IsQuiet);
         PanelUseSecretGameItem.Open(Me.GetMyItem(Bandage)!, forceuse: false);
+    }
+
+    /// The team is at home.
+    [Sample]
+    static void DungeonItemForLater()
+    {
+        Visit();
+        PanelUseSecretGameItem.Open(Me.GetMyItem(Sandwich)!, forceuse: false);
+    }
+
+    [Sample]
+    static void DungeonItemAtWork()
+    {
+        StandOn(IsQuiet);
+        Me.MySecretEnvironmentInfo.ProfessionGroupAtkBufferStep_Tool40[ProfessionGroup.Group_Warrior] = 2;
+        PanelUseSecretGameItem.Open(Me.GetMyItem(Chilli)!, forceuse: false);
     }
 
     [Sample]

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Morvex.Engine;
 using Morvex.Lib;
+using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
@@ -41,6 +42,18 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
             where Regex.IsMatch(text.Value, words) && !names.Contains(text.Value) && text.Object.Name != "InfoText"
             select $"{SampleStage.PathOf(text)}: {text.Value}"
         );
+
+    /// Who has come into a language that he cannot read finds his way out.
+    [Fact]
+    public void WhetherToChangeItIsAskedInBothLanguages()
+    {
+        using var entered = stage.Enter();
+        GlobalVar.LanguageIndex = 2;
+        stage.Open(Sample.Find("LanguageQuestion")!);
+        string asked = UIManager.TryGetWindow<WindowWarning>()!.LongText.Value;
+        Assert.Contains("Change the language to English?", asked);
+        Assert.Contains("英语", asked);
+    }
 
     [Fact]
     public void Numbers_in_texts_mark_their_thousands_and_know_one_from_many()

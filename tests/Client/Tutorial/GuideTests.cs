@@ -397,6 +397,19 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(led, Window.IsShowing);
     }
 
+    /// A main task asks for them just then.
+    [Theory, InlineData("GuideToSoldOut"), InlineData("GuideToSoldOutEarly")]
+    public void WhatIsSaidAboutItDoesNotHideThatSomethingElseCanBeOffered(string sample)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        stage.Settle(1);
+        var heading = WindowSale.GetInstance()!.Object.GetAllBelow<Text>().Single(text => text.Value == Shorthand.Words("Sale_OrOffer"));
+        var space = Window.LeftGuide.Object.Parent!.Rect;
+        var both = space.BoxOf(Window.LeftGuide.Rect).Intersect(space.BoxOf(heading.Rect)).Size;
+        Assert.True(Window.IsShowing && (both.X <= 0 || both.Y <= 0));
+    }
+
     [Fact]
     public void ANewPlayerIsLedToTheFirstPiece()
     {

@@ -25,11 +25,25 @@ public sealed class LanguageSelector : Component
         }
     }
 
-    /// Asks first, in the language that the player can read.
+    /// Asks first, in both languages: the player may read only the new one. Each answer is in that of whoever gives it.
     public void ButtonPress(int index)
     {
-        string language = Words(names.Get(index) ?? names[2]);
-        WindowWarning.Open(MultiStringHelper.Format("LanguageChange", language), "", false, null, () => Change(index), null, null, null);
+        WindowWarning.Open(
+            $"{Question(GlobalVar.LanguageIndex)}\n{Question(index)}",
+            "",
+            false,
+            null,
+            () => Change(index),
+            null,
+            MultiStringHelper.GetLanguageString("CommonUI_Button_OK", language: index),
+            null
+        );
+
+        string Question(int language) =>
+            MultiStringHelper.Fill(
+                MultiStringHelper.GetLanguageString("LanguageChange", language: language),
+                MultiStringHelper.GetLanguageString(names.Get(index) ?? names[2], language: language)
+            );
     }
 
     void Change(int index)

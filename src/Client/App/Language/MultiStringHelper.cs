@@ -17,14 +17,14 @@ public static partial class MultiStringHelper
         public readonly Dictionary<object, Dictionary<string, TextSource>> Indexes = new(ReferenceEqualityComparer.Instance);
     }
 
-    /// The interface text of a key; the default, and a line in the log, when there is none.
-    public static string GetLanguageString(string tag, string defaultContent = Unknown)
+    /// The interface text of a key; the default, and a line in the log, when there is none. In the chosen language unless another is named.
+    public static string GetLanguageString(string tag, string defaultContent = Unknown, int? language = null)
     {
         TextSource[] table = ConfigCache.LanguageSource is { Length: > 0 } loaded ? loaded : PrimeTexts() ?? [];
         if (table.Length == 0)
             return ProcessText(defaultContent);
         if (Row(table, tag) is { } row)
-            return ProcessText(Column(row));
+            return ProcessText(Column(row, language));
         Log.Warning($"Language miss! tag: {tag}");
         return ProcessText(defaultContent);
     }
@@ -106,8 +106,8 @@ public static partial class MultiStringHelper
         return index.GetValueOrDefault(key);
     }
 
-    static string Column(TextSource row) =>
-        GlobalVar.LanguageIndex switch
+    static string Column(TextSource row, int? language = null) =>
+        (language ?? GlobalVar.LanguageIndex) switch
         {
             0 => row.EnString,
             1 => row.TwString,

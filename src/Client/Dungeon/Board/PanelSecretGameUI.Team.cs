@@ -105,7 +105,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         if (InThrow)
             return; // the cell that raises it is not reached yet
         UpdateHpMp();
-        AtkLab.Value = $"{atk}";
+        AtkLab.Value = $"{atk:N0}";
         AtkLab.Color = UpdateAtkDeatail() switch
         {
             < 0 => SystemUIHelper.ColorRed,
@@ -125,7 +125,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
             RollGroup.UpdateData();
 
         static void Show(Text label, ProgressBar bar, int now, int most) =>
-            (label.Value, bar.Value) = ($"{now}/{most}", most > 0 ? (float)now / most : 0);
+            (label.Value, bar.Value) = ($"{now:N0}/{most:N0}", most > 0 ? (float)now / most : 0);
     }
 
     /// Tells by how many percent the attack is changed in all.

@@ -58,7 +58,7 @@ public sealed class BattleMonster : Component
     void ShowOdds(int[]? chances, int power)
     {
         winnergroup.Active = TeamGroup.Active = chances != null;
-        TeamHp.Value = $"{Record.TeamHp}";
+        TeamHp.Value = $"{Record.TeamHp:N0}";
         if (chances is not [var narrow, var complete, var rolling])
             return;
         Show(Victory.Narrow, narrow, winnerratio_1, winnerratio_1hp);
@@ -68,7 +68,7 @@ public sealed class BattleMonster : Component
         void Show(Victory how, int percent, Text chance, Text cost)
         {
             int loss = DungeonRules.HpLoss(how, power);
-            (chance.Value, cost.Value, cost.Color) = ($"{percent:0.00}%", $"-{loss}", loss >= Record.TeamHp ? Fatal : TeamHp.Color);
+            (chance.Value, cost.Value, cost.Color) = ($"{percent:0.00}%", $"-{loss:N0}", loss >= Record.TeamHp ? Fatal : TeamHp.Color);
         }
     }
 
@@ -126,7 +126,25 @@ public sealed class BattleMonster : Component
     public void Fall()
     {
         TeamGroup.Active = false;
-        Strike().Append(Body.SlideTo(new(76, 44), 0.3f)).Join(Body.TurnTo(new(0, 0, 84), 0.3f)).Join(Body.ScaleTo(0.8f, 0.3f));
+        var strike = Strike();
+        var (lies, place) = Lying();
+        strike.Append(Body.SlideTo(place, 0.3f)).Join(Body.TurnTo(new(0, 0, 84), 0.3f)).Join(Body.ScaleTo(lies, 0.3f));
+    }
+
+    /// How large and where it lies: neither a tall hat nor a long arm reaches over the frame.
+    (float Scale, Vector2 Place) Lying()
+    {
+        const float Usual = 0.8f,
+            Length = 270,
+            Breadth = 230,
+            Left = 136,
+            Below = 22;
+        if (modelnode.Object.GetAllBelow<BoxCollider>().FirstOrDefault() is not { Size.Y: > 0 } body)
+            return (Usual, new(76, 44));
+        float tall = body.WorldBox.Size.Y,
+            wide = body.Size.X / body.Size.Y * tall,
+            scale = Math.Min(Usual, Math.Min(Length / tall, Breadth / wide));
+        return (scale, new(Math.Max(76, tall * scale - Left), Math.Max(44, wide * scale / 2 - Below)));
     }
 
     /// It takes the team's last health, and goes back to what it was doing.

@@ -24,7 +24,7 @@ public sealed class PanelBattleRsl : Component
             how == Victory.Rolling
         );
         (coinrwdgroup.Active, secretcoingroup.Active) = (coins?.Value > 0, find?.Value > 0);
-        (coinvalue.Value, secretcoinvalue.Value, hpvalue.Value) = ($"+{coins?.Value:N0}", $"+{find?.Value}", $"-{hpcost}");
+        (coinvalue.Value, secretcoinvalue.Value, hpvalue.Value) = ($"+{coins?.Value:N0}", $"+{find?.Value:N0}", $"-{hpcost:N0}");
         if (find != null)
             secretcoinicon.Load(IconPath.SpecResource(find.Target));
         Object.Active = true;

@@ -132,7 +132,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
                 if (offer.HpPercent > 0)
                     (hpup.Active, hpupvalue.Value) = (true, $"{offer.HpPercent}%");
                 if (offer.Food > 0)
-                    (mpup.Active, mpupvalue.Value) = (true, $"{offer.Food}");
+                    (mpup.Active, mpupvalue.Value) = (true, $"{offer.Food:N0}");
                 break;
             default:
                 return false;

@@ -20,7 +20,7 @@ public sealed class SecretCellEvent_EventBox : Component
     {
         bool havekey = HeldItem(GamerCommandType.Add_SecretBoxKey) != null;
         TheBox.Sprite = Me.CurSecretGameCell?.eventtask?.passed == true ? BoxOpen : BoxClose;
-        (GemCost.Value, keybtn.Active, gembtn.Active) = ($"{Table.CurrencyOpenEventBox}", havekey, !havekey);
+        (GemCost.Value, keybtn.Active, gembtn.Active) = ($"{Table.CurrencyOpenEventBox:N0}", havekey, !havekey);
     }
 
     public void OpenBoxKey() => Ask(withGems: false);

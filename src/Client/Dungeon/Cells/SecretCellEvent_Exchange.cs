@@ -25,7 +25,7 @@ public sealed class SecretCellEvent_Exchange : Component
         Object.Active = true;
         hpicon.Active = offer.HpPercent > 0;
         mpicon.Active = offer.Food > 0;
-        (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems}", $"+{offer.HpPercent}%", $"+{offer.Food}");
+        (costvalue.Value, hpvalue.Value, mpvalue.Value) = ($"{offer.Gems:N0}", $"+{offer.HpPercent}%", $"+{offer.Food:N0}");
     }
 
     public void ClickExchange()

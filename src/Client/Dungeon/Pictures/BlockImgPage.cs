@@ -7,6 +7,7 @@ public sealed class BlockImgPage : Component
 {
     public List<BlockImgCell> cells = [];
     public SceneObject coverimg;
+    public PuzzleTabs Tabs;
     public Text? NameLab,
         decorationget,
         CountLab;
@@ -20,9 +21,10 @@ public sealed class BlockImgPage : Component
         (cursrc, getall) = (picture, Me.HaveBlockImgComplete(picture.SourceID));
         foreach (var cell in cells)
             cell.Show(picture, grey: !whole && !Me.HaveBlockImg(picture.SourceID, cell.index + 1));
-        coverimg.Active = !whole && !getall;
+        coverimg.Active = Tabs.Object.Active = !whole && !getall;
+        Tabs.Page = this;
         NameLab?.Value = MultiStringHelper.BlockImgName(picture);
-        decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID)}";
+        decorationget?.Value = $"{Me.BlockImgDecoration(picture.SourceID):N0}";
         CountLab?.Value = $"{Me.GetBlockImgCount(picture.SourceID)}/{Puzzles.Pieces}";
         Object.Get<Button>()?.Enabled = getall;
     }

@@ -62,6 +62,7 @@ public sealed class GetBlockImgPanel : Component, IWindow
     {
         if (page.CellOf(piece) is not { } cell)
             return;
+        fxobj.Get<Image>()!.Load($"{Sprites}Parts/piece_{piece}.png");
         (fxobj.Transform.Position, fxobj.Active) = (cell.Transform.Position, true);
         AudioManager.TryPlaySFX(AudioManager.sound_new);
     }

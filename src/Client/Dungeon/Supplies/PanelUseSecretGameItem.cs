@@ -5,7 +5,8 @@ namespace Morvex;
 /// Tells what a dungeon item does, and uses it where it can be used.
 public sealed class PanelUseSecretGameItem : SecretGameItemCell
 {
-    public Text ItemDesc;
+    public Text ItemDesc,
+        Note;
     public SceneObject UseGroup;
 
     /// An escape can only be used with `forceuse`, from the fight.
@@ -20,15 +21,26 @@ public sealed class PanelUseSecretGameItem : SecretGameItemCell
     {
         InitCell(info);
         ItemDesc.Value = MultiStringHelper.SecretGameItemDesc(info.Source!);
-        bool fits = info.Source!.Command.Type switch
-        {
-            GamerCommandType.SecretEscapeBattle => forceuse,
-            GamerCommandType.Add_SecretBoxKey => false,
-            GamerCommandType.SecretMap_Move => Me.CurSecretGameCell is not { battletask: not null, ReachedCell: false },
-            _ => true,
-        };
-        UseGroup.Active = fits && info.Count > 0 && Me.InSecretGame;
+        string? whyNot = WhyNot(info.Source!.Command.Type, forceuse);
+        UseGroup.Active = info.Count > 0 && whyNot == null;
+        string? note = whyNot ?? (Works(info.Source.Command.Type) ? "Dungeon_LastsLonger" : null);
+        (Note.Object.Active, Note.Value) = (note != null, note == null ? "" : Words(note));
     }
+
+    static string? WhyNot(GamerCommandType effect, bool inFight) =>
+        effect switch
+        {
+            GamerCommandType.Add_SecretBoxKey => "Dungeon_AtABox",
+            _ when !Me.InSecretGame => "Dungeon_OnTheWay",
+            GamerCommandType.SecretEscapeBattle when !inFight => "Dungeon_InAFight",
+            GamerCommandType.SecretMap_Move when Me.CurSecretGameCell is { battletask: not null, ReachedCell: false } =>
+                "Dungeon_AfterTheFight",
+            _ => null,
+        };
+
+    /// Whether a potion of the same kind still strengthens the team.
+    static bool Works(GamerCommandType effect) =>
+        DungeonRules.PotionGroup(effect) is { } group && Record.ProfessionGroupAtkBufferStep_Tool40.GetValueOrDefault(group) > 0;
 
     public void ClickUse()
     {

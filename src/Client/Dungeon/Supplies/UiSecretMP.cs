@@ -31,7 +31,10 @@ public sealed class UiSecretMP : Component
     {
         if (PanelSecretGameUI.InThrow)
             return;
-        (MpValue.Value, CoinValue.Value) = ($"{Record.SecretEnvironmentMP}/{Record.SecretEnvironmentMP_MAX}", $"{Record.SecretCoin:N0}");
+        (MpValue.Value, CoinValue.Value) = (
+            $"{Record.SecretEnvironmentMP:N0}/{Record.SecretEnvironmentMP_MAX:N0}",
+            $"{Record.SecretCoin:N0}"
+        );
         AddBtn.Active = Record.MissingFood() > 0;
     }
 

@@ -65,6 +65,20 @@ static class TradeSamples
             Me.ResetGuide(14);
         });
 
+    /// A newcomer has little else.
+    [Sample(Idle = ["Lower", "Raise", "Accept"])]
+    static void GuideToSoldOutEarly() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+        {
+            customer.wannaEquipmentQuality = Quality.Common;
+            Me.SyncEquipments([
+                .. Me.GoodsFor(customer)
+                    .Where(piece => piece.DataID != customer.TradedItem.DataID)
+                    .DistinctBy(piece => piece.DataID)
+                    .Take(2),
+            ]);
+            Me.ResetGuide(14);
+        });
+
     [Sample]
     static void LevelUp()
     {

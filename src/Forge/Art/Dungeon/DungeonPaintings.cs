@@ -33,14 +33,31 @@ static class DungeonPaintings
     [Recipes]
     static IEnumerable<ArtItem> Cuts() => [Drawn("SecretMap/Parts/cuts", Width, Height, 1.5f, b =>
     {
-        const int Piece = 96;
         for (int i = 0; i < 20; i++)
         {
-            var (x, y, knob) = (i % 4 * Piece, i / 4 * Piece, (i + i / 4) % 2 * 28 - 14);
+            var (x, y, knob) = (i % 4 * Piece, i / 4 * Piece, Knob(i));
             if (x > 0) b.Line(Svg($"M{x} {y}v40c{knob} -12 {knob} 28 0 16v40"), Outline.Fade(.55f), 2);
             if (y > 0) b.Line(Svg($"M{x} {y}h40c-12 {knob} 28 {knob} 16 0h40"), Outline.Fade(.55f), 2);
         }
     })];
+
+    const int Piece = 96;
+
+    /// How far the cuts on a piece's left and upper side bulge into it.
+    static int Knob(int i) => (i + i / 4) % 2 * 28 - 14;
+
+    /// The outline of each piece, for the one that was just found.
+    [Recipes]
+    static IEnumerable<ArtItem> Outlines() => Enumerable.Range(0, 20).Select(i => Drawn($"SecretMap/Parts/piece_{i + 1}", 136, 136, 1.6f, b =>
+    {
+        string above = i < 4 ? "h96" : $"h40c-12 {Knob(i)} 28 {Knob(i)} 16 0h40",
+            right = i % 4 == 3 ? "v96" : $"v40c{Knob(i + 1)} -12 {Knob(i + 1)} 28 0 16v40",
+            below = i >= 16 ? "h-96" : $"h-40c12 {Knob(i + 4)} -28 {Knob(i + 4)} -16 0h-40",
+            left = i % 4 == 0 ? "v-96" : $"v-40c{Knob(i)} 12 {Knob(i)} -28 0 -16v-40";
+        var outline = Svg($"M20 20{above}{right}{below}{left}Z");
+        b.Line(outline, Outline, 9);
+        b.Line(outline, Tone(0xf6be42), 5);
+    }));
 
     static Action<Sculpture> Turned(Action<Sculpture> build, double turn, double down = 10) => m => { build(m); m.Look(turn, down); };
 
