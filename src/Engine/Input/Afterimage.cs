@@ -46,7 +46,7 @@ sealed class Afterimage
                     return;
                 if (component is Clipping)
                     visible = place;
-                if (component is IPointerClick or IPointerDown)
+                if (component is IPressed)
                     clickable = at;
                 touched |= component is Graphic { Touchable: true };
             }

@@ -82,7 +82,7 @@ public sealed class Pointer
     public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
 
     /// Whether a press would be lost now, because it comes too soon after something has changed under the pointer.
-    internal bool IsHasty(World world) => Haste.IsTooSoon(world, Above<IPointerClick>(Current?.Hit));
+    internal bool IsHasty(World world) => Haste.IsTooSoon(world, Above<IPressed>(Current?.Hit));
 
     void Hover(PointerEvent now)
     {
@@ -118,7 +118,7 @@ public sealed class Pointer
         (now.PressPosition, now.Dragging) = (now.Position, false);
         // all is settled now: what a handler closes or opens gets nothing of this press
         now.Dragged = Above<IDrag>(now.Hit);
-        var target = Above<IPointerClick>(now.Hit);
+        var target = Above<IPressed>(now.Hit);
         WentDown = !Haste.IsTooSoon(world, target);
         if (!WentDown)
         {
@@ -126,7 +126,7 @@ public sealed class Pointer
             return;
         }
         Haste.Pressed(world, target);
-        clicked = target;
+        clicked = Above<IPointerClick>(now.Hit);
         now.Pressed = Above<IPointerDown>(now.Hit) ?? clicked;
         world.Keyboard.PressedOn(now.Hit);
         Send<IPointerDown>(now.Pressed, now, static (handler, e) => handler.OnPointerDown(e));
@@ -176,14 +176,13 @@ public sealed class Pointer
     {
         var target = clicked;
         clicked = null;
+        if (now.Pressed != null)
+            Haste.Released(world);
         Send<IPointerUp>(now.Pressed, now, static (handler, e) => handler.OnPointerUp(e));
         if (!cancelled)
         {
             if (target != null && Above<IPointerClick>(now.Hit) == target)
-            {
-                Haste.Released(world);
                 Send<IPointerClick>(target, now, static (handler, e) => handler.OnPointerClick(e));
-            }
             else if (now.Dragging && now.Dragged != null)
                 Send<IDrop>(Above<IDrop>(now.Hit), now, static (handler, e) => handler.OnDrop(e));
         }

@@ -45,7 +45,10 @@ public interface IPointerExit
     void OnPointerExit(PointerEvent? e);
 }
 
-public interface IPointerDown
+/// What a press can be meant for.
+public interface IPressed;
+
+public interface IPointerDown : IPressed
 {
     void OnPointerDown(PointerEvent? e);
 }
@@ -55,7 +58,7 @@ public interface IPointerUp
     void OnPointerUp(PointerEvent? e);
 }
 
-public interface IPointerClick
+public interface IPointerClick : IPressed
 {
     void OnPointerClick(PointerEvent? e);
 }

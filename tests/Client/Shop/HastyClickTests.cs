@@ -67,7 +67,13 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(Trade.MostBargains, customer.decrPriceTimes_InSell);
     }
 
-    [Theory, InlineData("ProductList", "SortItem"), InlineData("GuildOwn", "Member"), InlineData("GiftsCalendar", "ShowClock")]
+    [
+        Theory,
+        InlineData("ProductList", "SortItem"),
+        InlineData("GuildOwn", "Member"),
+        InlineData("GiftsCalendar", "ShowClock"),
+        InlineData("SoulFeeding", "Piece")
+    ]
     public void A_double_click_switches_once(string sample, string button)
     {
         using var entered = Enter(sample);

@@ -124,7 +124,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 }
 
 /// One piece that could be fed.
-public sealed class SoulEquipEatCell : Component, IListCell
+public sealed class SoulEquipEatCell : Component, IListCell, IFlips
 {
     public EquipmentTile Tile;
     public Image PowerIcon;
