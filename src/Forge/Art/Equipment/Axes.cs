@@ -30,7 +30,7 @@ static class Axes
         .Shaft(t).AxeHead(t).Box(t.Trim, .2, .34, .2).At(0, .75)
         .Group(() => m.Lathe(White, [.2, 0, .24, .03, .25, .42, .2, .42, .2, .34]).Rod(Dark, .2, .03).At(0, .34).Band(t.Trim, .255, .1).At(0, .14)
             .Tube(White, .05, [.22, .34, 0, .42, .32, 0, .42, .1, 0, .22, .08, 0]))
-        .Turn(x: 30, z: 68).At(-.06, .86);
+        .Turn(x: 30, z: 68).At(-.06, .86);                                                      // coffee first
 
     static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).AxeHead(t).Scale(1.2, 1.2, 1.2).At(0, -.18).Box(t.Trim, .2, .36, .22).At(0, .74)
@@ -47,7 +47,7 @@ static class Axes
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)
         .Group(() => m.Lathe(Pink, [.05, 0, .3, .42], 6).Fine(() => m.Bow(t.Trim, .16).At(0, .08, .14))
-            .Flower(White, .22).At(-.2, .46, .1).Flower(Red, .22).At(.2, .48, .1).Flower(Yellow, .22).At(0, .64, .04))
+            .Flower(White, .22).At(-.2, .46, .1).Flower(Red, .22).At(.2, .48, .1).Fine(() => m.Flower(Yellow, .22).At(0, .64, .04)))
         .Turn(z: 80).At(.02, .9, .06);
 
     static void Echo(Sculpture m, Tier t) => m.Look(-20, 0, -38)
@@ -62,5 +62,5 @@ static class Axes
         .Puff(t.Trim, .24, [-.1, -.18, -.1, .18, .2, .2, .36, .4, .46, 0, .34, -.38, .2, -.2], 1).At(.04, .86)
         .Group(() => m.Puff(Red, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.6, -.14, -.6, -.25, -.36]).Tube(Red, .1, [-.14, -.2, 0, -.36, -.42, .02])
             .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06))
-        .Turn(z: 26).At(.14, .3, .1);
+        .Turn(z: 26).At(.14, .3, .1);                                                           // for the shaft gets hot
 }

@@ -50,19 +50,20 @@ static class Daggers
 
     static void Thorn(Sculpture m, Tier t) => m.Look(-20, 0, -54)
         .Lathe(t.Metal, [.22, 0, .18, .3, .1, .62, 0, .95]).Scale(1, 1, .7).Bend(p => p with { X = p.X - p.Y * p.Y * .5f }).At(.03, .24)
-        .Repeat(3, i => m.Ball(Rose, .2, .07, .15).Turn(z: 32).At(.18, .2).Turn(y: i * 72 - 164))
+        .Repeat(3, i => m.Ball(Rose, .2, .07, .15).Turn(z: 32).At(.18, .2).Turn(y: i * 72 - 164))                   // a rose
         .Tube(Moss, .08, [0, .2, 0, .03, 0, 0, -.04, -.3, 0], .06)
         .Leaf(t.Cloth, .36).Turn(z: -62).At(.02, -.06).Leaf(t.Cloth, .34).Turn(z: 64).At(0, -.16);
 
     static void TwoMinds(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Blade(t.Metal, .15, .86).Turn(z: -10).At(.06, .24)
         .Blade(t.Gem, .11, .6).Turn(z: 24).At(-.06, .24)                                        // it is there a moment earlier
-        .Ball(White, .16).At(0, .2).Ball(White, .12).At(.19, .18).Ball(White, .12).At(-.19, .2)
+        .Cloud(White, .31).At(0, .17)
         .Rod(t.Grip, .075, .26).At(0, -.14).Ball(t.Trim, .1).At(0, -.16);
 
     static void MilkTooth(Sculpture m, Tier t) => m.Look(-20, 0, -34)
         .Lathe(Cream, [.2, 0, .27, .12, .25, .34, .15, .7, 0, .98], round: 1).Scale(1, 1, .7).Bend(p => p with { X = p.X + p.Y * p.Y * .5f }).At(0, .22)
-        .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6).Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))
+        .Repeat(5, i => m.Lathe(i % 2 == 0 ? Flame : t.Gem, [.1, 0, .09, .1, 0, .4 - i % 2 * .1]).Scale(1, 1, .6)
+            .Turn(z: 40 - i * 20).At(i * .1 - .2, .2, i % 2 * .05 + .12))                       // embers
         .Rod(t.Metal, .22, .12).Scale(1, 1, .8).At(0, .12)
         .Rod(t.Grip, .09, .34).At(0, -.2).Ball(t.Trim, .13).At(0, -.2);
 }

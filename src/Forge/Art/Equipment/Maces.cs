@@ -14,8 +14,8 @@ static class Maces
     static void Mallet(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Rod(Wood, .075, 1.15).At(0, -.35)
         .Lathe(Pale, [.2, -.42, .27, -.38, .25, 0, .27, .38, .2, .42]).Turn(z: 90).At(0, .82)
-        .Box(Pink, .14, .5, .04, soft: .02).At(0, -.25).Turn(z: 45).At(.02, .84, .26).Box(Pink, .14, .5, .04, soft: .02).At(0, -.25).Turn(z: -45).At(.02, .84, .28)
-        .Tube(Iron, .035, [-.2, 1, 0, -.2, 1.25, 0, -.06, 1.36, 0]).Rod(Iron, .08, .04).Turn(z: -60).At(-.07, 1.35);      // the nail that got away
+        .Repeat(2, i => m.Box(Pink, .14, .5, .04, soft: .02).At(0, -.25).Turn(z: 45 - i * 90).At(.02, .84, .26 + i * .02))     // a plaster
+        .Tube(Iron, .035, [-.2, 1, 0, -.2, 1.25, 0, -.06, 1.36, 0]).Rod(Iron, .08, .04).Turn(z: -60).At(-.07, 1.35);    // the nail that got away
 
     static void Paperweight(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
@@ -38,10 +38,10 @@ static class Maces
 
     static void Gavel(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Lathe(t.Metal, [.27, -.56, .33, -.46, .25, -.34, .27, 0, .25, .34, .33, .46, .27, .56]).Turn(z: 90).At(0, .84)
+        .Lathe(t.Metal, [.27, -.56, .33, -.46, .26, -.34, .26, .34, .33, .46, .27, .56]).Turn(z: 90).At(0, .84)
         .Fine(() => m.Band(t.Trim, .35, .12).Turn(z: 90).At(.52, .84).Mirror())
         .Ball(White, .34, .17, .3).At(0, 1.07)                                                  // a wig
-        .Repeat(3, i => m.Ball(White, .11, .09, .1).At(.27, .98 - i * .15, .24).Mirror())
+        .Repeat(3, i => m.Ball(White, .1, .1, .1).At(.27, .98 - i * .15, .24).Mirror())
         .Ball(Ink, .04, .055, .03).At(.09, .88, .27).Mirror().Fine(() => m.Tube(Ink, .02, [-.07, .73, .25, .07, .73, .25]));
 
     static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)

@@ -10,8 +10,8 @@ static class Spears
     static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
 
     /// A head with a ridge, on a collar.
-    static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m
-        .Lathe(t.Metal, [.07, 0, width, length * .25, width * .65, length * .6, 0, length], 4).Sharp().Scale(1, 1, .4).Rod(t.Trim, .1, .12).At(0, -.1);
+    static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m.Group(() => m
+        .Lathe(t.Metal, [.07, 0, width, length * .25, width * .65, length * .6, 0, length], 4).Sharp().Scale(1, 1, .4).Rod(t.Trim, .1, .12).At(0, -.1));
 
     static void PointyStick(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Tube(Oak, .075, [0, -.6, 0, .05, -.2, 0, -.04, .3, 0, 0, .96, 0], .09)
@@ -23,18 +23,18 @@ static class Spears
         .Shaft(t, .62)
         .Repeat(3, i => m.Repeat(2, k => m.Box(k == 0 ? t.Cloth : t.Metal, .12, .58, .07, soft: .02).At(0, -.29).Turn(z: k * 100 - 50).At(0, .26 + i * .31, .035 - k * .07))
             .Ball(t.Trim, .08, .08, .05).At(0, .26 + i * .31, .08))
-        .Group(() => m.Head(t, .25, .54)).At(0, 1.08);
+        .Head(t, .25, .54).At(0, 1.08);
 
     static void FishingLance(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.4).Group(() => m.Head(t, .2, .6)).At(0, .92)
+        .Shaft(t, 1.4).Head(t, .2, .6).At(0, .92)
         .Group(() => m.Puff(Orange, .24, [-.36, 0, -.1, .2, .2, .17, .36, 0, .2, -.16, -.1, -.18]).Plate(Orange, .06, [.3, 0, .54, .2, .48, 0, .54, -.2])
-            .Dot(White, .06, .06, .03).At(-.2, .04, .1).Dot(Ink, .03, .03, .03).At(-.2, .04, .13))
+            .Eye(.065, -.2, .04, .1))
         .Turn(z: 16).At(0, .66, .06);
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.35).Group(() => m.Head(t, .26, .68)).At(0, .96).Cloud(0x7f93ad, .46).At(0, .72)
-        .Plate(t.Metal, .16, [-.62, 0, -.56, .18, -.38, .26, -.28, .18, -.22, .4, .02, .48, .3, .4, .36, .16, .56, .2, .68, 0, .56, -.24, .28, -.32, 0, -.28, -.3, -.32, -.54, -.22])
-        .At(0, .72, -.08);                                                                      // lined with silver
+        .Shaft(t, 1.35).Head(t, .26, .68).At(0, .96).Cloud(0x7f93ad, .46).At(0, .72)
+        .Plate(t.Metal, .16, [-.62, 0, -.56, .18, -.38, .26, -.28, .18, -.22, .4, .02, .48, .3, .4, .36, .16, .56, .2, .68, 0, .56, -.24, .28, -.32, 0, -.28,
+            -.3, -.32, -.54, -.22]).At(0, .72, -.08);                                           // its lining
 
     static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .5).Rod(t.Grip, .05, .3).At(0, .6)
@@ -42,7 +42,7 @@ static class Spears
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
-        .Lathe(t.Trim, [.11, 0, .08, .2, 0, .6], 4).Sharp().At(0, 1.04).Dot(White, .06, .06, .03).At(0, .96, .13).Dot(Ink, .035, .035, .03).At(0, .97, .16)
+        .Lathe(t.Trim, [.11, 0, .08, .2, 0, .6], 4).Sharp().At(0, 1.04).Eye(.065, 0, .96, .14)
         .Tube(t.Cloth, .06, [-.08, .9, 0, -.24, .84, 0, -.34, .6, 0], .01);
 
     static void NorthStar(Sculpture m, Tier t) => m.Look(-20, 0, -43)

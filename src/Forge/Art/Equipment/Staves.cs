@@ -12,7 +12,7 @@ static class Staves
 
     static void HauntedCane(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(t.Grip, .075, [0, -.8, 0, 0, .8, 0, .02, 1.24, 0, .4, 1.26, 0, .42, .9, 0])
-        .Lathe(0xeef6ffu, [.3, 0, .24, .2, .22, .4, 0, .6], round: 1).Scale(1, 1, .7).At(-.04, .3, .14)
+        .Lathe(0xeef6ff, [.3, 0, .24, .2, .22, .4, 0, .6], round: 1).Scale(1, 1, .7).At(-.04, .3, .14)
         .Dot(Ink, .045, .07, .02).At(-.11, .64, .28).Dot(Ink, .045, .07, .02).At(.05, .64, .28).Dot(Ink, .04, .04, .02).At(-.03, .52, .3);
 
     static void Crutch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
@@ -28,12 +28,13 @@ static class Staves
     static void BathTide(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Shaft(t).Tube(t.Trim, .2, [.34, .62, 0, -.34, .62, 0, -.5, 1.1, 0, -.1, 1.42, 0, .2, 1.26, 0], .09)
         .Ball(White, .14).At(.22, 1.24).Ball(White, .12).At(.04, 1.4, .04)
-        .Ball(Yellow, .24, .17, .18).At(.06, .88, .08).Ball(Yellow, .15).At(.2, 1.06, .1).Ball(Orange, .1, .04, .07).At(.36, 1.04, .1).Fine(() => m.Dot(Ink, .03, .035, .02).At(.23, 1.1, .24));
+        .Ball(Yellow, .24, .17, .18).At(.06, .88, .08).Ball(Yellow, .15).At(.2, 1.06, .1).Ball(Orange, .1, .04, .07).At(.36, 1.04, .1)
+        .Fine(() => m.Dot(Ink, .03, .035, .02).At(.23, 1.1, .24));
 
     static void PointingHand(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Shaft(t).Lathe(t.Metal, [.14, 0, .22, .02, .24, .18, .18, .2]).At(0, .56)
         .Puff(White, .3, [-.2, -.18, .2, -.18, .24, .1, .14, .2, -.2, .2]).At(0, .92).Tube(White, .085, [-.12, 1, 0, -.12, 1.42, 0]).Ball(White, .085).At(-.12, 1.42)
-        .Repeat(3, i => m.Ball(White, .08, .1, .1).At(i * .13 - .0, 1.04, .1)).Tube(White, .075, [-.2, .84, .1, .05, .88, .2]);
+        .Repeat(3, i => m.Ball(White, .08, .1, .1).At(i * .13, 1.04, .1)).Tube(White, .075, [-.2, .84, .1, .05, .88, .2]);
 
     static void OakBranch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(Oak, .08, [0, -.8, 0, .08, -.3, 0, -.06, .2, 0, 0, .6, 0], .1)

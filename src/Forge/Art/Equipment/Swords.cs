@@ -18,13 +18,13 @@ static class Swords
         .Box(Pale, .14, .42, .1, soft: .015).At(0, -.2)
         .Repeat(3, i => m.Box(Red, .18, .07, .14).Turn(z: 10).At(0, i * .1 - .14));             // string
 
-    /// The pommel, the grip and a short neck that the blade stands in.
+    /// The grip with its pommel.
     static Sculpture Hilt(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, .36).At(0, -.08).Ball(t.Trim, .11).At(0, -.1);
 
     static void CopperSword(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Lathe(Copper, [.17, 0, .15, .3, .22, .75, 0, 1.12], 4).Sharp().Scale(1, 1, .35).At(0, .32)
         .Rod(t.Trim, .24, .1).Scale(1, 1, .6).At(0, .26).Hilt(t)
-        .Plate(t.Grip, .03, [-.05, 0, .05, 0, .05, .28, .14, .28, 0, .48, -.14, .28, -.05, .28]).At(0, .62, .08);    // this end
+        .Plate(t.Grip, .03, [-.05, 0, .05, 0, .05, .28, .14, .28, 0, .48, -.14, .28, -.05, .28]).At(0, .62, .08);               // this end
 
     static void Cutlass(Sculpture m, Tier t) => m.Look(-20, 0, -32)
         .Plate(t.Metal, .1, [-.15, 0, .15, 0, .19, .4, .26, .85, .2, 1.3, -.12, .9, -.18, .4]).Bend(p => p with { X = p.X + p.Y * (p.Y - .6f) * .25f }).At(0, .3)
@@ -42,8 +42,7 @@ static class Swords
 
     static void BowTie(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Blade(t.Metal, .14, 1.2).At(0, .34).Hilt(t)
-        .Puff(t.Trim, .18, [0, -.06, .36, -.22, .4, 0, .36, .22, 0, .06]).Mirror().At(0, .3)
-        .Box(t.Cloth, .14, .18, .2, soft: .04).At(0, .21, 0).Jewel(t, .07, 0, .3, .1);
+        .Bow(t.Trim, .41).At(0, .3).Jewel(t, .07, 0, .3, .1);
 
     static void Sapling(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Lathe(t.Metal, [.12, 0, .17, .5, .15, .85, 0, 1.24], 4).Sharp().Scale(1, 1, .4).At(0, .32)
@@ -56,7 +55,7 @@ static class Swords
         .Fine(() => m.Repeat(8, i => m.Box(t.Grip, .05, .06, .02, soft: 0).At(0, .17, .03).Turn(z: i * 45)).At(0, .24))
         .Box(t.Grip, .07, .2, .03, soft: .01).Turn(z: -70).At(0, .24, .03)
         .Lathe(t.Metal, [.13, 0, .12, .62], 4).Sharp().Scale(1, 1, .5).At(0, .2, .08).Ball(t.Trim, .08).At(0, .24, .12)
-        .Ring(t.Metal, .17, .085).At(0, .94, .04)
+        .Ring(t.Metal, .17, .085).At(0, .94, .04)                                               // as the hands of old clocks have
         .Lathe(t.Metal, [.1, 0, .27, .14, .15, .34, 0, .56], 4).Sharp().Scale(1, 1, .4).At(0, 1.1, .04)
         .Rod(t.Grip, .075, .24).At(0, -.24).Ball(t.Trim, .11).At(0, -.26);
 
@@ -65,5 +64,5 @@ static class Swords
         .Ball(new(0x8fae3c, Finish.Satin), .25, .2, .22).At(0, .86).Ball(Red, .08, .08, .05).At(0, .88, .2)    // the olive
         .Tube(t.Trim, .08, [0, .28, 0, .24, .2, 0, .36, .38, 0], .02).Mirror().Jewel(t, .09, 0, .28, .08)
         .Rod(t.Grip, .07, .4).At(0, -.14)
-        .Repeat(7, i => m.Lathe(i % 2 == 0 ? t.Metal : Paper, [.0, 0, .06, .2, 0, .24]).Turn(z: i * 40 + 60).At(0, -.1));        // paper frills
+        .Repeat(7, i => m.Lathe(i % 2 == 0 ? t.Metal : Paper, [0, 0, .06, .2, 0, .24]).Turn(z: i * 40 + 60).At(0, -.1)); // a paper frill
 }

@@ -79,7 +79,7 @@ static class Racks
     public static readonly Furnishing[] All =
     [
         Weapons("rack_swords", 0x7c2f38, 1.55, .7, 0, Equipment.Sword, lift: .4, step: .2),
-        Weapons("rack_axes", 0x2f5a58, 1.5, .56, 0, (m, t) => m.If(t.Level % 2 == 0, () => Equipment.Hammer(m, t)).If(t.Level % 2 == 1, () => Equipment.Axe(m, t)), lift: .32, step: .44),
+        Weapons("rack_axes", 0x2f5a58, 1.5, .56, 0, (m, t) => (t.Level % 2 == 0 ? Equipment.Hammer : (Action<Sculpture, Tier>)Equipment.Axe)(m, t), lift: .32, step: .44),
         Weapons("rack_spears", 0x3a4674, 1.7, .74, 0, Equipment.Spear, lift: .48, step: .26),
         Weapons("rack_bows", 0x3c6040, 1.5, .7, 90, Bows.Stave, lift: .8, most: 4),
         Weapons("rack_lutes", 0x583a6c, 1.4, .6, 0, Equipment.Lute, most: 3),
