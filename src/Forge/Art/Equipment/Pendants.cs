@@ -11,10 +11,10 @@ static class Pendants
     static Sculpture Cord(this Sculpture m, Paint paint, double thick = .035) => m
         .Tube(paint, thick, [0, -.02, 0, .28, .16, 0, .42, .42, 0, .28, .66, -.05, 0, .72, -.08, -.28, .66, -.05, -.42, .42, 0, -.28, .16, 0], ring: true);
 
-    static Sculpture Disc(this Sculpture m, Paint paint, double radius, double thick) => m.Rod(paint, radius, thick).Turn(x: 90);
+    static Sculpture Plaque(this Sculpture m, Paint paint, double radius, double thick) => m.Rod(paint, radius, thick).Turn(x: 90);
 
     static void Button(Sculpture m, Tier t) => m.Look(-12, 8)
-        .Cord(Red, .04).Disc(t.Trim, .4, .12).At(0, -.34).Ring(t.Trim, .36, .07).At(0, -.34, .12)
+        .Cord(Red, .04).Plaque(t.Trim, .4, .12).At(0, -.34).Ring(t.Trim, .36, .07).At(0, -.34, .12)
         .Fine(() => m.Repeat(4, i => m.Dot(Ink, .08, .08, .03).At(i % 2 * .24 - .12, i / 2 * .24 - .46, .12)))
         .Box(Red, .36, .07, .07).Turn(z: 45).At(.025, -.365, .14).Mirror();
 
@@ -30,7 +30,7 @@ static class Pendants
         .Dot(Light, .2, .2, .03).At(0, -.54, .23).Dot(t.Gem, .17, .17, .05).At(.09, -.49, .24).Star(White, .08).At(.15, -.48, .29);
 
     static void Compass(Sculpture m, Tier t) => m.Look(-12, 8)
-        .Cord(t.Trim).Disc(t.Metal, .42, .13).At(0, -.38).Ring(t.Trim, .39, .05).At(0, -.38, .13).Dot(White, .35, .35, .04).At(0, -.38, .12)
+        .Cord(t.Trim).Plaque(t.Metal, .42, .13).At(0, -.38).Ring(t.Trim, .39, .05).At(0, -.38, .13).Dot(White, .35, .35, .04).At(0, -.38, .12)
         .Plate(Red, .05, [0, .3, .08, 0, -.08, 0], .01).Turn(z: -45).At(0, -.38, .18).Plate(t.Gem, .05, [0, -.24, -.08, 0, .08, 0], .01).Turn(z: -45).At(0, -.38, .18)
         .Group(() => m.Lathe(Wood, [.1, 0, .15, .16], 6).Ball(Pink, .19, .14, .19).At(0, .2).Ball(Red, .08).At(0, .37), 1.4).At(.36, -.2, .12);    // the nearest cake
 
@@ -47,7 +47,7 @@ static class Pendants
 
     static void Locket(Sculpture m, Tier t) => m.Look(-8, 6)
         .Cord(t.Trim)
-        .Repeat(2, i => m.Group(() => m.Disc(t.Metal, .33, .1).Dot(i == 0 ? t.Cloth : t.Gem, .28, .28, .03).At(0, 0, .09)
+        .Repeat(2, i => m.Group(() => m.Plaque(t.Metal, .33, .1).Dot(i == 0 ? t.Cloth : t.Gem, .28, .28, .03).At(0, 0, .09)
             .Dot(i == 0 ? Dark : Orange, .18, .17, .05).At(0, -.02, .1).Dot(Cream, .14, .13, .09).At(0, -.06, .1)
             .Fine(() => m.Dot(Ink, .022, .03, .02).At(.055, -.05, .18).Mirror()
                 .Tube(Ink, .012, i == 0 ? [-.05, -.13, .17, 0, -.1, .18, .05, -.13, .17] : [-.05, -.1, .17, 0, -.13, .18, .05, -.1, .17]))
