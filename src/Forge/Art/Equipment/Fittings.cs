@@ -55,7 +55,8 @@ static class Fittings
 
     /// It faces the viewer, one wide.
     public static Sculpture Daisy(this Sculpture m) => m.Group(() => m
-        .Flat(White, [.4, 0, .28, .28, 0, .4, -.28, .28, -.4, 0, -.28, -.28, 0, -.4, .28, -.28]).Fine(() => m.Repeat(7, i => m.Ball(White, .15, .28, .1).At(0, .34).Turn(z: i * 360 / 7))).Dot(Yellow, .2, .2, .2));
+        .Flat(White, [.4, 0, .28, .28, 0, .4, -.28, .28, -.4, 0, -.28, -.28, 0, -.4, .28, -.28])
+        .Fine(() => m.Repeat(7, i => m.Ball(White, .15, .28, .1).At(0, .34).Turn(z: i * 360 / 7))).Dot(Yellow, .2, .2, .2));
 
     /// A soft star with five points.
     public static Sculpture Starfish(this Sculpture m, Paint paint, double size, double thick) => m

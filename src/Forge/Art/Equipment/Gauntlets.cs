@@ -14,18 +14,20 @@ static class Gauntlets
     static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -18)
         .Puff(t.Cloth, .46, [-.26, -.3, .26, -.3, .36, .1, .33, .42, .14, .62, -.14, .62, -.33, .42, -.36, .1])
         .Tube(t.Cloth, .13, [.2, -.16, 0, .48, -.02, .03, .52, .2, .03]).Ball(t.Cloth, .13).At(.52, .2, .03)
-        .Repeat(3, i => m.Group(() => m.Puff(t.Metal, .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1).Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
-            .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))                                                     // armour, overlapping
+        .Repeat(3, i => m.Group(() => m.Puff(t.Metal, .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
+                .Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
+            .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))    // armour, overlapping
         .Lathe(White, [.24, -.52, .34, -.5, .35, -.28, .26, -.24], round: 1).Scale(1, 1, .76)
         .Repeat(4, i => m.Box(Red, .1, .24, .06, soft: .02).At(i * .17 - .255, -.5, i is 1 or 2 ? .24 : .17))
-        .Ring(Red, .09, .03).At(-.3, -.56);                                                                      // to hang it by the oven
+        .Ring(Red, .09, .03).At(-.3, -.56);    // to hang it by the oven
 
     static void Handshake(Sculpture m, Tier t) => m.Look(-8, 5).Group(() => m
-        .Group(() => m.Sleeve(t.Cloth, t.Trim).Ball(Pale, .24, .34, .2).At(0, .1)).Turn(z: 42).At(.2, -.04)
-        .Group(() => m.Sleeve(t.Metal, t.Trim).Ball(t.Metal, .25, .26, .2).At(0, .04)
-            .Repeat(4, i => m.Tube(t.Metal, .085, [i * .14 - .24, .06, .14, i * .14 - .24, .48 - i * .03, .2]).Ball(t.Metal, .085).At(i * .14 - .24, .48 - i * .03, .2)))
-            .Turn(z: -42).At(-.2, -.04, .1)
-        .Tube(Pale, .09, [.22, .26, .1, .04, .42, .16, -.14, .36, .24]).Ball(Pale, .09).At(-.14, .36, .24), .72).At(0, -.08);     // a thumb over it
+        .Group(() => m.Group(() => m.Sleeve(t.Cloth, t.Trim)).Scale(.85, .8, .85).Ball(Pale, .28, .36, .2).At(0, .14)).Turn(z: 54).At(.24, -.08)
+        .Group(() => m.Group(() => m.Sleeve(t.Metal, t.Trim)).Scale(.85, .8, .85).Ball(t.Metal, .3, .3, .22).At(0, .1)
+            .Repeat(4, i => m.Tube(t.Metal, .095, [i * .165 - .27, .14, .16, i * .165 - .27, .56 - i * .03, .22])
+                .Ball(t.Metal, .095).At(i * .165 - .27, .56 - i * .03, .22)))
+            .Turn(z: -54).At(-.26, -.08, .1)
+        .Tube(Pale, .1, [.3, .28, .1, .12, .5, .16, -.14, .44, .26]).Ball(Pale, .1).At(-.14, .44, .26), .72).At(0, -.2);    // a thumb over it
 
     static void Knuckles(Sculpture m, Tier t) => m.Look(-15, 5, -10)
         .Sleeve(t.Metal, t.Trim).Fist(t.Cloth, t.Metal)
@@ -41,10 +43,11 @@ static class Gauntlets
 
     static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)
         .Lathe(t.Cloth, [.26, -.62, .2, -.2, .17, .02], round: 1).Lathe(White, [.26, -.72, .34, -.68, .34, -.54, .26, -.5], round: 1)
-        .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .33 : .27))           // ermine
+        .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .33 : .27))    // ermine
         .Rod(t.Metal, .23, .1, .25).At(0, -.12).Lathe(t.Metal, [.09, 0, .09, .02, 0, .18], 4).At(0, -.04, .22).Around(7)
         .Group(() => m.Puff(White, .3, [-.2, -.1, .2, -.1, .24, .2, -.24, .2])
-            .Repeat(4, i => m.Tube(White, .08, [i * .125 - .19, .1, 0, i * .135 - .2, i is 1 or 2 ? .52 : .44, 0]).Ball(White, .08).At(i * .135 - .2, i is 1 or 2 ? .52 : .44))
+            .Repeat(4, i => m.Tube(White, .08, [i * .125 - .19, .1, 0, i * .135 - .2, i is 1 or 2 ? .52 : .44, 0])
+                .Ball(White, .08).At(i * .135 - .2, i is 1 or 2 ? .52 : .44))
             .Tube(White, .08, [.16, -.02, 0, .36, .2, .03]).Ball(White, .08).At(.36, .2, .03)).Turn(z: -24).At(.04, .12);
 
     static void Bark(Sculpture m, Tier t) => m.Look(-15, 5, -12)
@@ -62,7 +65,8 @@ static class Gauntlets
 
     static void Claws(Sculpture m, Tier t) => m.Look(-15, 5, -14)
         .Sleeve(t.Cloth, t.Metal).Puff(t.Cloth, .44, [-.28, -.2, .28, -.2, .36, .2, -.36, .2])
-        .Repeat(4, i => m.Ball(t.Trim, .12, .14, .13).At(i * .2 - .3, .24, .08).Tube(t.Metal, .085, [i * .2 - .3, .28, .1, i * .26 - .42, .56, .12, i * .24 - .26, .7, .2], .01))
+        .Repeat(4, i => m.Ball(t.Trim, .12, .14, .13).At(i * .2 - .3, .24, .08)
+            .Tube(t.Metal, .085, [i * .2 - .3, .28, .1, i * .26 - .42, .56, .12, i * .24 - .26, .7, .2], .01))
         .Tube(t.Metal, .085, [.26, -.04, .05, .56, .08, .08, .56, .36, .14], .01)
         .Repeat(3, i => m.Lathe(t.Metal, [.09, 0, 0, .2], 5).Turn(z: 75).At(-.22 - i * .03, -.16 - i * .15)).Jewel(t, .1, 0, 0, .22);
 }

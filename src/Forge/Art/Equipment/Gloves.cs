@@ -15,7 +15,7 @@ static class Gloves
 
     static Sculpture Mitten(Sculpture m, Paint wool, Paint cuff) => m
         .Puff(wool, .36, [-.24, -.25, .24, -.25, .31, .15, .28, .42, .12, .6, -.12, .6, -.28, .42, -.31, .15])
-        .Tube(wool, .11, [.22, -.08, 0, .44, .16, .03]).Ball(wool, .11).At(.44, .16, .03)       // thumb
+        .Tube(wool, .11, [.22, -.08, 0, .44, .16, .03]).Ball(wool, .11).At(.44, .16, .03)    // thumb
         .Lathe(cuff, [.2, -.44, .3, -.42, .32, -.24, .22, -.2], round: 1).Scale(1, 1, .75);
 
     static Sculpture Finger(this Sculpture m, Paint paint, double x, double y, double toX, double toY, double thick = .088) =>
@@ -34,24 +34,26 @@ static class Gloves
         m.Repeat(2, second => m.Group(() => glove(second)).Turn(z: 24 * second - 8).At(.2 - .5 * second, 0, -.4 * second));
 
     static void BerryPickers(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(_ => m.Hand(t.Cloth, Plum).Cuff(Cream))                                           // stained
+        .Pair(_ => m.Hand(t.Cloth, Plum).Cuff(Cream))    // stained
         .Ball(Red, .2, .24, .18).At(.1, .02, .3).Lathe(Leaf, [.16, 0, 0, .08], 5).Sharp().At(.1, .2, .3)
         .Repeat(3, i => m.Ball(Blue, .13).At(i * .2 - .24, -.16 - i % 2 * .06, .36 + i % 2 * .06));
 
     static void Velvet(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(second => m.Hand(t.Cloth, t.Cloth, .52).Lathe(t.Cloth, [.3, -.7, .19, -.3, .2, -.16], round: 1).Scale(1, 1, .75).Band(t.Metal, .32, .12).Scale(1, 1, .78).At(0, -.76)
+        .Pair(second => m.Hand(t.Cloth, t.Cloth, .52).Lathe(t.Cloth, [.3, -.7, .19, -.3, .2, -.16], round: 1).Scale(1, 1, .75)
+            .Band(t.Metal, .32, .12).Scale(1, 1, .78).At(0, -.76)
             .If(second == 0, () => m.Ball(White, .15, .14, .15).At(-.08, .58, .03).Ball(Red, .09).At(-.08, .74, .03)));    // other people's cake
 
     static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 5, -16)
         .Pair(_ => m.Hand(t.Cloth, t.Cloth).Cuff(White).Band(Blue, .33, .08).Scale(1, 1, .77).At(0, -.36))
         .Group(() => m.Lathe(t.Metal, [0, -.7, .075, -.1, .075, .42, 0, .5]).Ring(t.Metal, .1, .05).At(0, .58)
-            .Tube(Red, .045, [0, .58, -.1, 0, .58, .1, .3, .4, .1, .22, 0, .1, .42, -.24, .1])).Turn(z: -48).At(-.06, .06, .3);        // threaded
+            .Tube(Red, .045, [0, .58, -.1, 0, .58, .1, .3, .4, .1, .22, 0, .1, .42, -.24, .1])).Turn(z: -48).At(-.06, .06, .3);    // threaded
 
-    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -16).Pair(second => m.Lathe(White, [.24, -.56, .33, -.53, .3, -.2, .22, -.14], round: 1).Scale(1, 1, .75)
+    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -16)
+        .Pair(second => m.Lathe(White, [.24, -.56, .33, -.53, .3, -.2, .22, -.14], round: 1).Scale(1, 1, .75)
         .If(second == 1, () => m.Hand(t.Cloth, t.Cloth))
         .If(second == 0, () => m.Fist(t.Cloth, t.Cloth)
             .Group(() => m.Lathe(White, [.05, 0, .035, .8, 0, .82]).Ball(t.Metal, .11, .15, .11)).Turn(z: -30).At(.1, .22, .1))
-        .Repeat(2, i => m.Ball(t.Cloth, .075, .16 - i * .05, .06).At(i * .24 - .14, -.24, .22)));         // the soup got as far as this
+        .Repeat(2, i => m.Ball(t.Cloth, .075, .16 - i * .05, .06).At(i * .24 - .14, -.24, .22)));    // the soup got as far as this
 
     /// They grow in pots.
     static void GreenThumbs(Sculpture m, Tier t) => m.Look(-15, 5, -10).Pair(_ => m

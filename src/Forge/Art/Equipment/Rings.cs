@@ -11,10 +11,11 @@ static class Rings
 
     static void CurtainRing(Sculpture m, Tier t) => m.Look(-30, 14, -6)
         .Hoop(t.Trim, .1).Ring(Gold, .09, .04).At(0, .56)
-        .Repeat(3, i => m.Puff(Red, .2, [-.1, .16, .1, .16, .13, -.3, 0, -.22 - i % 2 * .1, -.13, -.3], 1).Turn(z: i * 12 - 12).At(i * .17 - .17, -.36 + i % 2 * .02, .1));     // it came along
+        .Repeat(3, i => m.Puff(Red, .2, [-.1, .16, .1, .16, .13, -.3, 0, -.22 - i % 2 * .1, -.13, -.3], 1).Turn(z: i * 12 - 12).At(i * .17 - .17, -.36 + i % 2 * .02, .1));    // it came along
 
     static void OnionRing(Sculpture m, Tier t) => m.Look(-30, 20, -12)
-        .Ring(Cream, .3, .08).Scale(1, 1, 1.6).Hoop(0xc97a30, .12).Fine(() => m.Repeat(13, i => m.Blob(0xe8a24a, .09, .07, 6).At(0, .42 + i % 2 * .03, .12 - i % 3 * .1).Turn(z: i * 28 + 14)))    // fried
+        .Ring(Cream, .3, .08).Scale(1, 1, 1.6).Hoop(0xc97a30, .12)
+        .Fine(() => m.Repeat(13, i => m.Blob(0xe8a24a, .09, .07, 6).At(0, .42 + i % 2 * .03, .12 - i % 3 * .1).Turn(z: i * 28 + 14)))    // fried
         .Lathe(t.Metal, [.1, .44, .17, .48, .24, .62, .14, .62], 8).Gem(t.Gem, .22).Turn(x: -90).At(0, .64);
 
     static void Bow(Sculpture m, Tier t) => m.Look(-24, 12, -8)
@@ -28,7 +29,8 @@ static class Rings
         .Ball(White, .14).At(.33, .3, .04);
 
     static void Goblet(Sculpture m, Tier t) => m.Look(-28, 18, -8)
-        .Hoop(t.Metal).Lathe(t.Metal, [.16, .4, .07, .46, .07, .52, .2, .6, .27, .78, .25, .92, .2, .92]).Lathe(t.Gem, [.21, 0, 0, .02]).At(0, .92).Gem(t.Gem, .13).At(0, .74, .25)
+        .Hoop(t.Metal).Lathe(t.Metal, [.16, .4, .07, .46, .07, .52, .2, .6, .27, .78, .25, .92, .2, .92]).Lathe(t.Gem, [.21, 0, 0, .02]).At(0, .92)
+        .Gem(t.Gem, .13).At(0, .74, .25)
         .Ball(t.Gem, .08).At(.3, .33).Mirror();
 
     static void DaisyChain(Sculpture m, Tier t) => m.Look(-22, 10, -8)
@@ -37,10 +39,11 @@ static class Rings
 
     static void Several(Sculpture m, Tier t) => m.Look(-24, 14, -8)
         .Group(() => m.Hoop(t.Metal, .08)).At(0, .06).Lathe(t.Trim, [.1, .42, .16, .46, .22, .58], 6).Gem(t.Gem, .23).Turn(x: -90).At(0, .6)
-        .Repeat(3, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .06).Turn(y: 50 - i * 10).At(0, -.52).Turn(z: i * 46 - 46));                                                       // and the others
+        .Repeat(3, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .06).Turn(y: 50 - i * 10).At(0, -.52).Turn(z: i * 46 - 46));    // and the others
 
     static void Coal(Sculpture m, Tier t) => m.Look(-28, 16, -8)
         .Hoop(t.Metal, .1).Gem(t.Gem, .25).Turn(x: -50).At(0, .62, .1)
-        .Blob(Paints.Coal, .27, .3, 6).Sharp().Turn(z: 24).At(-.27, .54, .04).Blob(Paints.Coal, .24, .24, 6).Sharp().Turn(z: -30).At(.28, .5, .06).Blob(Paints.Coal, .24, .2, 6).Sharp().At(0, .52, -.2)
+        .Blob(Paints.Coal, .27, .3, 6).Sharp().Turn(z: 24).At(-.27, .54, .04).Blob(Paints.Coal, .24, .24, 6).Sharp().Turn(z: -30).At(.28, .5, .06)
+        .Blob(Paints.Coal, .24, .2, 6).Sharp().At(0, .52, -.2)
         .Ball(Flame, .08).At(-.14, .4, .2).Mirror();
 }

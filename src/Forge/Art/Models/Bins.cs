@@ -19,7 +19,8 @@ static class Bins
         .Repeat(g.Level + 1, i => m.Goods(() => kind.Goods(m), kind.Size).Turn(y: 14 * i - 10)
             .At((i - g.Level / 2.0) * .9 / (g.Level + 1), kind.Height + i % 2 * .05, kind.Front + i % 2 * .1 - .05))));
 
-    static Sculpture Legs(this Sculpture m, Paint paint, double x, double z, double height) => m.Box(paint, .1, height, .1).At(x, 0, z).Mirror().Box(paint, .1, height, .1).At(x, 0, -z).Mirror();
+    static Sculpture Legs(this Sculpture m, Paint paint, double x, double z, double height) => m.Box(paint, .1, height, .1).At(x, 0, z).Mirror()
+        .Box(paint, .1, height, .1).At(x, 0, -z).Mirror();
 
     /// What marks the best ones.
     static Sculpture Crest(this Sculpture m, Grade g, double y, double z) => m.If(g.Level == 3, () => m.Plate(Gold, .05, [-.12, -.1, .12, -.1, .14, .06, 0, .13, -.14, .06]).At(0, y, z).Gem(Ruby, .05).At(0, y + .01, z + .04));
@@ -27,25 +28,29 @@ static class Bins
     static void Hamper(Sculpture m, Grade g) => m
         .Box(g.Board, 1.16, .5, .66, 1.06).Repeat(3, i => m.Box(i % 2 == 0 ? Pale : g.Wood, 1.2 + i * .03, .07, .7 + i * .02).At(0, .04 + i * .2))
         .Repeat(5, i => m.Box(Pale, .06, .44, .72, soft: 0).At(i * .25 - .5, .03)).Box(Dark, 1.08, .02, .58, soft: 0).At(0, .5)
-        .Box(g.Trim, .1, .34, .04, soft: .01).At(.32, .18, .36).Mirror().Box(Gold, .13, .09, .05).At(.32, .2, .37).Mirror()                // straps
+        .Box(g.Trim, .1, .34, .04, soft: .01).At(.32, .18, .36).Mirror().Box(Gold, .13, .09, .05).At(.32, .2, .37).Mirror()    // straps
         .Crest(g, .36, .39);
 
     static void Basket(Sculpture m, Grade g) => m
-        .Group(() => m.Lathe(g.Board, [.48, 0, .56, .2, .6, .42, .52, .42, .48, .2]).Repeat(3, i => m.Band(i % 2 == 0 ? Pale : g.Trim, .56 + i * .025, .07).At(0, .08 + i * .14))
+        .Group(() => m.Lathe(g.Board, [.48, 0, .56, .2, .6, .42, .52, .42, .48, .2])
+            .Repeat(3, i => m.Band(i % 2 == 0 ? Pale : g.Trim, .56 + i * .025, .07).At(0, .08 + i * .14))
             .Lathe(Dark, [.5, 0, 0, .02]).At(0, .3)).Scale(1, 1, .66)
         .Tube(g.Wood, .045, [.56, .34, .12, .62, .6, .1, .62, .6, -.1, .56, .34, -.12]).Mirror().Crest(g, .24, .4);
 
     static void Tray(Sculpture m, Grade g) => m
         .Legs(g.Wood, .5, .26, .3).Box(g.Wood, 1.06, .06, .07).At(0, .12, .26).Box(g.Wood, 1.06, .06, .07).At(0, .12, -.26)
-        .Box(new(0xd07a45, Finish.Metal), 1.2, .06, .74, soft: .02).At(0, .3).Box(new(0xe88a52, Finish.Metal), 1.24, .13, .05).At(0, .3, .36).Box(new(0xe88a52, Finish.Metal), 1.24, .13, .05).At(0, .3, -.36)
+        .Box(new(0xd07a45, Finish.Metal), 1.2, .06, .74, soft: .02).At(0, .3).Box(new(0xe88a52, Finish.Metal), 1.24, .13, .05).At(0, .3, .36)
+        .Box(new(0xe88a52, Finish.Metal), 1.24, .13, .05).At(0, .3, -.36)
         .Box(new(0xe88a52, Finish.Metal), .05, .13, .76).At(.6, .3).Mirror().Box(g.Trim, .06, .07, .24).At(.64, .33).Mirror().Crest(g, .36, .4);
 
     static void Planter(Sculpture m, Grade g) => m
-        .Box(g.Level == 1 ? Clay : g.Level == 2 ? White : Teal, 1.1, .4, .6, 1.08).At(0, .05).Box(g.Level == 1 ? Clay : g.Trim, 1.24, .11, .74).At(0, .38).Box(Dark, 1.1, .03, .6, soft: 0).At(0, .48)
+        .Box(g.Level == 1 ? Clay : g.Level == 2 ? White : Teal, 1.1, .4, .6, 1.08).At(0, .05).Box(g.Level == 1 ? Clay : g.Trim, 1.24, .11, .74).At(0, .38)
+        .Box(Dark, 1.1, .03, .6, soft: 0).At(0, .48)
         .Box(g.Wood, .14, .08, .62).At(.4, 0).Mirror().Dot(Leaf, .1, .14, .03).Turn(z: -30).At(.08, .22, .32).Mirror().Crest(g, .25, .34);
 
     static void Crate(Sculpture m, Grade g) => m
-        .Repeat(3, i => m.Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, .36).Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, -.36).Box(g.Board, .06, .13, .7, soft: 0).At(.59, .06 + i * .16).Mirror())
+        .Repeat(3, i => m.Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, .36).Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, -.36)
+            .Box(g.Board, .06, .13, .7, soft: 0).At(.59, .06 + i * .16).Mirror())
         .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
 
     /// Between four posts.
@@ -54,32 +59,41 @@ static class Bins
         .Legs(g.Wood, .5, .37, .72).Repeat(2, i => m.Box(g.Trim, .14, .06, .14).At(.5, .66, i * .74 - .37).Mirror()).Crest(g, .28, .36);
 
     static void Trough(Sculpture m, Grade g) => m
-        .Box(Iron, 1.04, .4, .56, 1.16).At(0, .1).Box(Steel, 1.24, .07, .7).At(0, .44).Box(Paints.Coal, 1.1, .02, .56, soft: 0).At(0, .505).Box(g.Wood, .16, .14, .7).At(.36, 0).Mirror()
+        .Box(Iron, 1.04, .4, .56, 1.16).At(0, .1).Box(Steel, 1.24, .07, .7).At(0, .44).Box(Paints.Coal, 1.1, .02, .56, soft: 0).At(0, .505)
+        .Box(g.Wood, .16, .14, .7).At(.36, 0).Mirror()
         .Repeat(5, i => m.Dot(g.Trim, .045, .045, .04).At(i * .24 - .48, .34, .32)).Crest(g, .26, .33);
 
     static void Cradle(Sculpture m, Grade g) => m
-        .Group(() => m.Tube(g.Level == 1 ? g.Wood : g.Trim, .05, [0, .74, .36, 0, .4, .36, 0, .14, .2, 0, .14, -.2, 0, .4, -.36, 0, .74, -.36]).Box(g.Wood, .12, .14, .5).Ball(g.Trim, .06).At(0, .76, .36).Ball(g.Trim, .06).At(0, .76, -.36)).At(.46, 0).Mirror()
+        .Group(() => m.Tube(g.Level == 1 ? g.Wood : g.Trim, .05, [0, .74, .36, 0, .4, .36, 0, .14, .2, 0, .14, -.2, 0, .4, -.36, 0, .74, -.36])
+            .Box(g.Wood, .12, .14, .5).Ball(g.Trim, .06).At(0, .76, .36).Ball(g.Trim, .06).At(0, .76, -.36)).At(.46, 0).Mirror()
         .Repeat(2, i => m.Box(g.Board, 1.04, .07, .08).At(0, .13, i * .32 - .16)).Crest(g, .3, .4);
 
     /// The great one at the back holds most of it.
     static void Jar(Sculpture m, Grade g) => m
         .Box(g.Wood, 1.2, .1, .76).Box(g.Board, 1.1, .04, .66).At(0, .08)
-        .Lathe(new(0xd9a8ff, Finish.Glass), [.24, .12, .32, .18, .34, .5, .28, .66, .2, .7], round: 1).At(-.22, 0, -.08).Lathe(Plum, [.27, 0, .33, .06, .335, .3, .3, .32], round: 1).At(-.22, .14, -.08)
-        .Band(g.Trim, .24, .08).At(-.22, .68, -.08).Rod(Pale, .2, .12, .22).At(-.22, .74, -.08).Plate(Paper, .04, [-.14, -.1, .14, -.1, .14, .1, -.14, .1], .01).At(-.22, .42, .27).Star(Plum, .07).At(-.22, .42, .29)
-        .If(g.Level > 1, () => m.Lathe(new(0xd9a8ff, Finish.Glass), [.16, .12, .2, .2, .2, .4, .12, .48]).At(.34, 0, -.14).Rod(Pale, .12, .09, .14).At(.34, .46, -.14)).Crest(g, .06, .4);
+        .Lathe(new(0xd9a8ff, Finish.Glass), [.24, .12, .32, .18, .34, .5, .28, .66, .2, .7], round: 1).At(-.22, 0, -.08)
+        .Lathe(Plum, [.27, 0, .33, .06, .335, .3, .3, .32], round: 1).At(-.22, .14, -.08)
+        .Band(g.Trim, .24, .08).At(-.22, .68, -.08).Rod(Pale, .2, .12, .22).At(-.22, .74, -.08)
+        .Plate(Paper, .04, [-.14, -.1, .14, -.1, .14, .1, -.14, .1], .01).At(-.22, .42, .27).Star(Plum, .07).At(-.22, .42, .29)
+        .If(g.Level > 1, () => m.Lathe(new(0xd9a8ff, Finish.Glass), [.16, .12, .2, .2, .2, .4, .12, .48]).At(.34, 0, -.14).Rod(Pale, .12, .09, .14).At(.34, .46, -.14))
+        .Crest(g, .06, .4);
 
     /// Pulled out, so that one sees the best of it.
     static void Drawer(Sculpture m, Grade g) => m
         .Box(g.Wood, 1.24, .52, .4).At(0, .06, -.2).Box(g.Board, 1.28, .07, .44).At(0, .57, -.18).Box(Ink, 1.08, .28, .02, soft: 0).At(0, .2, .005)
-        .Box(Dark, 1.02, .2, .34).At(0, .14, .17).Box(g.Board, 1.1, .32, .06).At(0, .1, .36).Box(g.Board, .05, .26, .36).At(.52, .12, .18).Mirror().Legs(g.Wood, .54, .33, .1)
+        .Box(Dark, 1.02, .2, .34).At(0, .14, .17).Box(g.Board, 1.1, .32, .06).At(0, .1, .36).Box(g.Board, .05, .26, .36).At(.52, .12, .18).Mirror()
+        .Legs(g.Wood, .54, .33, .1)
         .Ball(g.Trim, .06).At(.26, .26, .41).Mirror().Crest(g, .26, .4);
 
     static void Chest(Sculpture m, Grade g) => m
-        .Box(g.Board, 1.16, .42, .6).At(0, .06).Box(Dark, 1.06, .02, .5, soft: 0).At(0, .48).Box(g.Wood, .1, .46, .66).At(.5, .04).Mirror().Box(g.Wood, 1.2, .07, .64).At(0, .02)
-        .Group(() => m.Box(g.Board, 1.16, .12, .5).Box(g.Wood, .1, .15, .52).At(.5, 0).Mirror()).Turn(x: -78).At(0, .74, -.34)                                    // its lid stands open
+        .Box(g.Board, 1.16, .42, .6).At(0, .06).Box(Dark, 1.06, .02, .5, soft: 0).At(0, .48).Box(g.Wood, .1, .46, .66).At(.5, .04).Mirror()
+        .Box(g.Wood, 1.2, .07, .64).At(0, .02)
+        .Group(() => m.Box(g.Board, 1.16, .12, .5).Box(g.Wood, .1, .15, .52).At(.5, 0).Mirror()).Turn(x: -78).At(0, .74, -.34)    // its lid stands open
         .Plate(Gold, .06, [-.09, -.1, .09, -.1, .1, .06, 0, .11, -.1, .06]).At(0, .36, .32).Dot(Ink, .025, .035, .02).At(0, .36, .35).Crest(g, .2, .33);
 
     static void Shelf(Sculpture m, Grade g) => m
-        .Box(g.Wood, .08, .62, .62).At(.58, 0).Mirror().Box(g.Board, 1.14, .06, .64).At(0, .48).Box(g.Board, 1.14, .06, .64).At(0, .06).Box(g.Wood.Times(.7), 1.1, .5, .05).At(0, .04, -.28)
-        .Repeat(6, i => m.Box(i % 2 == 0 ? 0xb9c26au : 0xdbe09au, .32, .08, .48, soft: .03).At(i % 3 * .36 - .36, .13 + i / 3 * .09, .02)).Box(g.Trim, 1.2, .03, .03).At(0, .5, .32).Crest(g, .52, .34);
+        .Box(g.Wood, .08, .62, .62).At(.58, 0).Mirror().Box(g.Board, 1.14, .06, .64).At(0, .48).Box(g.Board, 1.14, .06, .64).At(0, .06)
+        .Box(g.Wood.Times(.7), 1.1, .5, .05).At(0, .04, -.28)
+        .Repeat(6, i => m.Box(i % 2 == 0 ? 0xb9c26au : 0xdbe09au, .32, .08, .48, soft: .03).At(i % 3 * .36 - .36, .13 + i / 3 * .09, .02))
+        .Box(g.Trim, 1.2, .03, .03).At(0, .5, .32).Crest(g, .52, .34);
 }

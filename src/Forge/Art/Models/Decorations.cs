@@ -24,6 +24,16 @@ static class Decorations
     static Sculpture Frame(this Sculpture m, Paint frame, double width, double height) => m.Box(frame, width, height, .07).At(0, -height / 2)
         .Box(Cream, width - .12, height - .12, .08, soft: .01).At(0, .06 - height / 2);
 
+    /// Arms for the wall: what is for sale may look like anything.
+    static Sculpture Crest(this Sculpture m, Paint field, Paint metal) => m
+        .Plate(metal, .05, [0, .25, .12, .22, .23, .25, .22, .02, .14, -.17, 0, -.29, -.14, -.17, -.22, .02, -.23, .25, -.12, .22], .02)
+        .Puff(field, .12, [0, .19, .17, .19, .16, .02, .1, -.13, 0, -.22, -.1, -.13, -.16, .02, -.17, .19], 1).At(0, 0, .01)
+        .Box(metal, .05, .38, .05, soft: .01).At(0, -.19, .05).Box(metal, .32, .05, .05, soft: .01).At(0, .03, .05).Gem(Ruby, .05).At(0, .055, .1);
+
+    /// Its point is up, and its middle at the origin.
+    static Sculpture WallSword(this Sculpture m, Paint hilt) => m
+        .Blade(Steel, .07, .86).At(0, -.26).Box(Gold, .3, .06, .08, soft: .02).At(0, -.3).Rod(hilt, .035, .18).At(0, -.47).Ball(Gold, .05).At(0, -.49);
+
     /// A small landscape on its stretcher.
     public static void Canvas(Sculpture m, Paint frame) => m.Frame(frame, .86, .64).Box(0x8fc8e8, .68, .46, .02, soft: .005).At(0, -.23, .045)
         .Puff(Moss, .03, [-.34, -.23, .34, -.23, .34, -.06, .14, .03, -.08, -.04, -.26, .02, -.34, -.04], 1).At(0, 0, .06)
@@ -81,7 +91,7 @@ static class Decorations
             .Rod(0x6fd0ec, .32, .02).At(0, .87).Ball(0xbff0ff, .09, .16, .09).At(0, 1)
             .Tube(new(0xbff0ff, Finish.Glass), .025, [.08, 1.05, 0, .4, 1.05, 0, .55, .3, 0], .045).Around(6)),
         Piece("treasure", 1, 1, m => m.Goods(() => Art.Resources.Gold(m), .74).At(0, .02, -.05).Goods(() => Art.Resources.Jewels(m), .5).At(.1, .3, .1)
-            .Goods(() => Equipment.Sword(m, Tier.All[4]), .5).Turn(z: 150).At(-.1, .85, -.2)),
+            .Group(() => m.WallSword(Red)).Turn(z: 160).At(-.1, .6, -.16)),
         Piece("dragon_egg", 1, 1, m => m.Repeat(9, i => m.Ball(i % 2 == 0 ? Hide : Oak, .14, .1, .14).At(Math.Sin(i * .698) * .3, .1, Math.Cos(i * .698) * .3))
             .Ball(new(0x3fae9e, Finish.Satin), .27, .36, .27).At(0, .48)
             .Repeat(11, i => m.Ball(Gold, .045, .045, .02).At(0, 0, .27).Turn(x: i % 3 * 32 - 32, y: i * 99).Scale(1, 1.25, 1).At(0, .5))),
@@ -106,12 +116,12 @@ static class Decorations
         Mural("portrait", 1, m => m.Frame(Gold, .62, .8).Box(0x6f5a94, .46, .64, .02, soft: .005).At(0, -.32, .045).Dot(0xf5ab7e, .13, .15, .04).At(0, .05, .06)
             .Puff(Red, .05, [-.2, -.32, .2, -.32, .17, -.14, 0, -.08, -.17, -.14], 1).At(0, 0, .06)
             .Puff(0x8f4a26, .05, [-.15, .04, -.12, .2, 0, .25, .12, .2, .15, .04, .06, .13, -.06, .13], 0).At(0, 0, .08)),
-        .. new[] { ("red", Red, 4), ("blue", Blue, 4), ("green", Moss, 5) }.Select(b => Mural("banner_" + b.Item1, 1,
+        .. new[] { ("red", Red, Blue), ("blue", Blue, Red), ("green", Moss, Leaf) }.Select(b => Mural("banner_" + b.Item1, 1,
         m => m.Rod(Gold, .03, .84).Turn(z: 90).At(.42, .4).Ball(Gold, .05).At(.43, .4).Mirror()
             .Plate(b.Item2, .04, [-.34, .4, .34, .4, .34, -.5, 0, -.36, -.34, -.5], .01).Box(Yellow, .7, .06, .05).At(0, .28)
-            .Goods(() => Equipment.Shield(m, Tier.All[b.Item3]), .34).At(0, -.02, .05))),
-        Mural("swords", 1, m => m.Goods(() => Equipment.Sword(m, Tier.All[3]), .55).Turn(z: -50).At(-.22, -.15, .02)
-            .Goods(() => Equipment.Sword(m, Tier.All[4]), .55).Turn(z: 50).At(.22, -.15, .06).Goods(() => Equipment.Shield(m, Tier.All[4]), .42).At(0, .05, .12)),
+            .Group(() => m.Crest(b.Item3, Gold)).At(0, -.02, .04))),
+        Mural("swords", 1, m => m.Group(() => m.WallSword(Red)).Turn(z: -48).At(0, .02, .02).Group(() => m.WallSword(Blue)).Turn(z: 48).At(0, .02, .07)
+            .Group(() => m.Crest(Red, Gold), .84).At(0, .02, .13)),
         Mural("clock", 1, m => m.Rod(Oak, .34, .07).Turn(x: 90).Rod(Cream, .27, .03).Turn(x: 90).At(0, 0, .07).Ring(Gold, .29, .025).At(0, 0, .09)
             .Repeat(12, i => m.Box(Oak, .02, .05, .01, soft: 0).At(0, .2).Turn(z: i * 30).At(0, 0, .105)).Box(Ink, .025, .19, .015, soft: 0).At(0, 0, .11)
             .Box(Ink, .13, .025, .015, soft: 0).At(.05, -.01, .11)),

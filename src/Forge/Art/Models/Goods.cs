@@ -70,9 +70,6 @@ static class Materials
         .Puff(t.Cloth, .12, [0, -.4, .2, -.2, .26, .2, .16, .6, 0, .85, -.12, .6, -.24, .3, -.16, .2, -.26, 0, -.18, -.2])
         .Puff(t.Metal, .1, [0, .4, .12, .5, 0, .84, -.1, .5]).At(0, 0, .03);
 
-    public static void Claw(Sculpture m, Tier t) => m.Look(-15, 5).Tube(Cream, .2, [-.3, -.4, 0, .05, -.2, 0, .25, .2, 0, .2, .65, 0], .01)
-        .Group(() => m.Rod(t.Cloth, .26, .28).At(0, -.2).Band(t.Metal, .27, .1).At(0, .04)).Turn(z: -60).At(-.28, -.4);
-
     public static void Flower(Sculpture m, Tier t) => m.Look(-15, 12, 8).Tube(Moss, .04, [0, -.95, 0, .1, -.4, 0, 0, 0, 0]).Ball(t.Gem, .18, .18, .12).At(0, 0, .08)
         .Repeat(6, i => m.Puff(t.Cloth, .14, [0, .1, .2, .3, .16, .58, 0, .66, -.16, .58, -.2, .3]).Turn(-12, 0, i * 60))
         .Puff(Leaf, .08, [0, 0, .2, .02, .42, .2, .16, .2]).At(.03, -.75).Mirror();
