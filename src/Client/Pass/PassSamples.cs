@@ -118,6 +118,9 @@ static class PassSamples
     }
 
     [Sample]
+    static void ChallengesToCome() => PanelBusinessChallenge.Open();
+
+    [Sample]
     static void Achievements()
     {
         Challenges();
