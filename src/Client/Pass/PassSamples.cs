@@ -128,6 +128,9 @@ static class PassSamples
     }
 
     [Sample]
+    static void ChallengesToCome() => PanelBusinessChallenge.Open();
+
+    [Sample]
     static void Achievements()
     {
         Challenges();
