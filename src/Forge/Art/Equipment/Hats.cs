@@ -7,14 +7,12 @@ static class Hats
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [Nest, Gardener, Moon, Admiral, Topper, Mushroom, Stack, Smouldering];
 
-    static void Nest(Sculpture m, Tier t) => m.Look(-15, 16)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .42, .12], round: 1)
-        .Lathe(Oak, [.36, .06, .54, .2, .58, .4, .46, .48, .36, .38, 0, .32], round: 1)
-        .Repeat(6, i => m.Twig(Hide, i))
-        .Fine(() => m.Repeat(6, i => m.Twig(Wood, i + .5)))
-        .Repeat(2, i => m.Ball(0x9fd8e0, .14, .18).Turn(z: 20 - i * 40).At(i * .3 - .24, .5, .04 - i * .1))
-        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62)
-        .Disc(Red, .05, .03).At(.13, .27, .64);                                                // the tenants' address
+    static void Nest(Sculpture m, Tier t) => m.Look(-15, 14)
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .42, .08, .4, .3], round: 1)
+        .Band(Red, .44, .16).At(0, .08)
+        .Lathe(Oak, [.36, .26, .52, .36, .54, .5, .44, .56, .36, .48, 0, .42], round: 1)
+        .Fine(() => m.Repeat(12, i => m.Twig(i % 2 == 0 ? Hide : Wood, i / 2.0)))
+        .Repeat(2, i => m.Ball(0x9fd8e0, .15, .2).Turn(z: 20 - i * 40).At(i * .3 - .16, .6, .04 - i * .1));
 
     static void Gardener(Sculpture m, Tier t) => m.Look(-15, 16, 4)
         .Lathe(Yellow, [0, -.02, .5, .02, .84, -.06, .86, -.02, .5, .1, .4, .14, .36, .36, .24, .46, 0, .48], round: 1)
@@ -37,13 +35,12 @@ static class Hats
 
     static void Admiral(Sculpture m, Tier t) => m.Look(-15, 8)
         .Rod(t.Grip, .36, .2).At(0, -.08)
-        .Puff(t.Cloth, .62, [-.84, -.06, -.36, .08, .36, .08, .84, -.06, .66, .3, .4, .64, 0, .8, -.4, .64, -.66, .3], 1)
-        .Tube(t.Metal, .05, [-.84, -.04, .04, -.66, .3, .06, -.4, .62, .06, 0, .78, .06, .4, .62, .06, .66, .3, .06, .84, -.04, .04])
-        .Box(t.Metal, .07, .36, .06).At(0, .2, .29)
-        .Ring(t.Metal, .07, .03).At(0, .6, .3)
-        .Box(t.Metal, .22, .06, .06).At(0, .44, .3)
-        .Tube(t.Metal, .04, [-.2, .36, .28, -.12, .22, .31, 0, .2, .32, .12, .22, .31, .2, .36, .28])
-        .Repeat(5, i => m.Ball(0xe6eef4, .13 + i * 2 % 3 * .045).At(i * .12 - .82, i * 2 % 3 * .06 - .06, .26));   // fog
+        .Puff(t.Cloth, .62, [-.84, -.06, -.36, .08, .36, .08, .84, -.06, .66, .3, .4, .6, 0, .74, -.4, .6, -.66, .3], 1)
+        .Box(t.Metal, .08, .36, .06).At(0, .16, .29)
+        .Fine(() => m.Ring(t.Metal, .07, .03).At(0, .56, .3))
+        .Box(t.Metal, .24, .07, .06).At(0, .4, .29)
+        .Tube(t.Metal, .045, [-.2, .32, .28, -.12, .18, .31, 0, .16, .32, .12, .18, .31, .2, .32, .28])
+        .Repeat(7, i => m.Ball(0xe6eef4, .17 - i % 2 * .03, .14, .2).At(i * .26 - .78, .78 - Math.Pow(i - 3, 2) * .075, .02));   // fog instead of feathers
 
     static void Topper(Sculpture m, Tier t) => m.Look(-15, 10, 4)
         .Lathe(t.Cloth, [0, -.04, .5, -.04, .66, .06, .68, .1, .5, .04, .36, .06, .36, .5, .43, .9, .4, .94, 0, .94])
@@ -81,5 +78,5 @@ static class Hats
         .Repeat(3, i => m.Ball(0x9a8fa0, .13 + i * .035).At(i % 2 * .16 - .04, .76 + i * .16));
 
     static Sculpture Twig(this Sculpture m, Paint paint, double which) =>
-        m.Box(paint, .5, .06, .06, soft: .015).At(0, 0, .56).Turn(z: which * 2 % 3 * 16 - 16).At(0, .14 + which * 2 % 3 * .13).Turn(y: which * 60);
+        m.Box(paint, .46, .06, .06, soft: .015).At(0, 0, .52).Turn(z: which * 2 % 3 * 16 - 16).At(0, .32 + which * 2 % 3 * .08).Turn(y: which * 60);
 }
