@@ -20,15 +20,14 @@ static class Armors
 
     static void Cardigan(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(t.Metal, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
-        .Lathe(t.Grip, [.155, .02, .155, .12]).At(.62, -.46, .08).Mirror()
-        .Lathe(t.Metal, [.4, -.5, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
+        .Lathe(t.Grip, [.12, 0, .155, .02, .155, .12, .12, .14]).At(.62, -.46, .08).Mirror()
+        .Lathe(t.Metal, [.4, -.5, .42, -.4, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
         .Band(t.Grip, .43, .14).Scale(1, 1, .72).At(0, -.56)
         .Plate(Ink, .04, [-.17, .5, .17, .5, 0, .06]).Over(.42, .24)
         .Tube(t.Grip, .05, [0, -.5, .3, 0, .04, .31, .18, .36, .24, .2, .5, .08]).Mirror()
-        .Fine(() => m.Repeat(3, i => m.Dot(Gold, .06, .06, .05).At(0, i * .17 - .38, .34))
-            .Repeat(4, i => m.Ball(t.Metal, .06, .11, .05).Turn(z: i % 2 * 90 - 45).At(-.22, i * .15 - .32, .25)))
-        .Group(() => m.Ball(Red, .21, .2, .17).Fine(() => m.Repeat(3, i => m.Ring(0xa83a30, .19, .02).Scale(1, .4 + i * .25, 1).Turn(z: 40).At(0, 0, .1 - i * .03)))
-            .Repeat(2, i => m.Tube(Pale, .035, [i * .2 - .1, -.1, .12, .34 - i * .6, .52, .16]).Ball(Pale, .065).At(.34 - i * .6, .52, .16))).At(.22, -.26, .36);   // not finished yet
+        .Fine(() => m.Repeat(5, i => m.Ball(t.Metal, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.25, i * .13 - .34, .25).Mirror()))
+        .Tube(Steel, .045, [-.1, -.1, .38, -.1, .08, .38, .1, .08, .38, .1, -.1, .38]).Box(Gold, .34, .27, .12, soft: .04).At(0, -.36, .38)
+        .Dot(Ink, .045, .06, .02).At(0, -.22, .44);                                            // no more buttons
 
     static void Breastplate(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Metal, t.Trim)
@@ -64,12 +63,13 @@ static class Armors
 
     static void Beetleback(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Grip, t.Trim)
-        .Ball(t.Metal, .47, .46, .33).At(0, .08)
-        .Tube(t.Grip, .03, [0, .44, .22, 0, .22, .33, 0, -.16, .33, 0, -.36, .16])
-        .Repeat(2, i => m.Disc(t.Cloth, .12 - i * .01, .03).At(.21, .2 - i * .27).Over(.47, .32).Mirror())
-        .Neck(t.Trim)
-        .Shoulder(t.Cloth, t.Trim).Mirror()
-        .Group(() => m.Tube(t.Trim, .05, [.16, .5, .12, .24, .74, .14, .46, .82, .14], .035).Ball(t.Trim, .08).At(.46, .82, .14)).Mirror();
+        .Ball(t.Metal, .47, .48, .33).At(0, .06)
+        .Tube(t.Grip, .035, [0, .44, .2, 0, .2, .34, 0, -.16, .33, 0, -.38, .14])
+        .Disc(t.Cloth, .13, .03).At(.2, .14).Over(.47, .33).Mirror().Fine(() => m.Disc(t.Cloth, .1, .03).At(.17, -.16).Over(.47, .31).Mirror())
+        .Lathe(t.Trim, [.24, .44, .25, .58, .19, .61]).Scale(1, 1, .85).Lathe(Ink, [.19, .6, .18, .615]).Scale(1, 1, .85)
+        .Ball(t.Cloth, .25, .23, .25, 0).Turn(z: -30).At(.46, .26).Mirror()
+        .Repeat(2, i => m.Tube(t.Grip, .05, [.4, -.02 - i * .18, .1, .6, .0 - i * .2, .14, .64, -.16 - i * .2, .16], .035).Mirror())
+        .Tube(t.Trim, .05, [.16, .5, .12, .24, .74, .14, .46, .82, .14], .035).Mirror().Ball(t.Trim, .08).At(.46, .82, .14).Mirror();
 
     static void AlarmClock(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Metal, t.Trim)
@@ -87,10 +87,10 @@ static class Armors
 
     static void Dragonhide(Sculpture m, Tier t) => m.Look(-24, 12)
         .Repeat(5, i => m.Jagged(t.Metal.Times(1.08 - i % 2 * .2), 8, .45, i == 4 ? .26 : .4, .24, .09).Turn(y: i % 2 * 22.5).Scale(1, 1, .76).At(0, i * .19 - .42))
-        .Neck(t.Trim)
+        .Lathe(t.Trim, [.26, .46, .25, .58, .19, .6]).Scale(1, 1, .85).Fine(() => m.Lathe(Ink, [.19, .59, .18, .61]).Scale(1, 1, .85))
         .Shoulder(t.Trim.Times(1.3), Gold).Mirror()
         .Lathe(Cream, [.09, 0, 0, .32], 6).Turn(z: -40).At(.58, .42).Mirror()
-        .Repeat(6, i => m.Puff(White, .06, [0, .04, .09, .16, 0, .28, -.09, .16]).Turn(z: i * 60).At(0, .12, .38))
+        .Repeat(5, i => m.Plate(White, .05, [0, .04, .11, .17, 0, .29, -.11, .17], .02, 1).Turn(z: i * 72).At(0, .12, .38))
         .Dot(Yellow, .1, .1, .07).At(0, .12, .39);                                             // from his garden
 
     static Sculpture Chest(this Sculpture m, Paint paint) =>

@@ -73,7 +73,7 @@ static class Bows
 
     static void WillowBranch(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Tube(Oak, .13, [0, .32, 0, .3, .28, 0, .62, .08, 0, .86, -.22, 0], .06).Mirror()
-        .Repeat(3, i => m.Leaf(i % 2 == 0 ? t.Cloth : t.Metal, .52 - i * .03).Turn(z: -26 - i * 30).At(i * .27 + .18, .33 - i * i * .07, .04).Mirror())
+        .Repeat(3, i => m.Leaf(i % 2 == 0 ? t.Cloth : t.Metal, .56 - i * .03).Turn(z: -26 - i * 30).At(i * .26 + .16, .27 - i * i * .07, .04).Mirror())
         .Rod(t.Trim, .15, .24).Turn(z: 90).At(.12, .32).Fine(() => m.Jewel(t, .1, 0, .32, .12));
 
     static void Recurve(Sculpture m, Tier t) => m.Strung(.86, -.2)

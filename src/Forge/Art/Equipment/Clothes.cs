@@ -36,7 +36,7 @@ static class Clothes
         .Sleeves(t.Cloth, t.Metal)
         .Lathe(t.Cloth, [.41, -.2, .35, .02, .39, .3, .14, .52], round: 1).Scale(1, 1, .74)
         .Lathe(t.Metal, [.24, .4, .22, .54, .15, .56]).Scale(1, 1, .85)
-        .Repeat(6, i => m.Lathe(t.Cloth, [0, 0, .09, .05, .11, .12, .08, .52], 7).Turn(x: -14)
+        .Repeat(6, i => m.Lathe(t.Cloth, [0, 0, .11, .1, .08, .52], round: 1).Turn(x: -14)
             .At(0, i * 2 % 3 * -.13 - .4, i * 2 % 3 * .03 + .43).Turn(y: i * 60).Scale(1, 1, .74))
         .Group(() => m
             .Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14])
@@ -102,7 +102,7 @@ static class Clothes
 
     /// A sleeve with a thumb up.
     static Sculpture Opinion(this Sculpture m, Paint paint) => m.Group(() => m
-        .Tube(paint, .15, [.2, .02, 0, .44, -.02, 0, .68, 0, 0], .2).Band(Yellow, .22, .1).Turn(z: -90).At(.62, 0)
-        .Box(White, .27, .28, .24, soft: .08).At(.82, -.14).Box(White, .12, .3, .13, soft: .05).Turn(z: 8).At(.79, .08)
-        .Fine(() => m.Repeat(3, i => m.Box(0xd8ccd8, .16, .02, .02).At(.87, i * .07 - .07, .115))));
+        .Tube(paint, .17, [.16, .02, 0, .34, 0, 0, .5, 0, 0], .22).Band(Yellow, .24, .1).Turn(z: -90).At(.42, 0)
+        .Box(White, .36, .38, .3, soft: .13).At(.7, -.2).Tube(White, .1, [.64, .08, .04, .6, .42, .04])
+        .Ball(White, .1).At(.6, .42, .04).Fine(() => m.Repeat(3, i => m.Box(0xd0c2d2, .2, .03, .02, soft: .01).At(.78, i * .09 - .1, .145))));
 }

@@ -51,9 +51,9 @@ static class Helmets
         .Group(() => m
             .Tube(t.Trim, .1, [.28, .38, 0, .58, .54, 0, .66, .78, 0, .56, 1.04, 0], .05)
             .Tube(t.Trim, .07, [.56, .55, 0, .82, .6, 0, .9, .8, 0], .03)).Mirror()
-        .Tube(Cream, .025, [-.58, .96, 0, .58, .96, 0])                                        // washing day
+        .Fine(() => m.Tube(Cream, .025, [-.58, .96, 0, .58, .96, 0]))                                      // washing day
         .Plate(White, .08, [-.3, .18, .3, .18, .28, -.04, .08, -.18, -.08, -.18, -.28, -.04], .02).At(0, .8, .02)
-        .Box(Red, .62, .07, .1).At(0, .92, .02).Repeat(3, i => m.Dot(Red, .05, .05, .02).At(i * .15 - .15, .82 - i % 2 * .1, .06));
+        .Box(Red, .62, .07, .1).At(0, .92, .02).Fine(() => m.Repeat(3, i => m.Dot(Red, .055, .055, .02).At(i * .16 - .16, .83 - i % 2 * .1, .06)));
 
     static void ThinkingCap(Sculpture m, Tier t) => m.Look(-24, 8)
         .Lathe(Ink, [.4, -.42, .42, -.06])
@@ -67,14 +67,9 @@ static class Helmets
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
         .Face(t.Trim.Times(1.5), 70)
         .Ball(t.Trim.Times(1.5), .485, .5, 0, 0)
-        .Lathe(Gold, [.12, .46, .1, .54, 0, .8], 6)
-        .Tube(t.Metal, .16, [.. Enumerable.Range(0, 9).SelectMany(i => new[] { .48 * Math.Sin(i * .72 + .2), i * .02 + .1, .48 * Math.Cos(i * .72 + .2) })], .05)
-        .Group(() => m
-            .Ball(t.Metal, .24, .2, .2)
-            .Ball(t.Metal, .2, .13, .17).At(0, -.07, .17)
-            .Tube(Ink, .025, [.06, .04, .19, .12, .01, .21, .18, .05, .15]).Mirror()
-            .Fine(() => m.Disc(Ink, .025, .02).At(.07, -.03, .32).Mirror())
-            .Tube(Cream, .07, [.12, .12, 0, .24, .28, -.04, .22, .4, -.08], .01).Mirror()).At(-.02, .16, .56);
+        .Tube(t.Metal, .16, [.. Enumerable.Range(0, 8).SelectMany(i => new[] { .46 * Math.Sin(i * .8 - .3), i * .02 + .12, .46 * Math.Cos(i * .8 - .3) })], .05)
+        .Repeat(3, i => m.Lathe(Yellow, [.1, 0, 0, .26], 4).At(0, .22, .46).Turn(y: i * 46 + 50))
+        .Drake(t.Metal, Yellow).Scale(1.1, 1.1, 1).Turn(y: -14).At(-.2, .18, .54);
 
     /// Cheeks and a slit for the eyes; the wider the gap, the more is open.
     static Sculpture Face(this Sculpture m, Paint paint, double gap) => m.Lathe(Ink, [.42, -.42, .42, .04])

@@ -9,9 +9,10 @@ static class Shields
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];
 
-    static void PotLid(Sculpture m, Tier t) => m.Look(-26, 14, 4)
-        .Repeat(4, i => m.Puff(Orange, .12, [-.1, .16, .1, .16, .11, -.1 - i % 2 * .14, 0, -.2 - i % 2 * .14, -.11, -.1 - i % 2 * .14], 1)
-            .At(i * .22 - .36, Math.Abs(i - 1.6) * .07 - .58, -.04))                           // soup
+    static void PotLid(Sculpture m, Tier t) => m.Look(-22, 12, 0)
+        .Group(() => m.Rod(Pale, .06, 1.5).At(0, -.8).Ball(Pale, .2, .25, .08).At(0, .76)).Turn(z: 42).At(0, 0, -.12)
+        .Group(() => m.Rod(Pale, .06, 1.4).At(0, -.8)
+            .Plate(Pale, .09, [-.07, .46, .07, .46, .2, .56, .2, .68, -.2, .68, -.2, .56], .02).Repeat(3, i => m.Box(Pale, .09, .34, .09).At(i * .155 - .155, .62))).Turn(z: -42).At(0, 0, -.2)
         .Lathe(t.Metal, [.54, -.08, .6, -.05, .59, .01, .5, .03, .48, .08, .3, .13, .28, .17, 0, .19]).Turn(x: 90)
         .Lathe(t.Grip, [.09, .16, .08, .24, .19, .3, .2, .38, .12, .44, 0, .45], round: 1).Turn(x: 90);
 
@@ -27,14 +28,12 @@ static class Shields
 
     /// A kite shield, after all.
     static void ToyKite(Sculpture m, Tier t) => m.Look(-24, 10, -4)
-        .Plate(t.Metal, .14, [0, .72, .32, .62, .52, .34, .46, 0, .24, -.38, 0, -.64, -.24, -.38, -.46, 0, -.52, .34, -.32, .62], .05)
-        .Repeat(2, i => m.Plate(i == 0 ? t.Cloth : t.Trim, .08, [0, .62, .26, .54, .42, .32, .38, .02, .2, -.32, 0, -.52], .02).Scale(1 - i * 2, 1, 1).At(0, 0, .06))
-        .Box(Cream, .08, 1.16, .04).At(0, -.53, .1)
-        .Box(Cream, .86, .08, .04).At(0, .24, .1)
-        .Jewel(t, .12, 0, .28, .13)
-        .Tube(Cream, .035, [0, -.6, 0, .1, -.72, 0, 0, -.84, 0, .08, -.96, 0])
-        .Repeat(2, i => m
-            .Plate(i == 0 ? Red : Yellow, .06, [0, .03, .18, .11, .18, -.11, 0, -.03, -.18, -.11, -.18, .11]).Turn(z: 20 - i * 40).At(.06, -.73 - i * .18));
+        .Plate(t.Metal, .18, [0, .7, .36, .64, .58, .48, .56, .12, .32, -.32, 0, -.62, -.32, -.32, -.56, .12, -.58, .48, -.36, .64], .06)
+        .Repeat(2, i => m.Plate(i == 0 ? t.Cloth : t.Trim, .08, [0, .59, .28, .55, .46, .43, .45, .12, .26, -.26, 0, -.49], .02).Scale(1 - i * 2, 1, 1).At(0, 0, .08))
+        .Box(Cream, .08, 1.08, .04).At(0, -.49, .12)
+        .Box(Cream, .9, .08, .04).At(0, .2, .12)
+        .Jewel(t, .13, 0, .24, .15)
+        .Repeat(2, i => m.Plate(i == 0 ? Red : Yellow, .08, [0, .04, .2, .13, .2, -.13, 0, -.04, -.2, -.13, -.2, .13]).Turn(z: 14 - i * 28).At(i * .05, -.68 - i * .2));
 
     static void Refusal(Sculpture m, Tier t) => m.Look(-28, 10, 6)
         .Plate(t.Metal, .16, Heater, .07, 2)
@@ -72,11 +71,11 @@ static class Shields
         .Plate(t.Trim, .1, Heater, .03).Scale(.84, .84, 1).At(0, 0, .06)
         .Plate(new(0xcfe6f4, Finish.Glass), .06, Heater, .02).Scale(.72, .72, 1).At(0, 0, .11)
         .Repeat(2, i => m.Box(White, .1 - i * .05, .5, .01, soft: 0).At(0, -.25).Turn(z: -35).At(i * .17 - .09, .06 - i * .08, .15))
-        .Repeat(5, i => m
+        .Repeat(4, i => m
             .Group(() => m
                 .Tube(Leaf, .07, [0, -.04, 0, .12, .1, 0, -.02, .24, .06])
                 .Ball(Leaf, .12, .1, .1).At(0, .28, .07)
-                .Fine(() => m.Dot(Ink, .025, .03, .02).At(.05, .3, .16).Mirror())).Turn(z: 44 - i * 22).At(i * .24 - .48, .56));
+                .Fine(() => m.Dot(Ink, .025, .03, .02).At(.05, .3, .16).Mirror())).Turn(z: 36 - i * 24).At(i * .3 - .45, .56));
 
     static void Tankard(Sculpture m, Tier t) => m.Look(-28, 10, 4)
         .Tube(t.Metal, .08, [.44, .24, 0, .72, .26, 0, .72, -.08, 0, .4, -.14, 0])

@@ -76,11 +76,12 @@ static class Vests
     /// Half of it is only a sketch.
     static void Vague(Sculpture m, Tier t)
     {
-        double[] outline = [0, -.5, .26, -.64, .56, -.46, .46, -.1, .52, .14, .42, .32, .46, .52, .17, .52, .02, .06];
+        double[] outline = [0, -.5, .26, -.64, .56, -.46, .46, -.1, .52, .14, .42, .32, .46, .52, .17, .52, .02, .02];
         m.Look(-14, 6).Vest(t.Cloth).Scale(1.25, 1, 1).Bend(p => p with { X = Math.Min(p.X, -.02f) })
-            .Repeat(8, i => m.Tube(White, .055, [Along(i * 2, .2), Along(i * 2 + 1, .2), 0, Along(i * 2, .82), Along(i * 2 + 1, .82), 0]))
+            .Repeat(8, i => m.Tube(t.Metal.Times(1.35), .05, [Along(i * 2, .06), Along(i * 2 + 1, .06), .08, Along(i * 2, .86), Along(i * 2 + 1, .86), .08]))
             .Tube(t.Trim, .05, [-.03, -.02, .3, -.15, .3, .27, -.22, .52, .1])
-            .Repeat(3, i => m.Disc(t.Trim, .07, .05).At(-.09, i * .16 - .44, .27));
+            .Repeat(3, i => m.Disc(t.Trim, .07, .05).At(-.09, i * .16 - .44, .27))
+            .Repeat(2, i => m.Box(t.Metal.Times(1.35), .2, .06, .06).At(.28, i * .16 - .34, .08));
 
         double Along(int i, double share) => outline[i] + (outline[i + 2] - outline[i]) * share;
     }
