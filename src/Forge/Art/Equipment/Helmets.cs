@@ -26,8 +26,8 @@ static class Helmets
         .Face(t.Metal, 40)
         .Dome(t.Metal, t.Trim)
         .Repeat(2, i => m.Tube(Gold, .045, [-.17, i * .14 + .13, .47 - i * .05, 0, i * .14 + .23, .49 - i * .07, .17, i * .14 + .13, .47 - i * .05]))   // one rank
-        .Tube(t.Cloth, .1, [0, .5, 0, .12, .74, 0, .04, .98, 0, -.24, 1.06, 0, -.46, .9, 0], .2).Scale(1, 1, .7)
-        .Ball(t.Cloth, .2, .2, .14).At(-.46, .88);
+        .Tube(t.Cloth, .1, [.04, .46, 0, .16, .66, 0, .04, .86, 0, -.24, .88, 0, -.46, .7, 0], .19).Scale(1, 1, .7)
+        .Ball(t.Cloth, .2, .2, .14).At(-.46, .69);
 
     static void Diver(Sculpture m, Tier t) => m.Look(-28, 8)
         .Lathe(t.Trim, [.54, -.46, .56, -.38, .46, -.3])
@@ -61,8 +61,8 @@ static class Helmets
         .Band(t.Trim, .53, .1).At(0, -.11)
         .Puff(t.Cloth, .2, [-.24, .06, .24, .06, .22, -.24, 0, -.38, -.22, -.24]).Turn(y: 90).At(.46, -.08, .06).Mirror()
         .Repeat(2, i => m.Band(Steel, .17, .1).At(0, .34 + i * .09))
-        .Lathe(Light, [.13, .5, .15, .58, .29, .78, .28, .96, .16, 1.08, 0, 1.11], round: 1)
-        .Tube(Orange, .03, [-.1, .6, .2, -.12, .84, .3, -.04, .76, .31, .04, .84, .31, .12, .76, .3, .1, .6, .2]);
+        .Lathe(Light, [.13, .48, .15, .54, .29, .72, .28, .88, .16, 1, 0, 1.03], round: 1)
+        .Tube(Orange, .03, [-.1, .56, .2, -.12, .78, .3, -.04, .7, .31, .04, .78, .31, .12, .7, .3, .1, .56, .2]);
 
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
         .Face(t.Trim.Times(1.5), 70)

@@ -38,11 +38,12 @@ static class Potions
         .Plate(White, .1, [0, .05, .2, .15, .2, -.15, 0, -.05], .03).At(0, -.04, .36).Mirror().Ball(t.Trim, .06).At(0, -.04, .4);
 
     /// A drop on its leaf, under a rising sun.
-    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.46, .38, -.36, .42, -.16, .28, .08, .1, .26, .09, .34], round: 1)
-        .Puff(t.Cloth, .1, [-.5, -.02, -.2, -.3, .24, -.28, .74, 0, .24, .28, -.2, .3], 1).Turn(x: 62).Bend(p => p with { Y = p.Y + .3f * p.X * p.X }).At(0, -.46, .1)
-        .Puff(White, .04, [-.05, -.1, .04, -.1, .06, .06, -.02, .12]).Turn(z: -20).At(-.17, .0, .33)
-        .Plate(Yellow, .1, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.27 - i % 2 * .1), Math.Cos(i * Math.PI / 8) * (.27 - i % 2 * .1) })], .02)
-            .At(0, .5).Disc(Orange, .13, .05).At(0, .5, .04);
+    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.5, .4, -.4, .45, -.18, .34, .0, .13, .08, .12, .24], round: 1)
+        .Band(t.Trim, .17, .08).At(0, .1)
+        .Puff(t.Cloth, .1, [-.56, -.02, -.2, -.32, .24, -.3, .78, 0, .24, .3, -.2, .32], 1).Turn(x: 62).Bend(p => p with { Y = p.Y + .3f * p.X * p.X }).At(0, -.5, .1)
+        .Puff(White, .04, [-.05, -.1, .04, -.1, .06, .06, -.02, .12]).Turn(z: -20).At(-.2, -.08, .36)
+        .Plate(Yellow, .1, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.26 - i % 2 * .09), Math.Cos(i * Math.PI / 8) * (.26 - i % 2 * .09) })], .02)
+            .At(0, .44).Disc(Orange, .13, .05).At(0, .44, .04);
 
     static void KnottedBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.4, -.52, .46, -.46, .34, -.22, .12, -.08], round: 1)
         .Tube(t.Gem, .09, [0, -.14, 0, .06, .04, .06, .26, .16, .1, .2, .4, 0, -.1, .4, -.08, -.22, .2, 0, -.04, .06, .14, .14, .16, .1, .16, .46, .02])

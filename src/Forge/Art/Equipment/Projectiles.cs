@@ -43,15 +43,15 @@ static class Projectiles
         .Rod(t.Metal, .14, .14).At(0, -.2, .05);
 
     static void PackedArrows(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Repeat(3, i => m.Group(() => m.Missile(t, i == 1 ? White : t.Cloth)).Scale(1.2, 1, 1.2).Turn(z: 14 - i * 14).At(i * .26 - .26, i % 2 * .1 - .72))
-        .Group(() => m.Box(Leather, .9, .6, .3, soft: .07).Repeat(2, i => m.Box(t.Trim, .1, .63, .33).At(i * .5 - .25, -.015))
-            .Tube(Dark, .045, [-.16, .58, 0, -.13, .74, 0, .13, .74, 0, .16, .58, 0]).Disc(Yellow, .13, .03).At(0, .3, .15)).Turn(z: 30).At(.14, -.34, .16);
+        .Repeat(3, i => m.Group(() => m.Missile(t, t.Cloth)).Scale(1.3, 1.1, 1.3).Turn(z: 12 - i * 12).At(i * .36 - .36, i % 2 * .14 - .84))
+        .Group(() => m.Box(Leather, .8, .5, .3, soft: .07).Repeat(2, i => m.Box(t.Trim, .1, .53, .33).At(i * .44 - .22, -.015))
+            .Tube(Dark, .045, [-.16, .48, 0, -.13, .64, 0, .13, .64, 0, .16, .48, 0]).Disc(Yellow, .12, .03).At(0, .25, .15)).Turn(z: 26).At(.1, -.3, .16);
 
     /// They fall from their cloud.
     static void Rain(Sculpture m, Tier t) => m.Look(-12, 0, -152)
-        .Repeat(3, i => m.Group(() => m.Rod(t.Trim, .05, .9).Lathe(t.Gem, [.06, 0, .19, .1, 0, .44], 4).Sharp().Scale(1, 1, .5).At(0, .84))
-            .At(i * .42 - .42, i == 1 ? -.42 : -.62, 0))
-        .Group(() => m.Cloud(0xd8c8f6, .8)).Turn(z: 180).At(0, -.42, .04);
+        .Repeat(3, i => m.Group(() => m.Rod(t.Trim, .055, 1).Lathe(t.Gem, [.06, 0, .2, .1, 0, .46], 4).Sharp().Scale(1, 1, .5).At(0, .94))
+            .At(i * .4 - .4, i == 1 ? -.42 : -.66, 0))
+        .Group(() => m.Cloud(0xd8c8f6, .66)).Turn(z: 180).At(0, -.52, .04);
 
     static void Rockets(Sculpture m, Tier t) => m.Look(-12, 0, -42)
         .Repeat(3, i => m.Group(() => m.Rod(Pale, .035, .9).Lathe(i == 1 ? Cream : t.Metal, [.16, 0, .16, .48], 10).At(0, .56).Band(i == 1 ? t.Metal : Yellow, .18, .14).At(0, .7)
