@@ -66,4 +66,7 @@ static class Fittings
     public static Sculpture Clover(this Sculpture m, Paint paint) => m
         .Repeat(4, i => m.Puff(paint, .12, [0, .03, .19, .22, .23, .36, .15, .46, .05, .44, 0, .32, -.05, .44, -.15, .46, -.23, .36, -.19, .22], 1).Turn(z: i * 90 + 20))
         .Tube(paint, .04, [0, 0, -.02, .1, -.3, -.02, .02, -.42, -.02]).Ball(Gold, .08).At(0, 0, .06);
+
+    /// What a weapon is held by. The dragon's black gets some light here, or nothing is left of it in a small picture.
+    public static Paint Handle(this Tier t) => t.Level < 8 ? t.Grip : new(0x6f5a5e, Finish.Metal);
 }
