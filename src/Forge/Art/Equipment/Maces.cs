@@ -27,10 +27,10 @@ static class Maces
 
     static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Box(t.Metal, .84, .86, .42, soft: .04).At(0, .44).Box(t.Cloth, .62, .76, .5, soft: .03).At(0, .44)
-        .Box(t.Metal, 1, .14, .56, soft: .04).At(0, 1.26)
-        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .03, .74, .02, soft: 0).At(i * .22 - .11, .45, .255)))
-        .Ring(Gold, .21, .065).At(0, .78, .31).Ball(Gold, .1).At(0, 1.02, .3);
+        .Box(t.Metal, .78, .98, .42, soft: .04).At(0, .38).Box(t.Cloth, .58, .9, .5, soft: .03).At(0, .38)
+        .Box(t.Metal, .92, .13, .56, soft: .04).At(0, 1.3)
+        .Box(t.Grip, .19, .26, .03, soft: .01).At(.14, .46, .255).Mirror()                      // panels
+        .Ring(Gold, .18, .06).At(0, .94, .31).Ball(Gold, .1).At(0, 1.14, .29);
 
     static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
@@ -47,11 +47,10 @@ static class Maces
         .Repeat(3, i => m.Ball(White, .1, .1, .1).At(.27, .98 - i * .15, .24).Mirror())
         .Ball(Ink, .04, .055, .03).At(.09, .88, .27).Mirror().Fine(() => m.Tube(Ink, .02, [-.07, .73, .25, .07, .73, .25]));
 
-    static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)
+    static void MossyHeart(Sculpture m, Tier t) => m.Look(-20, 12, -32)
         .Shaft(t).Lathe(0xbdb7a8, [.27, -.54, .36, -.4, .33, 0, .37, .36, .25, .54], 7).Sharp().Turn(x: 13, z: 90).At(0, .84)
-        .Puff(t.Cloth, .3, [0, -.24, .2, -.04, .24, .1, .14, .2, .04, .17, 0, .08, -.04, .17, -.14, .2, -.24, .1, -.2, -.04]).Scale(1.4, 1.4, 1).At(0, .84, .27)
-        .Ball(t.Cloth, .2, .09, .16).At(.3, 1.18, .02).Ball(t.Cloth, .13, .08, .12).At(-.34, 1.2, .08)
-        .Flower(White, .14).At(.17, .98, .42);
+        .Puff(t.Cloth, .26, [0, -.3, .24, -.04, .3, .12, .2, .27, .06, .24, 0, .04, -.06, .24, -.2, .27, -.3, .12, -.24, -.04]).Scale(1.15, 1.1, 1).Turn(z: 25).At(-.02, .83, .37)
+        .Ball(t.Cloth, .2, .09, .16).At(.3, 1.18, .02).Flower(White, .16).At(.32, 1.16, .2);
 
     static void ThunderHammer(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Rod(t.Grip, .09, .66).At(0, .04).Ring(t.Trim, .11, .045).At(0, -.06)

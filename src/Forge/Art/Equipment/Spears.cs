@@ -42,7 +42,7 @@ static class Spears
     static void HeraldsBanner(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.4).Head(t, .22, .62).At(0, .94)
         .Plate(t.Cloth, .06, [.04, .1, .74, .04, .58, .44, .74, .84, .04, .78], soft: .02)
-        .Plate(t.Metal, .06, [.26, .34, .36, .34, .41, .7, .21, .7], soft: .02).At(0, 0, .05).Ball(t.Metal, .075, .075, .05).At(.31, .22, .05);
+        .Plate(t.Metal, .06, [.26, .36, .38, .36, .45, .76, .19, .76], soft: .02).At(0, 0, .05).Ball(t.Metal, .09, .09, .05).At(.32, .22, .05);
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
