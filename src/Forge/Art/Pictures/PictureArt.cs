@@ -306,7 +306,7 @@ static class EquipmentLooks
     /// By type, in the order of the game's equipment types; the number tells which piece stands for its kind.
     public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
-        ("Daggers", Daggers.All, 7), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),
+        ("Daggers", Daggers.All, 5), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),
         ("Staves", Staves.All, 6), ("Bows", Bows.All, 5), ("Guns", Guns.All, 2), ("Armors", Armors.All, 3), ("Vests", Vests.All, 4),
         ("Clothes", Clothes.All, 5), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 3), ("Hats", Hats.All, 3), ("Gauntlets", Gauntlets.All, 4),
         ("Gloves", Gloves.All, 1), ("Boots", Boots.All, 5), ("Footwear", Footwear.All, 2), ("Books", Books.All, 7), ("Potions", Potions.All, 2),
