@@ -17,7 +17,7 @@ static class Axes
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
     /// The shaft, with a knob at its foot.
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .07, 1.5).At(0, -.3).Ball(t.Level < 8 ? t.Trim : t.Metal, .1).At(0, -.28);
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .07, 1.5).At(0, -.3).Ball(t.Knob(), .1).At(0, -.28);
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
         .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
@@ -47,9 +47,9 @@ static class Axes
             .Pips(Ink, .075, -.15, -.15, 0, 0, .15, .15).Turn(y: -90).At(-.26, .26))
         .Turn(y: 45).At(0, .7);
 
-    /// The spots on one side of a die.
-    static Sculpture Pips(this Sculpture m, Paint paint, double size, params double[] at) => m.Repeat(at.Length / 2, i => m
-        .Flat(paint, [.. Enumerable.Range(0, 12).Select(k => k * Math.PI / 6).SelectMany(a => new[] { at[i * 2] + Math.Cos(a) * size, at[i * 2 + 1] + Math.Sin(a) * size })]).At(0, 0, .006));
+    /// One side of a die.
+    static Sculpture Pips(this Sculpture m, Paint paint, double size, params double[] at) =>
+        m.Repeat(at.Length / 2, i => m.Spot(paint, size).At(at[i * 2], at[i * 2 + 1], .006));
 
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .2, [-.1, -.16, -.1, .16, .2, .28, .46, .54, .62, .08, .5, -.5, .2, -.24], 1).At(.04, .86)

@@ -69,4 +69,11 @@ static class Fittings
 
     /// What a weapon is held by. The dragon's black gets some light here, or nothing is left of it in a small picture.
     public static Paint Handle(this Tier t) => t.Level < 8 ? t.Grip : new(0x6f5a5e, Finish.Metal);
+
+    /// What ends it.
+    public static Paint Knob(this Tier t) => t.Level < 8 ? t.Trim : t.Metal;
+
+    /// A round patch that faces the viewer.
+    public static Sculpture Spot(this Sculpture m, Paint paint, double radius) =>
+        m.Flat(paint, [.. Enumerable.Range(0, 16).Select(i => i * Math.PI / 8).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]);
 }

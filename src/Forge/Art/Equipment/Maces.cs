@@ -9,7 +9,7 @@ static class Maces
 
     static readonly Paint Rock = 0x9a8a8c;
 
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .075, 1.1).At(0, -.3).Ball(t.Level < 8 ? t.Trim : t.Metal, .11).At(0, -.3);
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .075, 1.1).At(0, -.3).Ball(t.Knob(), .11).At(0, -.3);
 
     static void Mallet(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Rod(Wood, .075, 1.15).At(0, -.35)

@@ -7,7 +7,7 @@ static class Spears
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, HeraldsBanner, Heron, NorthStar, WyrmTail];
 
-    static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Handle(), .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
+    static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
 
     /// A head with a ridge, on a collar.
     static Sculpture Head(this Sculpture m, Tier t, double width, double length) => m.Group(() => m
@@ -33,11 +33,8 @@ static class Spears
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.35).Head(t, .24, .68).At(0, .96)
-        .Group(() => m.Cloud(0x8fb0dc, .5).Lining(t, .35, .02, .07).Lining(t, .27, .32, -.03).Lining(t, .28, -.3, -.02))
+        .Group(() => m.Cloud(0x8fb0dc, .5).Spot(t.Metal, .35).At(.02, .07, -.02).Spot(t.Metal, .27).At(.32, -.03, -.02).Spot(t.Metal, .28).At(-.3, -.02, -.02))
         .Turn(z: 43).At(0, .5, .08);                                                            // level, as clouds are
-
-    static Sculpture Lining(this Sculpture m, Tier t, double radius, double x, double y) =>
-        m.Flat(t.Metal, [.. Enumerable.Range(0, 20).Select(i => i * Math.PI / 10).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]).At(x, y, -.02);
 
     static void HeraldsBanner(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.4).Head(t, .22, .62).At(0, .94)

@@ -8,7 +8,7 @@ static class Staves
     public static readonly Action<Sculpture, Tier>[] All = [HauntedCane, Crutch, HouseCloud, BathTide, PointingHand, OakBranch, SpeechBubble, DragonPerch];
 
     static Sculpture Shaft(this Sculpture m, Tier t) => m
-        .Tube(t.Handle(), .075, [0, -.74, 0, .03, -.24, 0, 0, .7, 0], .095).Ball(t.Level < 8 ? t.Trim : t.Metal, .11).At(0, -.72).Ball(t.Trim, .15, .07, .15).At(0, .48);
+        .Tube(t.Handle(), .075, [0, -.74, 0, .03, -.24, 0, 0, .7, 0], .095).Ball(t.Knob(), .11).At(0, -.72).Ball(t.Trim, .15, .07, .15).At(0, .48);
 
     static void HauntedCane(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(t.Grip, .075, [0, -.8, 0, 0, .8, 0, .02, 1.24, 0, .4, 1.26, 0, .42, .9, 0])
