@@ -72,4 +72,14 @@ static class Fittings
         .Puff(skin, .4, [-.22, .06, -.06, .24, .14, .2, .26, .08, .48, .12, .58, .02, .54, -.12, .2, -.16, -.12, -.16], 1)
         .Tube(horns, .08, [-.04, .18, .08, -.2, .36, .1, -.42, .38, .1], .01).Tube(Ink, .028, [.04, .06, .19, .12, .0, .2, .2, .04, .18])
         .Fine(() => m.Dot(Ink, .03, .025, .03).At(.46, .04, .1)));
+
+    /// What a weapon is held by. The dragon's black gets some light here, or nothing is left of it in a small picture.
+    public static Paint Handle(this Tier t) => t.Level < 8 ? t.Grip : new(0x6f5a5e, Finish.Metal);
+
+    /// What ends it.
+    public static Paint Knob(this Tier t) => t.Level < 8 ? t.Trim : t.Metal;
+
+    /// A round patch that faces the viewer.
+    public static Sculpture Spot(this Sculpture m, Paint paint, double radius) =>
+        m.Flat(paint, [.. Enumerable.Range(0, 16).Select(i => i * Math.PI / 8).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]);
 }
