@@ -145,7 +145,7 @@ static class Decorations
         Carpet("teal", 4, 3, 0x2a6c6c, 0x35827e, m => m.Diamond(Cream, 1.1, 0).Group(() => m.Diamond(0x2a6c6c, .95, 0)).At(0, .006)
             .Group(() => m.Diamond(Yellow, .4, 0)).At(0, .012).Repeat(2, i => m.Diamond(Cream, .3, 1.25, i * 1.3 - .65).Mirror())),
         Carpet("runner", 1, 3, Plum, 0x9a6fb4, m => m.Repeat(4, i => m.Diamond(i % 2 == 0 ? Yellow : Pink, .24, 0, i * .56 - .84))),
-        new("carpet_star", 3, 3, 1, (m, _) => m.Rod(0x2f4f7a, 1.4, .02).Rod(Gold, 1.3, .02).At(0, .006).Rod(0x3f6aa4, 1.24, .02).At(0, .012)
+        new("carpet_star", 3, 3, 1, (m, _) => m.Rod(0x241f48, 1.4, .02).Rod(Gold, 1.3, .02).At(0, .006).Rod(0x38306c, 1.24, .02).At(0, .012)
             .Group(() => m.Plate(Yellow, .02, [.. Enumerable.Range(0, 16)
             .SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28), Math.Cos(i * Math.PI / 8) * (i % 2 == 0 ? .62 : .28) })], .005))
             .Turn(x: 90).At(0, .034).Group(() => m.Star(Cream, .15)).Turn(x: 90).At(0, .034, .94).Around(9)),
