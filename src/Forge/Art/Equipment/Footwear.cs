@@ -21,26 +21,24 @@ static class Footwear
         .Lathe(Ink, [.15, 0, 0, .02]).Scale(1.5, 1, .8).Turn(z: -36).At(-.08, .48)
         .Lathe(sole, [.05, -.02, .045, .2, .12, .46], 6).At(-.34, 0);
 
-    /// One behind the other.
-    static Sculpture Pair(this Sculpture m, Action<int> shoe) => m.Repeat(2, second => m.Group(() => shoe(second)).At(.1 - .5 * second, 0, .06 - .66 * second));
+    /// The second stands behind, well apart.
+    static Sculpture Pair(this Sculpture m, Action<int> shoe) => m.Repeat(2, second => m.Group(() => shoe(second)).At(.1 - .6 * second, 0, -.7 * second));
 
-    /// They have teeth, but small ones.
-    static void Monsters(Sculpture m, Tier t) => m.Look(-48, 20).Pair(_ => m
-        .Plate(t.Grip, .5, [-.5, -.02, .4, -.02, .46, .08, -.5, .08]).Ball(t.Cloth, .36, .3, .36).At(.16, .24).Lathe(Ink, [.2, 0, 0, .02]).At(-.22, .12)
-        .Box(Ink, .08, .1, .4).At(.48, .14)
-        .Repeat(2, i => m.Group(() => m.Lathe(Cream, [.08, 0, 0, .22], 6).At(.08, .5).Ball(White, .12).At(.42, .42).Ball(Ink, .06).At(.51, .43)
-            .Lathe(White, [.06, 0, 0, -.14], 4).At(.53, .25)).At(0, 0, i * .28 - .14)));
+    /// It has teeth, but small ones.
+    static void Monsters(Sculpture m, Tier t) => m.Look(-36, 24).Shoe(t.Cloth, t.Grip, Cream, .14).Ball(t.Cloth, .31, .25, .32).At(.34, .26)
+        .Repeat(2, i => m.Group(() => m.Ball(White, .16).At(.36, .5).Ball(Ink, .08).At(.47, .51, .04)
+            .Lathe(White, [.07, 0, 0, .17], 5).At(.6, .05, .03).Lathe(t.Trim, [.09, 0, 0, .26], 6).Turn(x: i * 40 - 20).At(.12, .46)).At(0, 0, i * .34 - .17));
 
     static void Bells(Sculpture m, Tier t) => m.Look(-28, 24).Pair(second => m
         .Shoe(second == 0 ? t.Cloth : Yellow, t.Grip, second == 0 ? Yellow : t.Cloth)
-        .Tube(second == 0 ? t.Cloth : Yellow, .13, [.38, .16, 0, .62, .16, 0, .8, .36, 0, .66, .54, 0], .05).Ball(Gold, .12).At(.58, .56));
+        .Tube(second == 0 ? t.Cloth : Yellow, .14, [.4, .18, 0, .66, .16, 0, .84, .36, 0, .7, .54, 0], .05).Ball(Gold, .13).At(.64, .58));
 
     /// On its cushion, where nobody treads.
-    static void Suede(Sculpture m, Tier t) => m.Look(-28, 20)
-        .Puff(Red, .36, [-.72, -.5, 0, -.42, .76, -.5, .7, 0, .76, .5, 0, .42, -.72, .5, -.66, 0], 1).Turn(x: 90).At(.04, .12)
-        .Repeat(4, i => m.Ball(Gold, .1).At(i % 2 * 1.44 - .68, .12, i / 2 * .96 - .48))
+    static void Suede(Sculpture m, Tier t) => m.Look(-28, 18)
+        .Puff(Red, .3, [-.6, -.42, 0, -.36, .64, -.42, .6, 0, .64, .42, 0, .36, -.6, .42, -.56, 0], 1).Turn(x: 90).At(.04, .06)
+        .Repeat(4, i => m.Ball(Gold, .09).At(i % 2 * 1.2 - .56, .06, i / 2 * .8 - .4))
         .Group(() => m.Shoe(t.Cloth, Cream, t.Trim)
-            .Repeat(2, i => m.Tube(White, .045, [.14 + i * .13, .3 - i * .03, .24, .16 + i * .13, .44 - i * .06, 0, .14 + i * .13, .3 - i * .03, -.24]))).At(.02, .3);
+            .Repeat(2, i => m.Tube(White, .045, [.14 + i * .13, .3 - i * .03, .24, .16 + i * .13, .44 - i * .06, 0, .14 + i * .13, .3 - i * .03, -.24])), 1.15).At(0, .2);
 
     static void Flippers(Sculpture m, Tier t) => m.Look(-34, 26)
         .Pump(t.Metal, t.Metal)
@@ -48,10 +46,10 @@ static class Footwear
         .Ball(White, .13).At(.4, .3);
 
     /// Its toe wears a helmet.
-    static void Heels(Sculpture m, Tier t) => m.Look(-28, 14)
-        .Pump(t.Cloth, t.Metal).Ball(t.Metal, .27, .23, .27).At(.5, .2).Rod(t.Metal, .29, .07).At(.5, 0)
-        .Repeat(2, i => m.Box(Ink, .3, .045, .06, soft: .01).At(0, .16 + i * .08, .26 - i * .01).Turn(y: 52).At(.5, 0))
-        .Tube(White, .09, [.5, .38, 0, .46, .6, 0, .28, .66, 0, .14, .5, 0], .05);
+    static void Heels(Sculpture m, Tier t) => m.Look(-34, 14)
+        .Pump(t.Cloth, t.Metal).Lathe(t.Metal, [.28, -.01, .29, .14, .25, .3, .14, .41, 0, .44], round: 1).At(.5, 0)
+        .Box(Ink, .3, .06, .06, soft: .01).At(0, .2, .26).Turn(y: 50).At(.5, 0).Box(t.Metal, .07, .3, .08).At(0, .02, .27).Turn(y: 50).At(.5, 0)
+        .Tube(White, .1, [.5, .4, 0, .5, .62, 0, .3, .76, 0, .12, .6, 0], .05);
 
     static void Clover(Sculpture m, Tier t) => m.Look(-28, 20)
         .Shoe(t.Cloth, Oak, t.Trim, .14).Tube(t.Cloth, .05, [.46, .24, 0, .5, .44, 0, .46, .6, 0]).Group(() => m.Clover(t.Metal), .66).Turn(y: 24).At(.46, .76, .02);

@@ -14,7 +14,7 @@ static class Gauntlets
     static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -18)
         .Puff(t.Cloth, .46, [-.26, -.3, .26, -.3, .36, .1, .33, .42, .14, .62, -.14, .62, -.33, .42, -.36, .1])
         .Tube(t.Cloth, .13, [.2, -.16, 0, .48, -.02, .03, .52, .2, .03]).Ball(t.Cloth, .13).At(.52, .2, .03)
-        .Repeat(3, i => m.Group(() => m.Puff(t.Metal, .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
+        .Repeat(3, i => m.Group(() => m.Puff(t.Metal.Times(1.25), .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
                 .Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
             .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))    // armour, overlapping
         .Lathe(White, [.24, -.52, .34, -.5, .35, -.28, .26, -.24], round: 1).Scale(1, 1, .76)
@@ -41,7 +41,7 @@ static class Gauntlets
         .Jewel(t, .13, 0, -.03, .18);
 
     static void Tentacle(Sculpture m, Paint paint, int side) => m
-        .Tube(paint, .115, [0, -.04, 0, -.04 * side, .26, 0, .02 * side, .52, 0, .2 * side, .56, 0, .24 * side, .4, .02, .12 * side, .38, .04], .035)
+        .Tube(paint, .115, [0, 0, 0, -.04 * side, .26, 0, .02 * side, .52, 0, .2 * side, .56, 0, .24 * side, .4, .02, .12 * side, .38, .04], .035)
         .Fine(() => m.Repeat(3, i => m.Dot(White, .05 - i * .007, .05 - i * .007, .03).At((i == 2 ? .02 : -.02) * side, .1 + i * .13, .1 - i * .01)));
 
     static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)
@@ -49,9 +49,9 @@ static class Gauntlets
         .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .36 : .3))    // ermine
         .Rod(t.Metal, .25, .1, .27).At(0, -.14).Lathe(t.Metal, [.1, 0, .1, .02, 0, .2], 4).At(0, -.06, .24).Around(7)
         .Group(() => m.Puff(Steel, .36, [-.22, -.1, .22, -.1, .28, .2, -.28, .2])
-            .Repeat(4, i => m.Ball(t.Metal, .085, .085, .1).At(i * .15 - .225, .2, .08)
-                .Tube(Steel, .085, [i * .15 - .225, .2, 0, i * .17 - .255, i is 1 or 2 ? .56 : .48, 0]).Ball(Steel, .085).At(i * .17 - .255, i is 1 or 2 ? .56 : .48))
-            .Tube(Steel, .085, [.16, -.02, 0, .42, .2, .03]).Ball(Steel, .085).At(.42, .2, .03)).Turn(z: -24).At(.04, .14);
+            .Repeat(5, i => m.Group(() => m.Tube(Steel, .09, [0, 0, 0, 0, i is 1 or 2 ? .42 : .34, 0]).Ball(Steel, .09).At(0, i is 1 or 2 ? .42 : .34)
+                    .Fine(() => m.Band(Steel, .11, .08).At(0, .12)))    // jointed
+                .Turn(z: i < 4 ? 12 - i * 8 : -56).At(i < 4 ? i * .15 - .225 : .16, i < 4 ? .18 : 0, .02))).Turn(z: -20).At(.04, .14);
 
     static void Bark(Sculpture m, Tier t) => m.Look(-15, 5, -12)
         .Lathe(Oak, [.36, -.64, .3, -.4, .24, -.14], 7).Sharp().Scale(1, 1, .8).Rod(t.Metal, .38, .1).Scale(1, 1, .8).At(0, -.6)

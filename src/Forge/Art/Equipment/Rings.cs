@@ -10,24 +10,24 @@ static class Rings
     static Sculpture Hoop(this Sculpture m, Paint paint, double thick = .085) => m.Ring(paint, .38, thick).Scale(1, 1, 1.3);
 
     /// The curtain hangs in it.
-    static void CurtainRing(Sculpture m, Tier t) => m.Look(-24, 10)
-        .Hoop(t.Trim, .11).Ring(Gold, .1, .04).At(0, .58)
-        .Puff(Red, .12, [0, .32, -.3, .2, -.33, -.16, -.2, -.28, -.2, -.04, -.08, .14], 0).Mirror().Ball(Gold, .06, .05, .08).At(-.25, -.06, .03).Mirror();
+    static void CurtainRing(Sculpture m, Tier t) => m.Look(-20, 8)
+        .Hoop(Pale, .085).Ring(Gold, .1, .04).At(0, .55)
+        .Puff(0xc4242f, .1, [0, .33, -.22, .3, -.36, .1, -.33, -.2, -.2, -.32, -.22, -.08, -.13, .1], 0).Mirror().Ball(Gold, .05, .04, .07).At(-.26, -.08, .03).Mirror();
 
     static void OnionRing(Sculpture m, Tier t) => m.Look(-30, 14, -12)
-        .Hoop(t.Metal, .1).Lathe(new(0xe09a45, Finish.Satin), [.1, .4, .24, .48, .31, .62, .22, .78, .07, .88, .04, .98], round: 1)
-        .Fine(() => m.Repeat(8, i => m.Tube(0xb8682c, .014, [0, .46, .2, 0, .62, .3, 0, .78, .19, 0, .9, .06]).Turn(y: i * 45)))
-        .Tube(Leaf, .05, [0, .86, 0, .06, 1.02, 0, .22, 1.12, 0], .015).Tube(Leaf, .05, [0, .86, 0, -.06, 1.04, 0, -.12, 1.2, 0], .015);
+        .Hoop(t.Metal, .1).Lathe(new(0xe09a45, Finish.Satin), [.1, .36, .25, .42, .33, .56, .24, .7, .07, .78, .04, .86], round: 1)
+        .Fine(() => m.Repeat(8, i => m.Tube(0xb8682c, .014, [0, .4, .2, 0, .56, .32, 0, .71, .2, 0, .82, .06]).Turn(y: i * 45)))
+        .Tube(Leaf, .06, [0, .76, 0, .06, .9, 0, .22, .98, 0], .015).Tube(Leaf, .06, [0, .76, 0, -.06, .92, 0, -.14, 1.06, 0], .015);
 
     static void Bow(Sculpture m, Tier t) => m.Look(-24, 12, -8)
         .Hoop(t.Metal).Puff(t.Cloth, .26, [0, .06, .24, .26, .5, .26, .52, -.14, .26, -.18, 0, -.06]).At(0, .48, .06).Mirror()
         .Puff(t.Cloth, .1, [0, 0, .1, 0, .36, -.42, .2, -.38, .14, -.5], 0).At(0, .46, .1).Mirror().Gem(t.Gem, .17).At(0, .48, .18);
 
     /// The tail goes all the way round.
-    static void MermaidTail(Sculpture m, Tier t) => m.Look(-26, 14, -8)
+    static void MermaidTail(Sculpture m, Tier t) => m.Look(-22, 10, -6)
         .Tube(t.Trim, .14, [.34, .2, 0, .42, -.02, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .06)
-        .Fine(() => m.Repeat(11, i => m.Ball(t.Gem, .07, .06, .03).At(0, .4, .125 - i * .006).Turn(z: -96 - i * 20)))    // scales
-        .Group(() => m.Puff(t.Gem, .14, [0, -.12, .14, .0, .4, .04, .66, -.1, .58, .2, .36, .36, .14, .3, 0, .16], 1).Mirror()).Turn(z: -24).At(-.04, .56)
+        .Fine(() => m.Repeat(9, i => m.Dot(t.Gem, .075, .06, .03).At(0, .4, .125 - i * .005).Turn(z: -100 - i * 20)))    // scales
+        .Group(() => m.Puff(t.Gem, .14, [0, -.14, .2, -.06, .46, .08, .62, .4, .42, .3, .2, .26, 0, .12], 1).Mirror()).Turn(z: -10).At(-.02, .58, .04)
         .Ball(White, .14).At(.33, .3, .04);
 
     static void Goblet(Sculpture m, Tier t) => m.Look(-28, 14, -8)
@@ -39,9 +39,9 @@ static class Rings
         .Repeat(2, i => m.Group(() => m.Daisy(), .3).At(0, .38, .13).Turn(z: i * 100 + 130));
 
     static void Several(Sculpture m, Tier t) => m.Look(-24, 14, -8)
-        .Group(() => m.Hoop(t.Metal, .08)).At(0, .06).Lathe(t.Trim, [.1, .42, .16, .46, .22, .58], 6).Gem(t.Gem, .23).Turn(x: -90).At(0, .6)
-        .Repeat(3, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .058).Turn(y: 50 - i * 10).At(0, -.52).Turn(z: i * 46 - 46));    // and the others
+        .Group(() => m.Hoop(t.Metal, .08)).At(0, .06).Lathe(t.Trim, [.1, .42, .22, .58], 6).Gem(t.Gem, .23).Turn(x: -90).At(0, .6)
+        .Repeat(2, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .058).Turn(y: 50 - i * 20).At(0, -.52).Turn(z: i * 60 - 30));    // and two others
 
     static void Coal(Sculpture m, Tier t) => m.Look(-28, 16, -8)
-        .Hoop(t.Metal, .1).Lathe(0x75606f, [.14, .38, .32, .48, .4, .66, .3, .78], 7).Sharp().Bend(p => p with { Y = p.Y + p.X * .2f }).Gem(t.Gem, .32).Turn(x: -62).At(0, .8, .03);
+        .Hoop(t.Metal, .1).Blob(0x66515f, .43, .38, 7).Sharp().Turn(y: 20, z: 14).At(0, .68).Gem(t.Gem, .27).Turn(x: -14, y: 24).At(.13, .7, .31);
 }
