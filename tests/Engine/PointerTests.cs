@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevatis.Framework;
 using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
@@ -103,9 +104,11 @@ public sealed class PointerTests : IDisposable
         if (hand == "knows")
             desk.World.Pointer.Haste.Expects();
         desk.World.Run(later, 0.05f);
+        int told = 0;
+        Log.Instance.Written += (_, _, _) => told++; // else nobody knows why his button is dead
         desk.Hand.MoveTo("below");
         desk.Hand.ClickHere();
-        Assert.Equal(counts ? 1 : 0, clicks);
+        Assert.Equal(counts ? (1, 0) : (0, 1), (clicks, told));
     }
 
     /// It comes by itself to a hand that has typed something.

@@ -228,8 +228,12 @@ static class AppSamples
     }
 
     [Sample]
-    static void LanguageQuestion() =>
-        new SceneObject("languages").Add<LanguageSelector>().ButtonPress(GlobalVar.LanguageIndex == 2 ? 0 : 2);
+    static void LanguageQuestion()
+    {
+        Settings();
+        SampleWorld.Settle(World.Instance);
+        World.Instance.FindAll<LanguageSelector>()[0].ButtonPress(GlobalVar.LanguageIndex == 2 ? 0 : 2);
+    }
 
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToTheOpenWorkshop()

@@ -37,7 +37,10 @@ public sealed class PanelWeekChallenge : Component
         else
             ReNewCDLab.Stop("");
         NotYet.Object.Active = Me.weekchallenges.Count == 0;
-        NotYet.Value = MultiStringHelper.Format("Pass_NoChallenges", SystemUIHelper.WhatOpens(Feature.WeekTask, Words("Pass_Challenges")));
+        NotYet.Value = MultiStringHelper.Format(
+            "Pass_NoChallenges",
+            SystemUIHelper.WhatOpens(Feature.WeekTask, Words("Pass_FirstChallenges"))
+        );
         var slots = Enumerable.Range(0, ConfigCache.WeekChallengeConfig.WeekTaskMax).Select(Me.GetWeekChallenge).OfType<TaskInfo>();
         StopRoutines();
         Run(SystemUIHelper.FillSlowly(slots, CellList, _tmpCell, static (cell, task) => cell.UpdateView(task)));

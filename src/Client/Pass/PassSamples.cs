@@ -69,6 +69,15 @@ static class PassSamples
         BusinessRewardBook.Open();
     }
 
+    /// A reward that only the pass brings.
+    [Sample]
+    static void PassOffered()
+    {
+        PassBook();
+        SampleWorld.Settle(World.Instance, 2);
+        World.Instance.FindAll<BusinessRewardCell>().First(static cell => cell.Running && cell.Reward(false) != null).SelectAdditional();
+    }
+
     static void Looking(GamerCommand reward)
     {
         Midway(invested: true);
@@ -117,6 +126,9 @@ static class PassSamples
         Midway();
         PanelBusinessChallenge.Open();
     }
+
+    [Sample]
+    static void ChallengesToCome() => PanelBusinessChallenge.Open();
 
     [Sample]
     static void Achievements()

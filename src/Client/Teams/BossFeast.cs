@@ -7,9 +7,7 @@ namespace Morvex;
 public sealed class BossFeast : Component
 {
     public SceneObject Place;
-    public Particles Rocket;
-
-    static readonly Color[] colors = [new(1, 0.8f, 0.4f), new(1, 0.45f, 0.55f), new(0.5f, 0.85f, 1), new(0.65f, 0.95f, 0.5f)];
+    public Particles[] Rockets;
 
     /// The quest whose boss it was.
     public void Show(int quest)
@@ -25,10 +23,10 @@ public sealed class BossFeast : Component
     {
         for (int i = 0; ; i++)
         {
-            Rocket.Transform.LocalPosition = new(MathHelper.GetRandom(-7f, 7f), MathHelper.GetRandom(3.2f, 4.8f), -12);
-            Rocket.Color = colors[i % colors.Length];
-            Rocket.Play();
-            yield return Wait.Seconds(MathHelper.GetRandom(0.5f, 1.2f));
+            var rocket = Rockets[i % Rockets.Length];
+            rocket.Transform.LocalPosition = new(MathHelper.GetRandom(-7f, 7f), MathHelper.GetRandom(3.4f, 4.8f), -12);
+            rocket.Play();
+            yield return Wait.Seconds(MathHelper.GetRandom(0.65f, 0.9f));
         }
     }
 }

@@ -18,6 +18,19 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
 
     int Sent(CSMsgID request) => stage.Complaints.Count(text => text.StartsWith($"Request {request} "));
 
+    [
+        Theory,
+        InlineData("DungeonItem", true, false),
+        InlineData("DungeonItemForLater", false, true),
+        InlineData("DungeonItemAtWork", true, true)
+    ]
+    public void An_item_that_cannot_be_used_says_why_and_a_second_potion_what_it_does(string sample, bool usable, bool noted)
+    {
+        using var shown = Show(sample);
+        var window = UIManager.TryGetWindow<PanelUseSecretGameItem>()!;
+        Assert.Equal((usable, noted), (window.UseGroup.Active, window.Note.Object.Active && window.Note.Value != ""));
+    }
+
     [Fact]
     public void Dice_wait_for_the_server_and_go_when_it_stays_silent()
     {

@@ -1,3 +1,19 @@
+using Morvex.Lib;
+
 namespace Morvex.Tests.Client;
 
-public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGalleryTests>(stage);
+public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGalleryTests>(stage)
+{
+    [Fact]
+    public void A_draw_that_cannot_be_paid_looks_so_in_either_money()
+    {
+        using var entered = Stage.Enter();
+        Stage.Open(Sample.Find("Lottery")!);
+        Stage.Settle(1);
+        var pools = Stage.World.FindAll<FurnitureLotteryCell>().FindAll(pool => pool.Running);
+        var (eggs, gems) = (pools.Find(pool => pool.isGeneral)!, pools.Find(pool => !pool.isGeneral)!);
+        Assert.Equal(("button.dull", "button.spend"), (eggs.DrawTen.Style, gems.DrawTen.Style));
+        Gamer.Instance.ChangeCurrency(1 - Gamer.Instance.Currency, GainSource.UnCategory);
+        Assert.Equal("button.dull", gems.DrawTen.Style);
+    }
+}

@@ -35,6 +35,16 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(window.teampower < before);
     }
 
+    [Theory, InlineData("BossBeaten", 1), InlineData("QuestWon", 0)]
+    public void Only_a_beaten_boss_comes_along(string sample, int bosses)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        stage.Settle(1);
+        Assert.Single(stage.World.FindAll<TeamBackBG>());
+        Assert.Equal(bosses, stage.World.FindAll<BossFeast>().Count(feast => feast.Place.Children.Count == 1));
+    }
+
     [Fact]
     public void After_the_last_boss_no_other_is_promised()
     {

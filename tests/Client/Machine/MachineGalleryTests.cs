@@ -25,6 +25,22 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
         Assert.Equal(home, camera.Transform.Position);
     }
 
+    /// The workers can make more: their own list begins with something else.
+    [Fact]
+    public void What_it_can_make_stands_first()
+    {
+        using var entered = Stage.Enter();
+        Stage.Open(Sample.Find("MachineRecipes")!);
+        Stage.Settle(1);
+        var cells = Stage.World.FindAll<NewEquipmentViewCell>().FindAll(cell => cell is { Running: true, EquipmentID: > 0 });
+        Assert.NotEmpty(cells);
+        Assert.All(cells, cell =>
+            Assert.True(
+                new ProductCheckerGroup(Gamer.Instance).TestProductCondition(new(cell.EquipmentID, Quality.Common), true).CanProduct
+            )
+        );
+    }
+
     [Fact]
     public void The_guide_speaks_of_the_robot_only_after_his_announcement()
     {

@@ -270,6 +270,20 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(piece.LocationInfo is { Placed: true, ID: > 0 });
     }
 
+    [Fact]
+    public void A_new_piece_can_be_given_back_at_once()
+    {
+        using var entered = Enter();
+        WindowFurniture.SavedCategory = PanelFurniture.Category.Storage;
+        WindowFurniture.Open();
+        stage.Settle();
+        stage.Hand.Click("BuyBtn");
+        stage.World.Run(0.3f);
+        stage.Hand.MoveTo("OBJ_Cancel");
+        stage.Hand.ClickHere();
+        Assert.Null(Edited);
+    }
+
     void DoubleClick(string path)
     {
         stage.Hand.DoubleClick(stage.Hand.FindReachable(path) ?? throw new InvalidOperationException($"No {path} to press."));

@@ -74,6 +74,25 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
+    public void The_last_piece_of_a_set_tells_of_its_charm()
+    {
+        using var entered = Enter();
+        WindowFloatup.Open();
+        stage.Settle(0.1f);
+        var (set, toasts) = (ConfigCache.DecorationGroupSourceArray[0], WindowFloatup.Instance!.Object);
+        int[] missing = set.DecorationIDs[..2];
+        Me.SyncDecorationsFromServer([.. Me.OwnDecorations.Where(piece => !missing.Contains(piece.DataID))]);
+        string Gain(int id)
+        {
+            Me.AddDecoration(ConfigCache.DecorationSource.GetBySourceID(id)!, GainSource.FestivalExchange);
+            stage.Settle(0.1f);
+            return string.Join('|', toasts.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value));
+        }
+        Assert.Equal("", Gain(missing[0]));
+        Assert.Contains($"+{set.TotalDecoration}", Gain(missing[1]));
+    }
+
+    [Fact]
     public void A_new_decoration_that_is_hidden_marks_nothing()
     {
         using var entered = Enter();

@@ -35,6 +35,17 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, false), (cell.BuildMe.Active, cell.CannotBuildMe.Active));
     }
 
+    [Fact]
+    public void TheRoofIsBackWhenNobodyLooksIntoALockedWorkshop()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkspaceLocked")!);
+        var house = stage.World.FindAll<LockedHouse>().Single(house => house.Room.Active);
+        Assert.False(house.House.Active);
+        PressEscape();
+        Assert.Equal((true, false), (house.House.Active, house.Room.Active));
+    }
+
     /// Its new level waits to be taken.
     [Fact]
     public void AGuideToABetterBenchLeadsToTheOneThatIsBeingImproved()

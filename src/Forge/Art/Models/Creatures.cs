@@ -35,19 +35,22 @@ static class Creatures
         }, t => -.135f + .004f * Swing(t)),
     ];
 
-    /// A marking in the coat of a ball around the origin: an outline of degrees, to its sides from the top, and forwards.
-    static Sculpture Marking(this Sculpture m, Paint paint, double[] outline) => m.Puff(paint, .05, [.. outline.Select(angle => angle * Math.PI / 180)], 1)
-        .Bend(p => (1 + p.Z) * new Vector3(-MathF.Sin(p.X) * MathF.Cos(p.Y), MathF.Cos(p.X) * MathF.Cos(p.Y), MathF.Sin(p.Y)));
-
-    static Sculpture Stripe(this Sculpture m, Paint paint, double forwards, double length, double wide) => m.Marking(paint,
-        [-length, forwards, -length * .5, forwards - wide, 0, forwards - wide * 1.2, length * .5, forwards - wide, length, forwards, length * .5, forwards + wide, 0, forwards + wide * .8, -length * .5, forwards + wide]);
+    /// An oval marking in the coat of a ball around the origin. All in degrees: where its middle lies, to the side from the top and forwards, and how far it reaches.
+    static Sculpture Marking(this Sculpture m, Paint paint, double aside, double forwards, double across, double along)
+    {
+        // Slices from one end to the other, so that it follows the curve.
+        IEnumerable<Vector3> Slice(double t) => new[] { (-1, 0f), (0, .035f), (1, 0), (0, -.03f) }.Select(corner => new Vector3(
+            (float)((aside + across * t) * Math.PI / 180), (float)((forwards + along * corner.Item1 * Math.Sqrt(1.02 - t * t)) * Math.PI / 180), corner.Item2));
+        return m.Loft(paint, Enumerable.Range(0, 8).Select(i => Slice(-Math.Cos(i * Math.PI / 7))))
+            .Bend(p => (1 + p.Z) * new Vector3(-MathF.Sin(p.X) * MathF.Cos(p.Y), MathF.Cos(p.X) * MathF.Cos(p.Y), MathF.Sin(p.Y)));
+    }
 
     /// Points: the colour of paws, muzzle and the tail's tip.
     static Creature Cat(string name, Paint fur, Paint points, Paint chest, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>
     {
         Paint dark = fur.Times(.62), ears = stripes ? fur : points;
         m.On(Body).Ball(fur, .118, .122, .21).At(0, .265).Ball(fur, .1, .105, .1).At(0, .285, .12).Ball(chest, .078, .1, .075).Turn(x: 14).At(0, .262, .158)
-            .If(stripes, () => m.Repeat(4, i => m.Stripe(dark, i * 19 - 42, 62 - i * 4, 4).Scale(.118, .122, .21)).At(0, .265));
+            .If(stripes, () => m.Repeat(4, i => m.Marking(dark, 0, i * 19 - 42, 62 - i * 4, 4.5).Scale(.118, .122, .21)).At(0, .265));
         m.On(Head).Group(() => Face(m, fur, points, ears, dark, eyes, stripes)).At(0, .42, .2);
         m.On(Tail).Tube(fur, .034, [0, .29, -.17, 0, .3, -.28, 0, .42, -.36, 0, .52, -.36], .03).Tube(points, .0325, [0, .5, -.36, 0, .57, -.358, 0, .61, -.33, 0, .625, -.3], .012)
             .If(stripes, () => m.Repeat(2, i => m.Tube(dark, .0355, [0, .4 + i * .048, -.343 - i * .011, 0, .418 + i * .048, -.349 - i * .008])));
@@ -76,7 +79,7 @@ static class Creatures
         .Fine(() => m.Dot(Shine, .009, .01, .006).At(.07, .028, .122).Dot(Shine, .009, .01, .006).At(-.052, .028, .126)
             .Tube(Ink, .0025, [0, -.036, .146, .004, -.05, .144, .022, -.054, .143]).Mirror()
             .Tube(White, .0025, [.05, -.042, .13, .12, -.03, .12, .19, -.034, .09]).Mirror().Tube(White, .0025, [.05, -.052, .13, .12, -.06, .12, .18, -.078, .09]).Mirror())
-        .If(stripes, () => m.Repeat(3, i => m.Marking(dark, [i * 17 - 20, 62, i * 17 - 14, 62, i * 22 - 18, 30, i * 22 - 26, 30])).Scale(.145, .125, .125));
+        .If(stripes, () => m.Repeat(3, i => m.Marking(dark, i * 20 - 20, 46, 4.5, i == 1 ? 18 : 14)).Scale(.145, .125, .125));
 
     /// A box around the origin, round all over.
     static Sculpture Cushion(this Sculpture m, Paint paint, double width, double height, double depth) => m.Ball(paint, 1)

@@ -20,7 +20,7 @@ static class YardArt
         ModelArt.Plain("Assets/Models/Yard/lanterns", Lanterns),
         ModelArt.Plain("Assets/Models/Yard/hills", Hills),
         ModelArt.Still("Assets/Models/Yard/haywagon", HayWagon),
-        .. Monsters.Bosses.Select((name, i) => ModelArt.Still($"Assets/Models/Yard/beaten_{i + 1}", m => Beaten(m, name, Waists[i]))),
+        .. Monsters.Bosses.Select((name, i) => ModelArt.Still($"Assets/Models/Yard/beaten_{i + 1}", m => m.Group(() => Beaten(m, name, Waists[i]), Sizes[i]))),
     ];
 
     /// A round of cobbles in the grass, laid ring by ring, with a way that leads out of the village.
@@ -109,6 +109,9 @@ static class YardArt
 
     /// Where a rope goes around each boss and leaves his face alone.
     static readonly float[] Waists = [.46f, .3f, .24f, .13f, .13f, .56f, .24f, .42f, .14f, .4f, .52f, .36f];
+
+    /// The tall ones sit lower, so that everybody sees their faces.
+    static readonly double[] Sizes = [.95, .76, 1.1, 1.05, 1.15, .92, 1.05, .95, 1.15, .85, .9, .76];
 
     /// Tied up, with a plaster on the bump.
     static void Beaten(Sculpture m, string name, float waist)
