@@ -19,13 +19,13 @@ static class Armors
         .Ball(Moss, .08).At(.06, .86);                                                         // the last pickle
 
     static void Cardigan(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Tube(t.Metal, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
+        .Tube(Copper, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
         .Lathe(t.Grip, [.12, 0, .155, .02, .155, .12, .12, .14]).At(.62, -.46, .08).Mirror()
-        .Lathe(t.Metal, [.4, -.5, .42, -.4, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
+        .Lathe(Copper, [.4, -.5, .42, -.4, .41, 0, .42, .2, .34, .42, .18, .5], round: 1).Scale(1, 1, .7)
         .Band(t.Grip, .43, .14).Scale(1, 1, .72).At(0, -.56)
         .Plate(Ink, .04, [-.17, .5, .17, .5, 0, .06]).Over(.42, .24)
         .Tube(t.Grip, .05, [0, -.5, .3, 0, .04, .31, .18, .36, .24, .2, .5, .08]).Mirror()
-        .Fine(() => m.Repeat(5, i => m.Ball(t.Metal, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.25, i * .13 - .34, .25).Mirror()))
+        .Fine(() => m.Repeat(5, i => m.Ball(Copper, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.25, i * .13 - .34, .25).Mirror()))
         .Tube(Steel, .045, [-.1, -.1, .38, -.1, .08, .38, .1, .08, .38, .1, -.1, .38]).Box(Gold, .34, .27, .12, soft: .04).At(0, -.36, .38)
         .Dot(Ink, .045, .06, .02).At(0, -.22, .44);                                            // no more buttons
 

@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Gauntlets
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [OvenMitt, Handshake, Knuckles, Webbed, Wave, Bark, PointingFinger, Claws];
+    public static readonly Action<Sculpture, Tier>[] All = [OvenMitt, Handshake, Knuckles, Tentacles, Wave, Bark, PointingFinger, Claws];
 
     /// The part round the forearm, wide at its mouth.
     static Sculpture Sleeve(this Sculpture m, Paint paint, Paint rim) => m
@@ -14,7 +14,7 @@ static class Gauntlets
     static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -18)
         .Puff(t.Cloth, .46, [-.26, -.3, .26, -.3, .36, .1, .33, .42, .14, .62, -.14, .62, -.33, .42, -.36, .1])
         .Tube(t.Cloth, .13, [.2, -.16, 0, .48, -.02, .03, .52, .2, .03]).Ball(t.Cloth, .13).At(.52, .2, .03)
-        .Repeat(3, i => m.Group(() => m.Puff(t.Metal, .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
+        .Repeat(3, i => m.Group(() => m.Puff(t.Metal.Times(1.25), .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
                 .Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
             .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))    // armour, overlapping
         .Lathe(White, [.24, -.52, .34, -.5, .35, -.28, .26, -.24], round: 1).Scale(1, 1, .76)
@@ -34,21 +34,24 @@ static class Gauntlets
         .Repeat(4, i => m.Lathe(t.Trim, [.09, 0, .09, .05, 0, .2], 6).Sharp().At(i * .155 - .23, .26, .14))
         .Repeat(2, i => m.Group(() => m.Rod(Pale, .045, .62).Ball(Red, .09).At(0, .62)).Turn(z: i * 64 - 32).At(.12 - i * .24, .1, -.12));
 
-    static void Webbed(Sculpture m, Tier t) => m.Look(-15, 5, -12)
-        .Sleeve(t.Metal, t.Trim).Puff(t.Metal, .36, [-.24, -.18, .24, -.18, .3, .16, -.3, .16])
-        .Plate(t.Gem, .08, [-.2, -.05, -.6, .4, -.36, .42, -.2, .7, -.04, .54, .16, .68, .28, .42, .56, .4, .46, .16, .2, -.1], .02, 1)
-        .Repeat(5, i => m.Group(() => m.Repeat(i < 4 ? 3 : 2, k => m.Ball(t.Metal, .1 - k * .01, .13, .11).At(0, .1 + k * .17))).Turn(z: i < 4 ? 46 - i * 28 : -80)
-            .At(i < 4 ? i * .1 - .16 : .16, i < 4 ? .1 + (i is 1 or 2 ? .06 : 0) : -.06, .04))
-        .Jewel(t, .13, 0, -.04, .17);
+    static void Tentacles(Sculpture m, Tier t) => m.Look(-15, 5, -8)
+        .Sleeve(t.Metal, t.Trim).Puff(t.Metal, .38, [-.26, -.18, .26, -.18, .32, .16, -.32, .16])
+        .Repeat(5, i => m.Group(() => Tentacle(m, t.Cloth with { Finish = Finish.Satin }, i < 2 ? -1 : 1)).Turn(z: i < 4 ? 30 - i * 20 : -74)
+            .At(i < 4 ? i * .16 - .24 : .2, i < 4 ? .1 + (i is 1 or 2 ? .06 : 0) : -.08, .04))
+        .Jewel(t, .13, 0, -.03, .18);
+
+    static void Tentacle(Sculpture m, Paint paint, int side) => m
+        .Tube(paint, .115, [0, 0, 0, -.04 * side, .26, 0, .02 * side, .52, 0, .2 * side, .56, 0, .24 * side, .4, .02, .12 * side, .38, .04], .035)
+        .Fine(() => m.Repeat(3, i => m.Dot(White, .05 - i * .007, .05 - i * .007, .03).At((i == 2 ? .02 : -.02) * side, .1 + i * .13, .1 - i * .01)));
 
     static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)
-        .Lathe(t.Cloth, [.26, -.62, .2, -.2, .17, .02], round: 1).Lathe(White, [.26, -.72, .34, -.68, .34, -.54, .26, -.5], round: 1)
-        .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .33 : .27))    // ermine
-        .Rod(t.Metal, .23, .1, .25).At(0, -.12).Lathe(t.Metal, [.09, 0, .09, .02, 0, .18], 4).At(0, -.04, .22).Around(7)
-        .Group(() => m.Puff(White, .3, [-.2, -.1, .2, -.1, .24, .2, -.24, .2])
-            .Repeat(4, i => m.Tube(White, .08, [i * .125 - .19, .1, 0, i * .135 - .2, i is 1 or 2 ? .52 : .44, 0])
-                .Ball(White, .08).At(i * .135 - .2, i is 1 or 2 ? .52 : .44))
-            .Tube(White, .08, [.16, -.02, 0, .36, .2, .03]).Ball(White, .08).At(.36, .2, .03)).Turn(z: -24).At(.04, .12);
+        .Lathe(t.Cloth, [.3, -.62, .24, -.2, .2, .02], round: 1).Lathe(White, [.28, -.72, .37, -.68, .37, -.54, .28, -.5], round: 1)
+        .Repeat(3, i => m.Dot(Ink, .04, .06, .03).At(i * .2 - .2, -.62 + i % 2 * .04, i == 1 ? .36 : .3))    // ermine
+        .Rod(t.Metal, .25, .1, .27).At(0, -.14).Lathe(t.Metal, [.1, 0, .1, .02, 0, .2], 4).At(0, -.06, .24).Around(7)
+        .Group(() => m.Puff(Steel, .36, [-.22, -.1, .22, -.1, .28, .2, -.28, .2])
+            .Repeat(5, i => m.Group(() => m.Tube(Steel, .09, [0, 0, 0, 0, i is 1 or 2 ? .42 : .34, 0]).Ball(Steel, .09).At(0, i is 1 or 2 ? .42 : .34)
+                    .Fine(() => m.Band(Steel, .11, .08).At(0, .12)))    // jointed
+                .Turn(z: i < 4 ? 12 - i * 8 : -56).At(i < 4 ? i * .15 - .225 : .16, i < 4 ? .18 : 0, .02))).Turn(z: -20).At(.04, .14);
 
     static void Bark(Sculpture m, Tier t) => m.Look(-15, 5, -12)
         .Lathe(Oak, [.36, -.64, .3, -.4, .24, -.14], 7).Sharp().Scale(1, 1, .8).Rod(t.Metal, .38, .1).Scale(1, 1, .8).At(0, -.6)
@@ -64,9 +67,8 @@ static class Gauntlets
         .Rod(t.Trim, .165, .08).At(-.2, .32, .08).Jewel(t, .09, .05, -.4, .2);
 
     static void Claws(Sculpture m, Tier t) => m.Look(-15, 5, -14)
-        .Sleeve(t.Cloth, t.Metal).Puff(t.Cloth, .44, [-.28, -.2, .28, -.2, .36, .2, -.36, .2])
-        .Repeat(4, i => m.Ball(t.Trim, .12, .14, .13).At(i * .2 - .3, .24, .08)
-            .Tube(t.Metal, .085, [i * .2 - .3, .28, .1, i * .26 - .42, .56, .12, i * .24 - .26, .7, .2], .01))
-        .Tube(t.Metal, .085, [.26, -.04, .05, .56, .08, .08, .56, .36, .14], .01)
-        .Repeat(3, i => m.Lathe(t.Metal, [.09, 0, 0, .2], 5).Turn(z: 75).At(-.22 - i * .03, -.16 - i * .15)).Jewel(t, .1, 0, 0, .22);
+        .Sleeve(t.Cloth.Times(1.5), t.Metal).Puff(t.Cloth.Times(1.5), .44, [-.28, -.2, .28, -.2, .36, .2, -.36, .2])
+        .Repeat(4, i => m.Ball(t.Trim.Times(1.6), .12, .14, .13).At(i * .2 - .3, .24, .08)
+            .Tube(t.Metal, .1, [i * .2 - .3, .28, .1, i * .26 - .42, .56, .12, i * .24 - .26, .74, .2], .01))
+        .Tube(t.Metal, .1, [.26, -.04, .05, .56, .08, .08, .56, .38, .14], .01).Jewel(t, .15, 0, 0, .22);
 }

@@ -29,47 +29,44 @@ static class Gloves
 
     static Sculpture Cuff(this Sculpture m, Paint paint) => m.Lathe(paint, [.2, -.42, .3, -.4, .32, -.24, .22, -.2], round: 1).Scale(1, 1, .75);
 
-    /// One before the other.
+    /// The second lies behind, well apart.
     static Sculpture Pair(this Sculpture m, Action<int> glove) =>
-        m.Repeat(2, second => m.Group(() => glove(second)).Turn(z: 24 * second - 8).At(.2 - .5 * second, 0, -.4 * second));
+        m.Repeat(2, second => m.Group(() => glove(second)).Turn(z: 36 * second - 10).At(.26 - .74 * second, 0, -.4 * second));
 
-    static void BerryPickers(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(_ => m.Hand(t.Cloth, Plum).Cuff(Cream))    // stained
-        .Ball(Red, .2, .24, .18).At(.1, .02, .3).Lathe(Leaf, [.16, 0, 0, .08], 5).Sharp().At(.1, .2, .3)
-        .Repeat(3, i => m.Ball(Blue, .13).At(i * .2 - .24, -.16 - i % 2 * .06, .36 + i % 2 * .06));
+    /// A raspberry on every finger, as everybody did once.
+    static void BerryPickers(Sculpture m, Tier t) => m.Look(-15, 5, -8).Palm(t.Cloth).Cuff(Cream)
+        .Repeat(5, i => m.Group(() => m.Tube(t.Cloth, .105, [0, 0, 0, 0, .3, 0]).Lathe(0xc22f50, [.12, .2, .15, .24, .14, .42, .07, .54, 0, .56])
+                .Fine(() => m.Repeat(18, k => m.Ball(new(k % 2 == 0 ? 0xc22f50u : 0xdd4565u), .055).At(0, .26 + k / 6 * .105, .125 - k / 12 * .04).Turn(y: k * 60 + k / 6 * 30))))
+            .Turn(z: i < 4 ? 27 - i * 18 : -70).At(i < 4 ? i * .15 - .225 : .2, i < 4 ? .14 + (i is 1 or 2 ? .08 : 0) : -.06, .03));
 
-    static void Velvet(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(second => m.Hand(t.Cloth, t.Cloth, .52).Lathe(t.Cloth, [.3, -.7, .19, -.3, .2, -.16], round: 1).Scale(1, 1, .75)
-            .Band(t.Metal, .32, .12).Scale(1, 1, .78).At(0, -.76)
-            .If(second == 0, () => m.Ball(White, .15, .14, .15).At(-.08, .58, .03).Ball(Red, .09).At(-.08, .74, .03)));    // other people's cake
+    static void Velvet(Sculpture m, Tier t) => m.Look(-15, 5, -14)
+        .Palm(t.Cloth).Finger(t.Cloth, .2, -.08, .5, .18, .11).Lathe(t.Cloth, [.34, -.56, .2, -.3, .22, -.14], round: 1).Scale(1, 1, .75)
+        .Band(t.Metal, .36, .12).Scale(1, 1, .78).At(0, -.62)
+        .Repeat(4, i => m.Box(White, .17, .6, .16).At(i * .185 - .277, .12))
+        .Repeat(3, i => m.Box(Ink, .11, .36, .12).At(i * .185 - .185, .11, .08));    // for pianos
 
-    static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(_ => m.Hand(t.Cloth, t.Cloth).Cuff(White).Band(Blue, .33, .08).Scale(1, 1, .77).At(0, -.36))
-        .Group(() => m.Lathe(t.Metal, [0, -.7, .075, -.1, .075, .42, 0, .5]).Ring(t.Metal, .1, .05).At(0, .58)
-            .Tube(Red, .045, [0, .58, -.1, 0, .58, .1, .3, .4, .1, .22, 0, .1, .42, -.24, .1])).Turn(z: -48).At(-.06, .06, .3);    // threaded
+    /// The cuff is a reel of thread.
+    static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 8, -12).Hand(t.Cloth, t.Cloth)
+        .Rod(Pale, .36, .1).At(0, -.3).Lathe(Red, [.24, -.62, .3, -.56, .3, -.34, .24, -.28]).Rod(Pale, .36, .1).At(0, -.7)
+        .Group(() => m.Lathe(t.Metal, [0, -.62, .05, -.3, .05, .3]).Ring(t.Metal, .08, .035).Scale(1, 1.7, 1).At(0, .4)
+            .Tube(Red, .035, [0, .4, -.1, .02, .42, .1, .2, .3, .06, .2, .02, 0])).Turn(z: -62).At(-.02, -.44, .36);
 
-    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Pair(second => m.Lathe(White, [.24, -.56, .33, -.53, .3, -.2, .22, -.14], round: 1).Scale(1, 1, .75)
-        .If(second == 1, () => m.Hand(t.Cloth, t.Cloth))
-        .If(second == 0, () => m.Fist(t.Cloth, t.Cloth)
-            .Group(() => m.Lathe(White, [.05, 0, .035, .8, 0, .82]).Ball(t.Metal, .11, .15, .11)).Turn(z: -30).At(.1, .22, .1))
-        .Repeat(2, i => m.Ball(t.Cloth, .075, .16 - i * .05, .06).At(i * .24 - .14, -.24, .22)));    // the soup got as far as this
+    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -8).Fist(t.Cloth, t.Cloth)
+        .Lathe(White, [.22, -.36, .31, -.34, .31, -.2, .22, -.16], round: 1).Scale(1, 1, .75)
+        .Lathe(Coal, [.36, -.72, .34, -.32, .2, -.3]).Scale(1, 1, .75).Repeat(2, i => m.Dot(Gold, .05, .05, .04).At(.16, -.44 - i * .15, .24))
+        .Group(() => m.Lathe(t.Metal, [.045, -.4, .045, .5]).Ball(t.Metal, .2, .27, .1).At(0, .66).Dot(t.Cloth, .14, .2, .04).At(0, .66, .08)).Turn(z: -28).At(.1, .24, .12);
 
-    /// They grow in pots.
-    static void GreenThumbs(Sculpture m, Tier t) => m.Look(-15, 5, -10).Pair(_ => m
-        .Lathe(Clay, [.2, -.62, .27, -.38, .36, -.38, .36, -.22, .24, -.22]).Palm(t.Cloth)
-        .Repeat(4, i => m.Finger(t.Cloth, i * .13 - .23, .05, i * .14 - .28, .3 + (i is 1 or 2 ? .06 : 0)))
-        .Finger(t.Metal, .2, -.06, .46, .44, .14)
-        .Puff(Leaf, .1, [0, 0, .26, .02, .42, .24, .14, .22], 1).At(.48, .54, .03).Puff(Leaf, .1, [0, 0, -.18, .08, -.22, .36, .02, .24], 1).At(.47, .54, .03));
+    static void GreenThumbs(Sculpture m, Tier t) => m.Look(-15, 8, -6)
+        .Lathe(Clay, [.24, -.74, .32, -.4, .42, -.4, .42, -.2, .28, -.2]).Hand(t.Cloth, t.Cloth, .36)
+        .Finger(t.Metal, .2, -.06, .5, .3, .14)
+        .Puff(Leaf, .1, [0, 0, .26, .02, .42, .24, .14, .22], 1).At(.52, .4, .03).Puff(Leaf, .1, [0, 0, -.18, .08, -.22, .36, .02, .24], 1).At(.51, .4, .03);
 
-    static void CardTrick(Sculpture m, Tier t) => m.Look(-15, 5, -16).Pair(second => m.Cuff(t.Trim)
-        .If(second == 1, () => m.Hand(t.Cloth, t.Cloth))
-        .If(second == 0, () => m.Fist(t.Cloth, t.Metal).Repeat(3, i => m.Group(() => m.Plate(White, .03, [-.19, 0, .19, 0, .19, .56, -.19, .56], .01)
-            .Puff(i == 1 ? Ink : Red, .05, [0, .14, .1, 0, 0, -.14, -.1, 0], 0).At(0, .36, .02)).Turn(z: 34 - i * 34).At(i * .1 - .1, .16, .1 - i * .04))));
+    static void CardTrick(Sculpture m, Tier t) => m.Look(-15, 5, -10).Cuff(t.Trim).Fist(t.Cloth, t.Metal)
+        .Repeat(3, i => m.Group(() => m.Plate(White, .03, [-.2, 0, .2, 0, .2, .62, -.2, .62], .01)
+            .Puff(i == 1 ? Ink : Red, .05, [0, .16, .12, 0, 0, -.16, -.12, 0], 0).At(0, .4, .02)).Turn(z: 32 - i * 32).At(i * .12 - .12, .16, .1 - i * .04));
 
-    /// The wrists are crossed.
-    static void Embers(Sculpture m, Tier t) => m.Look(-8, 5).Repeat(2, second => m.Group(() => m.Hand(t.Cloth, t.Cloth, .34).Cuff(t.Metal)
-        .Repeat(4, i => m.Lathe(Flame, [.03, -.04, .085, .05, .05, .16, 0, .3]).At(i * .155 - .23, i is 1 or 2 ? .5 : .42, .03))
-        .Repeat(2, i => m.Box(Flame, .08, .38, .05).At(0, -.19).Turn(z: 90 * i + 45).At(0, 0, second == 0 ? .18 : -.18)))
-        .Turn(y: 180 * second, z: 32 - 64 * second).At(.5 * second - .25, 0, -.36 * second));
+    static void Embers(Sculpture m, Tier t) => m.Look(-15, 5, -8).Palm(t.Cloth.Times(1.7)).Cuff(t.Metal)
+        .Repeat(5, i => m.Group(() => m.Tube(t.Cloth.Times(1.7), .09, [0, 0, 0, 0, .28, 0]).Lathe(Flame, [.06, .22, .13, .32, .08, .46, 0, .64]))
+            .Turn(z: i < 4 ? 24 - i * 16 : -62).At(i < 4 ? i * .15 - .225 : .2, i < 4 ? .14 + (i is 1 or 2 ? .06 : 0) : -.06, .03))
+        .Repeat(2, i => m.Box(Light, .09, .4, .05).At(0, -.2).Turn(z: 90 * i + 45).At(0, 0, .18));
 }

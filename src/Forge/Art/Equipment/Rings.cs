@@ -9,41 +9,39 @@ static class Rings
 
     static Sculpture Hoop(this Sculpture m, Paint paint, double thick = .085) => m.Ring(paint, .38, thick).Scale(1, 1, 1.3);
 
-    static void CurtainRing(Sculpture m, Tier t) => m.Look(-30, 14, -6)
-        .Hoop(t.Trim, .1).Ring(Gold, .09, .04).At(0, .56)
-        .Repeat(3, i => m.Puff(Red, .2, [-.1, .16, .1, .16, .13, -.3, 0, -.22 - i % 2 * .1, -.13, -.3], 1).Turn(z: i * 12 - 12).At(i * .17 - .17, -.36 + i % 2 * .02, .1));    // it came along
+    /// The curtain hangs in it.
+    static void CurtainRing(Sculpture m, Tier t) => m.Look(-20, 8)
+        .Hoop(Pale, .085).Ring(Gold, .1, .04).At(0, .55)
+        .Puff(0xc4242f, .1, [0, .33, -.22, .3, -.36, .1, -.33, -.2, -.2, -.32, -.22, -.08, -.13, .1], 0).Mirror().Ball(Gold, .05, .04, .07).At(-.26, -.08, .03).Mirror();
 
-    static void OnionRing(Sculpture m, Tier t) => m.Look(-30, 20, -12)
-        .Ring(Cream, .3, .08).Scale(1, 1, 1.6).Hoop(0xc97a30, .12)
-        .Fine(() => m.Repeat(13, i => m.Blob(0xe8a24a, .09, .07, 6).At(0, .42 + i % 2 * .03, .12 - i % 3 * .1).Turn(z: i * 28 + 14)))    // fried
-        .Lathe(t.Metal, [.1, .44, .17, .48, .24, .62, .14, .62], 8).Gem(t.Gem, .22).Turn(x: -90).At(0, .64);
+    static void OnionRing(Sculpture m, Tier t) => m.Look(-30, 14, -12)
+        .Hoop(t.Metal, .1).Lathe(new(0xe09a45, Finish.Satin), [.1, .36, .25, .42, .33, .56, .24, .7, .07, .78, .04, .86], round: 1)
+        .Fine(() => m.Repeat(8, i => m.Tube(0xb8682c, .014, [0, .4, .2, 0, .56, .32, 0, .71, .2, 0, .82, .06]).Turn(y: i * 45)))
+        .Tube(Leaf, .06, [0, .76, 0, .06, .9, 0, .22, .98, 0], .015).Tube(Leaf, .06, [0, .76, 0, -.06, .92, 0, -.14, 1.06, 0], .015);
 
     static void Bow(Sculpture m, Tier t) => m.Look(-24, 12, -8)
         .Hoop(t.Metal).Puff(t.Cloth, .26, [0, .06, .24, .26, .5, .26, .52, -.14, .26, -.18, 0, -.06]).At(0, .48, .06).Mirror()
         .Puff(t.Cloth, .1, [0, 0, .1, 0, .36, -.42, .2, -.38, .14, -.5], 0).At(0, .46, .1).Mirror().Gem(t.Gem, .17).At(0, .48, .18);
 
     /// The tail goes all the way round.
-    static void MermaidTail(Sculpture m, Tier t) => m.Look(-26, 14, -8)
-        .Tube(t.Trim, .14, [.34, .2, 0, .42, -.02, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .05)
-        .Group(() => m.Puff(t.Gem, .14, [-.02, -.1, .2, -.04, .5, 0, .6, .26, .4, .24, .14, .26, -.02, .14]).Mirror()).Turn(z: -14).At(-.06, .54)
+    static void MermaidTail(Sculpture m, Tier t) => m.Look(-22, 10, -6)
+        .Tube(t.Trim, .14, [.34, .2, 0, .42, -.02, 0, .3, -.3, 0, 0, -.42, 0, -.3, -.3, 0, -.42, .04, 0, -.26, .34, 0, -.06, .5, 0], .06)
+        .Fine(() => m.Repeat(9, i => m.Dot(t.Gem, .075, .06, .03).At(0, .4, .125 - i * .005).Turn(z: -100 - i * 20)))    // scales
+        .Group(() => m.Puff(t.Gem, .14, [0, -.14, .2, -.06, .46, .08, .62, .4, .42, .3, .2, .26, 0, .12], 1).Mirror()).Turn(z: -10).At(-.02, .58, .04)
         .Ball(White, .14).At(.33, .3, .04);
 
-    static void Goblet(Sculpture m, Tier t) => m.Look(-28, 18, -8)
-        .Hoop(t.Metal).Lathe(t.Metal, [.16, .4, .07, .46, .07, .52, .2, .6, .27, .78, .25, .92, .2, .92]).Lathe(t.Gem, [.21, 0, 0, .02]).At(0, .92)
-        .Gem(t.Gem, .13).At(0, .74, .25)
-        .Ball(t.Gem, .08).At(.3, .33).Mirror();
+    static void Goblet(Sculpture m, Tier t) => m.Look(-28, 14, -8)
+        .Hoop(t.Metal).Lathe(t.Metal, [.17, .42, .05, .48, .05, .6]).Lathe(t.Gem, [.05, .56, .2, .62, .29, .76, .3, .84], round: 1)
+        .Lathe(Glass, [.3, .83, .28, 1.02, .25, 1.02, .26, .86]);
 
     static void DaisyChain(Sculpture m, Tier t) => m.Look(-22, 10, -8)
-        .Hoop(t.Cloth, .06).Repeat(6, i => m.Group(() => m.Daisy(), i == 0 ? .52 : .34).At(0, i == 0 ? .46 : .38, .08).Turn(z: i * 60))
-        .Puff(t.Metal, .06, [0, 0, .14, .1, .1, .28, -.04, .16], 1).At(.18, .44).Mirror();
+        .Hoop(t.Cloth, .095).Group(() => m.Daisy(), .86).At(0, .52, .12)
+        .Repeat(2, i => m.Group(() => m.Daisy(), .3).At(0, .38, .13).Turn(z: i * 100 + 130));
 
     static void Several(Sculpture m, Tier t) => m.Look(-24, 14, -8)
-        .Group(() => m.Hoop(t.Metal, .08)).At(0, .06).Lathe(t.Trim, [.1, .42, .16, .46, .22, .58], 6).Gem(t.Gem, .23).Turn(x: -90).At(0, .6)
-        .Repeat(3, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .06).Turn(y: 50 - i * 10).At(0, -.52).Turn(z: i * 46 - 46));    // and the others
+        .Group(() => m.Hoop(t.Metal, .08)).At(0, .06).Lathe(t.Trim, [.1, .42, .22, .58], 6).Gem(t.Gem, .23).Turn(x: -90).At(0, .6)
+        .Repeat(2, i => m.Ring(i == 1 ? t.Trim : t.Metal, .2, .058).Turn(y: 50 - i * 20).At(0, -.52).Turn(z: i * 60 - 30));    // and two others
 
     static void Coal(Sculpture m, Tier t) => m.Look(-28, 16, -8)
-        .Hoop(t.Metal, .1).Gem(t.Gem, .25).Turn(x: -50).At(0, .62, .1)
-        .Blob(Paints.Coal, .27, .3, 6).Sharp().Turn(z: 24).At(-.27, .54, .04).Blob(Paints.Coal, .24, .24, 6).Sharp().Turn(z: -30).At(.28, .5, .06)
-        .Blob(Paints.Coal, .24, .2, 6).Sharp().At(0, .52, -.2)
-        .Ball(Flame, .08).At(-.14, .4, .2).Mirror();
+        .Hoop(t.Metal, .1).Blob(0x66515f, .43, .38, 7).Sharp().Turn(y: 20, z: 14).At(0, .68).Gem(t.Gem, .27).Turn(x: -14, y: 24).At(.13, .7, .31);
 }

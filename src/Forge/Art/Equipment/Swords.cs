@@ -7,8 +7,6 @@ static class Swords
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [Plank, Pencil, Cutlass, MirrorBlade, BowTie, Sapling, ClockHand, CocktailStick];
 
-    static readonly Paint Copper = new(0xe08a5a, Finish.Metal);
-
     static void Plank(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Plate(Pale, .1, [-.17, 0, .17, 0, .17, 1.02, .08, 1.2, .02, 1.1, -.06, 1.28, -.17, 1.08], soft: .015).At(0, .2)   // broken off
         .Repeat(3, i => m.Box(Wood, .018, .36 + i % 2 * .2, .01, soft: 0).At(i * .09 - .09, .5 + i % 2 * .14, .052))     // grain
