@@ -40,11 +40,11 @@ static class Axes
     static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
     static void Dice(Sculpture m, Tier t) => m.Look(0, 24, -38)
-        .Shaft(t).Repeat(2, i => m.Puff(t.Metal, .2, [0, -.2, 0, .2, .18, .3, .3, .62, .46, .4, .52, 0, .46, -.4, .3, -.62, .18, -.3], 1).At(.26, .94).Turn(y: i * 180))
+        .Shaft(t).Repeat(2, i => m.Puff(t.Metal, .2, [0, -.2, 0, .2, .18, .3, .3, .62, .52, .26, .52, -.26, .3, -.62, .18, -.3], 1).At(.26, .94).Turn(y: i * 180))
         .Group(() => m.Box(White, .52, .52, .52, soft: .04)
             .Pips(Red, .13, 0, 0).Turn(x: -90).At(0, .52)
-            .Pips(Ink, .075, -.13, -.13, .13, .13).At(0, .26, .26)
-            .Pips(Ink, .075, -.15, -.15, 0, 0, .15, .15).Turn(y: -90).At(-.26, .26))
+            .Repeat(2, i => m.Group(() => m.Pips(Ink, .075, -.13, -.13, .13, .13).At(0, .26, .26)
+                .Pips(Ink, .075, -.15, -.15, 0, 0, .15, .15).Turn(y: -90).At(-.26, .26)).Turn(y: i * 180)))
         .Turn(y: 45).At(0, .7);
 
     /// One side of a die.

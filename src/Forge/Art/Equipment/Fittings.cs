@@ -80,6 +80,6 @@ static class Fittings
     public static Paint Knob(this Tier t) => t.Level < 8 ? t.Trim : t.Metal;
 
     /// A round patch that faces the viewer.
-    public static Sculpture Spot(this Sculpture m, Paint paint, double radius) =>
-        m.Flat(paint, [.. Enumerable.Range(0, 16).Select(i => i * Math.PI / 8).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]);
+    public static Sculpture Spot(this Sculpture m, Paint paint, double radius, int sides = 10) =>
+        m.Flat(paint, [.. Enumerable.Range(0, sides).Select(i => i * Math.Tau / sides).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]);
 }

@@ -33,8 +33,8 @@ static class Spears
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.35).Head(t, .24, .68).At(0, .96)
-        .Group(() => m.Cloud(0x8fb0dc, .5).Spot(t.Metal, .35).At(.02, .07, -.02).Spot(t.Metal, .27).At(.32, -.03, -.02).Spot(t.Metal, .28).At(-.3, -.02, -.02))
-        .Turn(z: 43).At(0, .5, .08);                                                            // level, as clouds are
+        .Group(() => m.Cloud(0x8fb0dc, .5).Spot(t.Metal, .35, 20).At(.02, .07).Spot(t.Metal, .27, 20).At(.32, -.03).Spot(t.Metal, .28, 20).At(-.3, -.02))
+        .Turn(z: 43).At(0, .5, .09);                                                            // level, as clouds are
 
     static void HeraldsBanner(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.4).Head(t, .22, .62).At(0, .94)
