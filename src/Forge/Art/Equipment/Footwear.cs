@@ -9,10 +9,10 @@ static class Footwear
 
     /// Seen from its side, with the toe to the right.
     static Sculpture Shoe(this Sculpture m, Paint paint, Paint sole, Paint rim, double thick = .1) => m
-        .Puff(paint, .54, [-.38, .05, .44, .05, .6, .14, .54, .28, .34, .34, .16, .38, .06, .48, -.36, .5, -.42, .25], 1).Insole(sole, thick)
+        .Puff(paint, .54, [-.38, .05, .44, .05, .6, .14, .54, .28, .34, .34, .16, .38, .06, .48, -.36, .5, -.42, .25], 1).Tread(sole, thick)
         .Group(() => m.Opening(rim, .24)).At(-.15, .39);
 
-    static Sculpture Insole(this Sculpture m, Paint paint, double thick) => m
+    static Sculpture Tread(this Sculpture m, Paint paint, double thick) => m
         .Plate(paint, thick, [-.42, -.14, -.36, -.2, -.05, -.18, .3, -.24, .54, -.16, .61, 0, .54, .16, .3, .24, -.05, .18, -.36, .2, -.42, .14]).Turn(x: 90).At(0, .07 - thick / 2);
 
     /// A court shoe: low at the toe, high at the heel.
