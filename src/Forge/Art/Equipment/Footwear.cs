@@ -49,7 +49,7 @@ static class Footwear
     static void Heels(Sculpture m, Tier t) => m.Look(-34, 14)
         .Pump(t.Cloth, t.Metal).Lathe(t.Metal, [.28, -.01, .29, .14, .25, .3, .14, .41, 0, .44], round: 1).At(.5, 0)
         .Box(Ink, .3, .06, .06, soft: .01).At(0, .2, .26).Turn(y: 50).At(.5, 0).Box(t.Metal, .07, .3, .08).At(0, .02, .27).Turn(y: 50).At(.5, 0)
-        .Tube(White, .1, [.5, .4, 0, .5, .62, 0, .3, .76, 0, .12, .6, 0], .05);
+        .Puff(White, .2, [.1, -.04, .16, .2, .04, .42, -.2, .5, -.42, .4, -.5, .16, -.34, .2, -.2, .12, -.06, -.04], 1).At(.5, .42);
 
     static void Clover(Sculpture m, Tier t) => m.Look(-28, 20)
         .Shoe(t.Cloth, Oak, t.Trim, .14).Tube(t.Cloth, .05, [.46, .24, 0, .5, .44, 0, .46, .6, 0]).Group(() => m.Clover(t.Metal), .66).Turn(y: 24).At(.46, .76, .02);
