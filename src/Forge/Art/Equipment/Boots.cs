@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Boots
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [TwoLeft, Flooded, Tankard, Stompers, BucketTops, Meadow, Striding, Volcanoes];
+    public static readonly Action<Sculpture, Tier>[] All = [TwoLeft, Flooded, Tankard, Stompers, BucketTops, Blossoming, Winged, Volcanoes];
 
     /// Seen from its side, with the toe to the right.
     public static Sculpture Boot(this Sculpture m, Paint paint, double height = .9) => m
@@ -24,7 +24,7 @@ static class Boots
 
     static void Flooded(Sculpture m, Tier t) => m.Look(-28, 18)
         .Boot(t.Cloth with { Finish = Finish.Satin }, .82).Sole(Yellow).Group(() => m.Opening(Yellow, .32)).At(-.03, .7).Rod(Aqua, .27, .07).At(-.03, .83)
-        .Puff(Orange, .2, [-.13, 0, .13, 0, .1, .2, .42, .5, .18, .54, 0, .38, -.18, .54, -.42, .5, -.1, .2], 1).Turn(y: 28, z: -8).At(-.03, .82) // somebody has moved in
+        .Puff(Orange, .2, [-.13, 0, .13, 0, .11, .12, .42, .38, .18, .44, 0, .28, -.18, .44, -.42, .38, -.11, .12], 1).Turn(y: 28, z: -8).At(-.03, .82) // somebody has moved in
         .Ball(Aqua, .1, .2, .06).At(.1, .62, .26);
 
     /// It holds two pints.
@@ -49,12 +49,12 @@ static class Boots
         .Box(t.Metal, .34, .09, .09).At(-.36, .2).Star(t.Metal, .28).Scale(1, 1, 2).At(-.6, .25);
 
     /// It blooms at the tip of its toe.
-    static void Meadow(Sculpture m, Tier t) => m.Look(-28, 18)
+    static void Blossoming(Sculpture m, Tier t) => m.Look(-28, 18)
         .Boot(t.Cloth, .86).Sole(Oak).Plate(t.Metal, .08, [-.14, 0, .14, 0, .18, .16, 0, .36, -.18, .16]).Turn(x: 34).At(0, .72, .2).Around(5).At(-.03, 0)
         .Lathe(Ink, [.2, 0, 0, .02]).At(-.03, .88)
         .Tube(t.Cloth, .17, [.44, .2, 0, .76, .16, 0, .92, .36, 0, .8, .56, 0], .05).Group(() => m.Daisy(), .52).Turn(x: -10, y: 20).At(.8, .6, .06);
 
-    static void Striding(Sculpture m, Tier t) => m.Look(-24, 14)
+    static void Winged(Sculpture m, Tier t) => m.Look(-24, 14)
         .Boot(t.Cloth, .9).Sole(t.Trim).Group(() => m.Opening(t.Trim, .31)).At(-.03, .78)
         .Repeat(3, i => m.Puff(t.Metal.Towards(White, .7 - i * .25), .12, [-.08, 0, .08, 0, .17, .4, .14, .8, -.04, 1, -.13, .6], 1).Scale(1, 1 - i * .2, 1)
             .Turn(z: 30 + i * 27).At(.02, .4 - i * .06, .27 + i * .05))

@@ -9,10 +9,10 @@ static class Footwear
 
     /// Seen from its side, with the toe to the right.
     static Sculpture Shoe(this Sculpture m, Paint paint, Paint sole, Paint rim, double thick = .1) => m
-        .Puff(paint, .54, [-.38, .05, .44, .05, .6, .14, .54, .28, .34, .34, .16, .38, .06, .48, -.36, .5, -.42, .25], 1).Insole(sole, thick)
+        .Puff(paint, .54, [-.38, .05, .44, .05, .6, .14, .54, .28, .34, .34, .16, .38, .06, .48, -.36, .5, -.42, .25], 1).Tread(sole, thick)
         .Group(() => m.Opening(rim, .24)).At(-.15, .39);
 
-    static Sculpture Insole(this Sculpture m, Paint paint, double thick) => m
+    static Sculpture Tread(this Sculpture m, Paint paint, double thick) => m
         .Plate(paint, thick, [-.42, -.14, -.36, -.2, -.05, -.18, .3, -.24, .54, -.16, .61, 0, .54, .16, .3, .24, -.05, .18, -.36, .2, -.42, .14]).Turn(x: 90).At(0, .07 - thick / 2);
 
     /// A court shoe: low at the toe, high at the heel.
@@ -49,7 +49,7 @@ static class Footwear
     static void Heels(Sculpture m, Tier t) => m.Look(-34, 14)
         .Pump(t.Cloth, t.Metal).Lathe(t.Metal, [.28, -.01, .29, .14, .25, .3, .14, .41, 0, .44], round: 1).At(.5, 0)
         .Box(Ink, .3, .06, .06, soft: .01).At(0, .2, .26).Turn(y: 50).At(.5, 0).Box(t.Metal, .07, .3, .08).At(0, .02, .27).Turn(y: 50).At(.5, 0)
-        .Tube(White, .1, [.5, .4, 0, .5, .62, 0, .3, .76, 0, .12, .6, 0], .05);
+        .Puff(White, .2, [.1, -.04, .16, .2, .04, .42, -.2, .5, -.42, .4, -.5, .16, -.34, .2, -.2, .12, -.06, -.04], 1).At(.5, .42);
 
     static void Clover(Sculpture m, Tier t) => m.Look(-28, 20)
         .Shoe(t.Cloth, Oak, t.Trim, .14).Tube(t.Cloth, .05, [.46, .24, 0, .5, .44, 0, .46, .6, 0]).Group(() => m.Clover(t.Metal), .66).Turn(y: 24).At(.46, .76, .02);

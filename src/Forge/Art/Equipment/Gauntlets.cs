@@ -41,7 +41,7 @@ static class Gauntlets
         .Jewel(t, .13, 0, -.03, .18);
 
     static void Tentacle(Sculpture m, Paint paint, int side) => m
-        .Tube(paint, .115, [0, 0, 0, -.04 * side, .26, 0, .02 * side, .52, 0, .2 * side, .56, 0, .24 * side, .4, .02, .12 * side, .38, .04], .035)
+        .Tube(paint, .115, [0, 0, 0, -.04 * side, .26, 0, .02 * side, .52, 0, .26 * side, .58, 0, .18 * side, .36, .04], .035)
         .Fine(() => m.Repeat(3, i => m.Dot(White, .05 - i * .007, .05 - i * .007, .03).At((i == 2 ? .02 : -.02) * side, .1 + i * .13, .1 - i * .01)));
 
     static void Wave(Sculpture m, Tier t) => m.Look(-12, 5)

@@ -5,15 +5,15 @@ namespace Morvex.Forge.Art;
 static class Gloves
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Mittens, BerryPickers, Velvet, Sailmakers, Conductors, GreenThumbs, CardTrick, Embers];
+    public static readonly Action<Sculpture, Tier>[] All = [Mittens, BerryPickers, Pianist, Sailmakers, Conductors, GreenThumbs, CardTrick, Embers];
 
     static void Mittens(Sculpture m, Tier t) => m.Look(-15, 5, -16)
-        .Group(() => Mitten(m, Red, Cream).Repeat(3, i => m.Dot(Yellow, .05, .05, .03).At(i * .16 - .16, .18 + i % 2 * .12, .19)))
+        .Group(() => m.Mitten(Red, Cream).Repeat(3, i => m.Dot(Yellow, .05, .05, .03).At(i * .16 - .16, .18 + i % 2 * .12, .19)))
         .Turn(z: -8).At(.2, 0)
-        .Group(() => Mitten(m, Blue, Yellow).Box(Cream, .5, .07, .05, soft: .02).At(0, .22, .17))
+        .Group(() => m.Mitten(Blue, Yellow).Box(Cream, .5, .07, .05, soft: .02).At(0, .22, .17))
         .Turn(z: 16).At(-.32, -.02, -.4);
 
-    static Sculpture Mitten(Sculpture m, Paint wool, Paint cuff) => m
+    static Sculpture Mitten(this Sculpture m, Paint wool, Paint cuff) => m
         .Puff(wool, .36, [-.24, -.25, .24, -.25, .31, .15, .28, .42, .12, .6, -.12, .6, -.28, .42, -.31, .15])
         .Tube(wool, .11, [.22, -.08, 0, .44, .16, .03]).Ball(wool, .11).At(.44, .16, .03)    // thumb
         .Lathe(cuff, [.2, -.44, .3, -.42, .32, -.24, .22, -.2], round: 1).Scale(1, 1, .75);
@@ -24,14 +24,10 @@ static class Gloves
     static Sculpture Palm(this Sculpture m, Paint cloth) => m.Puff(cloth, .36, [-.25, -.25, .25, -.25, .3, .2, -.3, .2]);
 
     /// An open hand without its cuff.
-    static Sculpture Hand(this Sculpture m, Paint cloth, Paint fingers, double length = .4) => m.Palm(cloth)
-        .Repeat(4, i => m.Finger(fingers, i * .14 - .21, .05, i * .155 - .23, length + (i is 1 or 2 ? .08 : 0))).Finger(cloth, .2, -.08, .42, .16);
+    static Sculpture Hand(this Sculpture m, Paint cloth, double length = .4) => m.Palm(cloth)
+        .Repeat(4, i => m.Finger(cloth, i * .14 - .21, .05, i * .155 - .23, length + (i is 1 or 2 ? .08 : 0))).Finger(cloth, .2, -.08, .42, .16);
 
     static Sculpture Cuff(this Sculpture m, Paint paint) => m.Lathe(paint, [.2, -.42, .3, -.4, .32, -.24, .22, -.2], round: 1).Scale(1, 1, .75);
-
-    /// The second lies behind, well apart.
-    static Sculpture Pair(this Sculpture m, Action<int> glove) =>
-        m.Repeat(2, second => m.Group(() => glove(second)).Turn(z: 36 * second - 10).At(.26 - .74 * second, 0, -.4 * second));
 
     /// A raspberry on every finger, as everybody did once.
     static void BerryPickers(Sculpture m, Tier t) => m.Look(-15, 5, -8).Palm(t.Cloth).Cuff(Cream)
@@ -39,14 +35,14 @@ static class Gloves
                 .Fine(() => m.Repeat(18, k => m.Ball(new(k % 2 == 0 ? 0xc22f50u : 0xdd4565u), .055).At(0, .26 + k / 6 * .105, .125 - k / 12 * .04).Turn(y: k * 60 + k / 6 * 30))))
             .Turn(z: i < 4 ? 27 - i * 18 : -70).At(i < 4 ? i * .15 - .225 : .2, i < 4 ? .14 + (i is 1 or 2 ? .08 : 0) : -.06, .03));
 
-    static void Velvet(Sculpture m, Tier t) => m.Look(-15, 5, -14)
+    static void Pianist(Sculpture m, Tier t) => m.Look(-15, 5, -14)
         .Palm(t.Cloth).Finger(t.Cloth, .2, -.08, .5, .18, .11).Lathe(t.Cloth, [.34, -.56, .2, -.3, .22, -.14], round: 1).Scale(1, 1, .75)
         .Band(t.Metal, .36, .12).Scale(1, 1, .78).At(0, -.62)
         .Repeat(4, i => m.Box(White, .17, .6, .16).At(i * .185 - .277, .12))
         .Repeat(3, i => m.Box(Ink, .11, .36, .12).At(i * .185 - .185, .11, .08));    // for pianos
 
     /// The cuff is a reel of thread.
-    static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 8, -12).Hand(t.Cloth, t.Cloth)
+    static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 8, -12).Hand(t.Cloth)
         .Rod(Pale, .36, .1).At(0, -.3).Lathe(Red, [.24, -.62, .3, -.56, .3, -.34, .24, -.28]).Rod(Pale, .36, .1).At(0, -.7)
         .Group(() => m.Lathe(t.Metal, [0, -.62, .05, -.3, .05, .3]).Ring(t.Metal, .08, .035).Scale(1, 1.7, 1).At(0, .4)
             .Tube(Red, .035, [0, .4, -.1, .02, .42, .1, .2, .3, .06, .2, .02, 0])).Turn(z: -62).At(-.02, -.44, .36);
@@ -57,7 +53,7 @@ static class Gloves
         .Group(() => m.Lathe(t.Metal, [.045, -.4, .045, .5]).Ball(t.Metal, .2, .27, .1).At(0, .66).Dot(t.Cloth, .14, .2, .04).At(0, .66, .08)).Turn(z: -28).At(.1, .24, .12);
 
     static void GreenThumbs(Sculpture m, Tier t) => m.Look(-15, 8, -6)
-        .Lathe(Clay, [.24, -.74, .32, -.4, .42, -.4, .42, -.2, .28, -.2]).Hand(t.Cloth, t.Cloth, .36)
+        .Lathe(Clay, [.24, -.74, .32, -.4, .42, -.4, .42, -.2, .28, -.2]).Hand(t.Cloth, .36)
         .Finger(t.Metal, .2, -.06, .5, .3, .14)
         .Puff(Leaf, .1, [0, 0, .26, .02, .42, .24, .14, .22], 1).At(.52, .4, .03).Puff(Leaf, .1, [0, 0, -.18, .08, -.22, .36, .02, .24], 1).At(.51, .4, .03);
 
@@ -65,8 +61,11 @@ static class Gloves
         .Repeat(3, i => m.Group(() => m.Plate(White, .03, [-.2, 0, .2, 0, .2, .62, -.2, .62], .01)
             .Puff(i == 1 ? Ink : Red, .05, [0, .16, .12, 0, 0, -.16, -.12, 0], 0).At(0, .4, .02)).Turn(z: 32 - i * 32).At(i * .12 - .12, .16, .1 - i * .04));
 
-    static void Embers(Sculpture m, Tier t) => m.Look(-15, 5, -8).Palm(t.Cloth.Times(1.7)).Cuff(t.Metal)
-        .Repeat(5, i => m.Group(() => m.Tube(t.Cloth.Times(1.7), .09, [0, 0, 0, 0, .28, 0]).Lathe(Flame, [.06, .22, .13, .32, .08, .46, 0, .64]))
-            .Turn(z: i < 4 ? 24 - i * 16 : -62).At(i < 4 ? i * .15 - .225 : .2, i < 4 ? .14 + (i is 1 or 2 ? .06 : 0) : -.06, .03))
-        .Repeat(2, i => m.Box(Light, .09, .4, .05).At(0, -.2).Turn(z: 90 * i + 45).At(0, 0, .18));
+    /// The seam glows.
+    static void Embers(Sculpture m, Tier t) => m.Look(-15, 5, -12)
+        .Puff(Flame, .2, [-.27, -.25, .27, -.25, .38, .15, .34, .46, .15, .69, -.15, .69, -.34, .46, -.38, .15])
+        .Tube(Flame, .14, [.24, -.1, -.05, .46, .18, -.02]).Ball(Flame, .15).At(.46, .18, -.02)
+        .Mitten(t.Cloth.Times(1.5), t.Metal)
+        .Puff(Flame, .1, [-.1, -.16, .1, -.16, .2, 0, .16, .2, .08, .12, 0, .36, -.1, .14, -.17, .18, -.2, 0], 1).At(0, .12, .18)
+        .Puff(Light, .08, [-.06, -.1, .06, -.1, .09, .02, 0, .16, -.09, .02], 1).At(0, .08, .22);
 }

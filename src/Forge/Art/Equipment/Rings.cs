@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Rings
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [CurtainRing, OnionRing, Bow, MermaidTail, Goblet, DaisyChain, Several, Coal];
+    public static readonly Action<Sculpture, Tier>[] All = [CurtainRing, OnionRing, Bow, MermaidTail, Wineglass, DaisyChain, Several, Coal];
 
     static Sculpture Hoop(this Sculpture m, Paint paint, double thick = .085) => m.Ring(paint, .38, thick).Scale(1, 1, 1.3);
 
@@ -30,7 +30,7 @@ static class Rings
         .Group(() => m.Puff(t.Gem, .14, [0, -.14, .2, -.06, .46, .08, .62, .4, .42, .3, .2, .26, 0, .12], 1).Mirror()).Turn(z: -10).At(-.02, .58, .04)
         .Ball(White, .14).At(.33, .3, .04);
 
-    static void Goblet(Sculpture m, Tier t) => m.Look(-28, 14, -8)
+    static void Wineglass(Sculpture m, Tier t) => m.Look(-28, 14, -8)
         .Hoop(t.Metal).Lathe(t.Metal, [.17, .42, .05, .48, .05, .6]).Lathe(t.Gem, [.05, .56, .2, .62, .29, .76, .3, .84], round: 1)
         .Lathe(Glass, [.3, .83, .28, 1.02, .25, 1.02, .26, .86]);
 

@@ -86,8 +86,8 @@ static class Racks
         new("rack_shields", 2, 1, 3, (m, g) => m.Stand(g, 1.7, 1.6).Box(0x3a4674, 1.6, 1.1, .04, soft: 0).At(0, .3, .02)
             .Repeat(g.Level + 3, i => m.Goods(() => Equipment.Shield(m, g.Tier(i % 4)), .46).At((i - (g.Level + 2) / 2.0) * 1.44 / (g.Level + 3), .62 + i % 2 * .52, .14))),
         Shelves("rack_helmets", 3, .31, .15, Equipment.Helmet),
-        Shelves("rack_boots", 3, .3, .05, Equipment.Boots),
-        Shelves("rack_gloves", 3, .3, .22, Equipment.Gauntlet),
+        Shelves("rack_boots", 3, .26, .03, Equipment.Boots),
+        Shelves("rack_gloves", 3, .25, .18, Equipment.Gauntlet),
         Shelves("rack_potions", 4, .29, .16, Equipment.Potion),
         Shelves("rack_scrolls", 4, .3, .18, Equipment.Scroll),
         Shelves("rack_hats", 3, .3, .02, Equipment.Hat),
@@ -106,8 +106,8 @@ static class Racks
                 .At((i - (g.Level + 1) / 2.0) * 1.2 / (g.Level + 2), 1.08)).Finials(g, .72, 1.52)),
         new("rack_jewels", 2, 1, 3, (m, g) => m.Table(g, 1.5, .72, .7)
             .Puff(g.Level == 3 ? 0xb23c4cu : 0x5f86c8u, .62, [-.66, -.05, .66, -.05, .66, .06, -.66, .06]).At(0, .75)
-            .Repeat(5, i => m.Goods(() => (i % 2 == 0 ? Equipment.Ring : (Action<Sculpture, Tier>)Equipment.Amulet)(m, g.Tier(i % 4)), i % 2 == 0 ? .22 : .3)
-            .Turn(x: -12).At(i * .27 - .54, i % 2 == 0 ? .93 : .96, .05 - i % 2 * .12))),
+            .Repeat(5, i => m.Goods(() => (i % 2 == 0 ? Equipment.Ring : (Action<Sculpture, Tier>)Equipment.Amulet)(m, g.Tier(i % 4)), i % 2 == 0 ? .22 : .28)
+            .Turn(x: -12).At(i * .29 - .58, i % 2 == 0 ? .93 : 1.06, .07 - i % 2 * .16))),
     ];
 }
 

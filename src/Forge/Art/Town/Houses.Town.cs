@@ -19,7 +19,7 @@ static partial class Houses
         new(2, "smithy", Ware(Equipment.Sword, 3, -35), Smithy),
         new(3, "carpenter", Ware(Equipment.Axe, 1, -30), Joinery),
         new(4, "armoury", Ware(Equipment.Shield, 4), Armoury),
-        new(5, "tannery", Ware(Equipment.Boots, 1), Tannery),
+        new(5, "tannery", Ware(Equipment.Boots, 4), Tannery),
         new(6, "tailor", Ware(Equipment.Tunic, 3), Tailors),
         new(7, "cellar", Ware(Equipment.Potion, 5), Cellar),
         new(8, "scriptorium", Ware(Equipment.Scroll, 2), Scriptorium),
