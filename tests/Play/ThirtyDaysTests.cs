@@ -97,24 +97,40 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
             Assert.InRange(Chronicle.Moments[goal.Minute].Tier, goal.Tier - 1, goal.Tier + 1);
         });
 
-    /// The beans of the days until then, if he buys nothing else.
-    double SavedFor(LevelPurchaseSource offer)
+    int Reaches(LevelPurchaseSource offer) => Chronicle.Moments.FindIndex(moment => moment.Level > offer.RequireLevel);
+
+    /// What grows in a new purse until then, if nothing is taken out.
+    static double Beans(int nights)
     {
-        int reached = Chronicle.Moments.FindIndex(moment => moment.Level > offer.RequireLevel),
-            nights = Enumerable.Range(0, month.Days).Count(day => day > 0 && Month.MinutesUntil(day) <= reached);
         var begin = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         var purse = new BeanPurse { Day = begin };
-        purse.Fill(begin.AddDays(nights).AddHours(offer.LimitHours));
+        purse.Fill(begin.AddDays(nights));
         return purse.Beans;
     }
 
+    /// With a day to spare, though nobody is quicker than he.
     [Fact]
-    public void Whoever_saves_for_an_offer_of_the_bee_can_pay_for_it_and_nobody_for_all()
-    {
-        var offers = month.Look(_ => ConfigCache.LevelPurchaseArray.Select(offer => (offer.Price, Saved: SavedFor(offer))).ToList());
-        Assert.All(offers, offer => Assert.InRange(offer.Price, 0, offer.Saved));
-        Assert.InRange(offers.Max(offer => offer.Saved), 0, offers.Sum(offer => offer.Price) / 1.5);
-    }
+    public void Whoever_saves_for_an_offer_of_the_bee_can_buy_it_while_it_stands() =>
+        month.Look(_ =>
+        {
+            Assert.All(ConfigCache.LevelPurchaseArray, offer =>
+            {
+                int nights = Enumerable.Range(1, month.Days).Count(day => Month.MinutesUntil(day) <= Reaches(offer));
+                Assert.InRange(offer.Price, 0, Beans(nights + (int)offer.LimitHours / 24 - 1));
+            });
+            return true;
+        });
+
+    [Theory, InlineData(30), InlineData(60), InlineData(180)]
+    public void Nobody_can_buy_all_of_them(int minutesADay) =>
+        month.Look(_ =>
+        {
+            double spent = 0;
+            Assert.Contains(ConfigCache.LevelPurchaseArray, offer =>
+                (spent += offer.Price) > Beans(Reaches(offer) / minutesADay + (int)offer.LimitHours / 24)
+            );
+            return true;
+        });
 
     [Fact]
     public void He_is_never_stuck()

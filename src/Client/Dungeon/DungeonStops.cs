@@ -34,19 +34,6 @@ static class DungeonStops
         Tour.Expect(Me.SecretGamerPos == reached, "The roll was lost.");
     }
 
-    [Tour.Stop(25, Trip = Trip)]
-    static void SlipAway(Tour tour)
-    {
-        PlayUntil(tour, "a fight", () => Top is PanelSecretGameEnvinfo && tour.Reaches("battlemenugroup_escape"));
-        var cell = Me.CurSecretGameCell!;
-        tour.Press("battlemenugroup_escape");
-        tour.Press("UseGroup");
-        tour.Until("the open way", () =>
-            Me.CurSecretGameCell is { ReachedCell: true, battletask.passed: false } && Top is PanelSecretGameUI
-        );
-        Tour.Expect(Me.CurSecretGameCell!.cellindex == cell.cellindex, "The team has run further than it should.");
-    }
-
     [Tour.Stop(30, Trip = Trip)]
     static void Win(Tour tour)
     {
@@ -63,10 +50,24 @@ static class DungeonStops
         ComeHome(tour, "won", "WinObj");
     }
 
+    /// Dice may lead past every fight of an easy map.
     [Tour.Stop(40, Trip = Trip)]
-    static void Lose(Tour tour)
+    static void SlipAway(Tour tour)
     {
         Start(tour, "Normal", 3);
+        PlayUntil(tour, "a fight", () => Top is PanelSecretGameEnvinfo && tour.Reaches("battlemenugroup_escape"));
+        var cell = Me.CurSecretGameCell!;
+        tour.Press("battlemenugroup_escape");
+        tour.Press("UseGroup");
+        tour.Until("the open way", () =>
+            Me.CurSecretGameCell is { ReachedCell: true, battletask.passed: false } && Top is PanelSecretGameUI
+        );
+        Tour.Expect(Me.CurSecretGameCell!.cellindex == cell.cellindex, "The team has run further than it should.");
+    }
+
+    [Tour.Stop(45, Trip = Trip)]
+    static void Lose(Tour tour)
+    {
         PlayUntil<SecretGameEndPanel>(tour);
         Tour.Expect(Me.GetHero(3)!.State == HeroState.HurtRest, "The beaten hero is not hurt.");
         ComeHome(tour, "lost", "LoseObj");

@@ -56,6 +56,9 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     /// A bin works in whole seconds for each unit, so neighbouring rates may yield the same.
     public static int SecondsAt(int perHour) => perHour > 0 ? Math.Max(3600 / perHour, 1) : 1;
 
+    /// The speed after a level that is to bring so much: a second less for each unit, also for who was once given more than that.
+    public static int Faster(int before, int brought) => Math.Max(brought, 3600 / Math.Max(SecondsAt(before) - 1, 1));
+
     public ResourceType? GetSourceType() => Source?.ResourceType;
 
     /// What it has made until now stays in it; the unit it is working on goes on. In the store it stays as it is.

@@ -24,10 +24,10 @@ sealed class TownRewards : Area
         );
     }
 
-    /// What a bin has gathered until now, it has gathered at the old speed. No level slows down who was once given more.
+    /// What a bin has gathered until now, it has gathered at the old speed.
     static void SetSpeed(Player player, ResourceType type, int speed)
     {
-        speed = Math.Max(speed, player.ProductionSpeed(type));
+        speed = ResourceBinInfo.Faster(player.ProductionSpeed(type), speed);
         player.DetailData.ResourcesProductionSpeed[type] = speed;
         player.Send(FurnitureMessages.RenewResourceProductionUpgrade, type, speed);
         foreach (var bin in player.DetailData.ResourceBinInfos.Where(bin => bin.Source?.ResourceType == type))

@@ -112,6 +112,32 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// He drags the view to see who is there, and aims.
+    [Fact]
+    public void Wishes_have_found_their_places_when_the_hand_comes_from_moving_the_view()
+    {
+        using var entered = stage.Enter();
+        Fill(9);
+        Freeze();
+        var icons = Waiting.ConvertAll(hero => hero.FloatShoppingIcon!);
+        float farthest = 0;
+        foreach (float way in (float[])[1, -1, -1, 1, 1, -1])
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                ShopCamera.GetInstance!.InputMoveDelta(new Vector3(way, 0, way / 2));
+                stage.World.Frame(1 / 30f);
+            }
+            stage.World.Run(0.3f);
+            var places = icons.ConvertAll(icon => (icon, icon.Wish.Placed, OnScreen(icon.MainFrame).Min));
+            stage.World.Run(1);
+            foreach (var (icon, placed, before) in places)
+                if (placed && icon.Wish.Placed)
+                    farthest = Math.Max(farthest, Vector2.Distance(before, OnScreen(icon.MainFrame).Min));
+        }
+        Assert.InRange(farthest, 0, 12);
+    }
+
     [Fact]
     public void A_wish_can_be_pressed_as_soon_as_it_is_back_in_sight()
     {

@@ -109,9 +109,9 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(3, ann.Ask(Held));
         house.Pass(TimeSpan.FromSeconds(12));
         Assert.Equal(9, ann.Ask(Held));
-        Speed(720); // whoever was given more keeps it
+        Speed(720); // a level is never for nothing, whatever earlier ones have brought
         house.Pass(TimeSpan.FromSeconds(12));
-        Assert.Equal(15, ann.Ask(Held));
+        Assert.Equal(21, ann.Ask(Held));
     }
 
     [Fact]

@@ -9,17 +9,14 @@ static class Armors
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [Barrel, Cardigan, Breastplate, Lighthouse, Parade, Beetleback, AlarmClock, Dragonhide];
 
-    static void Barrel(Sculpture m, Tier t) => m.Look(-24, 14)
-        .Lathe(Wood, [.37, -.56, .45, -.32, .49, -.06, .46, .2, .4, .38, .34, .38, .34, .3], 14).Sharp()
-        .Rod(Ink, .345, .02).At(0, .31)
-        .Band(t.Metal, .47, .1).At(0, -.42)
-        .Band(t.Metal, .485, .1).At(0, .13)
-        .Tube(Leather, .06, [.2, .1, .46, .24, .42, .34, .3, .6, .12, .3, .6, -.12, .24, .36, -.34]).Mirror()
-        .Dot(Gold, .055, .055, .04).At(.2, .1, .5).Mirror()
-        .Group(() => m
-            .Tube(Moss, .1, [-.04, .2, 0, 0, .45, 0, .1, .68, 0], .08)
-            .Ball(Moss, .08).At(.1, .68)
-            .Fine(() => m.Repeat(5, i => m.Ball(Leaf, .025).At(i % 2 * .1 - .03, .36 + i * .07, .085)))).At(-.08, -.02, .12);   // the last pickle
+    static void Barrel(Sculpture m, Tier t) => m.Look(-24, 12)
+        .Lathe(Wood, [.35, -.58, .43, -.34, .47, -.06, .44, .22, .38, .38, .2, .44], 14).Sharp()
+        .Band(t.Metal, .45, .1).At(0, -.44)
+        .Band(t.Metal, .47, .1).At(0, .1)
+        .Neck(t.Metal)
+        .Group(() => m.Lathe(Wood, [.3, 0, .32, .06, .3, .14, 0, .18], 12).Sharp().Band(t.Metal, .335, .08).At(0, .02)).Turn(z: -42).At(.42, .2).Mirror()   // two lids
+        .Tube(Moss, .11, [0, .5, 0, .01, .7, 0, .06, .86, 0], .08)
+        .Ball(Moss, .08).At(.06, .86);                                                         // the last pickle
 
     static void Cardigan(Sculpture m, Tier t) => m.Look(-20, 8)
         .Tube(Copper, .17, [.26, .32, 0, .5, .2, 0, .62, -.1, .04, .62, -.34, .08], .13).Mirror()
@@ -28,8 +25,9 @@ static class Armors
         .Band(t.Grip, .43, .14).Scale(1, 1, .72).At(0, -.56)
         .Plate(Ink, .04, [-.17, .5, .17, .5, 0, .06]).Over(.42, .24)
         .Tube(t.Grip, .05, [0, -.5, .3, 0, .04, .31, .18, .36, .24, .2, .5, .08]).Mirror()
-        .Repeat(3, i => m.Dot(t.Cloth, .06, .06, .05).At(0, i * .17 - .38, .34))
-        .Repeat(5, i => m.Ball(Copper, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.22, i * .13 - .34, .25).Mirror());
+        .Fine(() => m.Repeat(5, i => m.Ball(Copper, .055, .1, .05).Turn(z: i % 2 * 90 - 45).At(.25, i * .13 - .34, .25).Mirror()))
+        .Tube(Steel, .045, [-.1, -.1, .38, -.1, .08, .38, .1, .08, .38, .1, -.1, .38]).Box(Gold, .34, .27, .12, soft: .04).At(0, -.36, .38)
+        .Dot(Ink, .045, .06, .02).At(0, -.22, .44);                                            // no more buttons
 
     static void Breastplate(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Metal, t.Trim)
@@ -53,26 +51,25 @@ static class Armors
             .Lathe(Light, [.12, .53, .12, .68])
             .Lathe(t.Trim, [.2, .67, 0, .87])).At(.48, .08);
 
+    /// His sleeves are trumpets.
     static void Parade(Sculpture m, Tier t) => m.Look(-24, 12)
-        .Lathe(t.Cloth, [.4, -.54, .4, -.2])
-        .Band(t.Metal, .43, .1).At(0, -.58)
-        .Band(t.Metal, .43, .1).At(0, -.24)                                                    // his drum
-        .Repeat(8, i => m.Box(Cream, .05, .4, .03).At(0, -.2).Turn(z: i % 2 * 76 - 38).At(0, -.36, .4).Turn(y: i * 45))
+        .Skirt(t.Cloth, t.Metal)
         .Chest(t.Metal)
         .Neck(t.Trim)
-        .Jewel(t, .1, 0, .2, .32)
+        .Repeat(3, i => m.Tube(t.Cloth, .035, [-.24, i * .16 - .06, .27, 0, i * .16 - .08, .33, .24, i * .16 - .06, .27]))
         .Group(() => m
-            .Lathe(t.Metal, [.08, 0, .09, .16, .15, .3, .3, .41, .25, .41, .12, .3])
-            .Lathe(t.Cloth, [.2, .37, .19, .39])).Turn(z: -55).At(.34, .24).Mirror();
+            .Lathe(t.Metal, [.13, 0, .14, .16, .2, .3, .36, .42, .34, .45, .16, .3])
+            .Lathe(t.Cloth, [.3, .38, .24, .4, 0, .3])).Turn(z: -102).At(.3, .3).Mirror();
 
     static void Beetleback(Sculpture m, Tier t) => m.Look(-24, 12)
-        .Repeat(3, i => m.Tube(t.Grip, .05, [.3, .24 - i * .24, .1, .6, .3 - i * .26, .12, .7, .08 - i * .25, .16], .03).Mirror())
-        .Skirt(t.Grip, t.Grip)
-        .Ball(t.Metal, .47, .5, .33).At(0, .02)
-        .Tube(t.Grip, .03, [0, .4, .22, 0, .2, .33, 0, -.2, .33, 0, -.44, .14])
-        .Repeat(2, i => m.Disc(t.Cloth, .11 - i * .01, .03).At(.21, .16 - i * .27).Over(.47, .32).Mirror())
-        .Neck(t.Trim)
-        .Group(() => m.Tube(t.Trim, .045, [.2, .44, .1, .3, .66, .12, .5, .72, .12], .03).Ball(t.Trim, .07).At(.5, .72, .12)).Mirror();
+        .Skirt(t.Grip, t.Trim)
+        .Ball(t.Metal, .47, .48, .33).At(0, .06)
+        .Tube(t.Grip, .035, [0, .44, .2, 0, .2, .34, 0, -.16, .33, 0, -.38, .14])
+        .Disc(t.Cloth, .13, .03).At(.2, .14).Over(.47, .33).Mirror().Fine(() => m.Disc(t.Cloth, .1, .03).At(.17, -.16).Over(.47, .31).Mirror())
+        .Lathe(t.Trim, [.24, .44, .25, .58, .19, .61]).Scale(1, 1, .85).Lathe(Ink, [.19, .6, .18, .615]).Scale(1, 1, .85)
+        .Ball(t.Cloth, .25, .23, .25, 0).Turn(z: -30).At(.46, .26).Mirror()
+        .Repeat(2, i => m.Tube(t.Grip, .05, [.4, -.02 - i * .18, .1, .6, .0 - i * .2, .14, .64, -.16 - i * .2, .16], .035).Mirror())
+        .Tube(t.Trim, .05, [.16, .5, .12, .24, .74, .14, .46, .82, .14], .035).Mirror().Ball(t.Trim, .08).At(.46, .82, .14).Mirror();
 
     static void AlarmClock(Sculpture m, Tier t) => m.Look(-24, 12)
         .Skirt(t.Metal, t.Trim)
@@ -82,27 +79,26 @@ static class Armors
         .Disc(Paper, .29, .02).At(0, .1, .35)
         .Box(t.Grip, .06, .22, .03).At(0, .1, .355)
         .Box(t.Grip, .06, .17, .03).Turn(z: -120).At(0, .1, .355)
-        .Dot(t.Gem, .05, .05, .04).At(0, .1, .37)
+        .Fine(() => m.Dot(t.Gem, .05, .05, .04).At(0, .1, .37))
         .Group(() => m
             .Ball(t.Trim, .29, .27, .29, 0)
-            .Lathe(t.Grip, [.3, -.05, .29, .02])
-            .Lathe(t.Trim, [.05, .25, .05, .33])
-            .Ball(t.Trim, .07).At(0, .36)).Turn(z: -38).At(.43, .3).Mirror();
+            .Fine(() => m.Lathe(t.Grip, [.3, -.05, .29, .02]))
+            .Ball(t.Trim, .07).At(0, .32)).Turn(z: -38).At(.43, .3).Mirror();
 
     static void Dragonhide(Sculpture m, Tier t) => m.Look(-24, 12)
-        .Plate(t.Trim, .06, [.1, -.1, .3, -.16, .4, .06, .62, -.04, .68, .2, .88, .22, .72, .72, .3, .5]).At(0, 0, -.22).Mirror()
-        .Repeat(5, i => m.Jagged(t.Metal.Times(1.05 - i % 2 * .2), 8, .47, i == 4 ? .24 : .39, .26, .1).Turn(y: i % 2 * 22.5).Scale(1, 1, .76).At(0, i * .2 - .46))
-        .Neck(t.Trim)
-        .Tube(t.Trim, .13, [.3, .3, 0, .5, .36, 0, .62, .66, 0], .01).Mirror()
-        .Repeat(6, i => m.Ball(White, .05, .09, .03).At(0, .1).Turn(z: i * 60).At(0, .2, .36))
-        .Dot(t.Gem, .07, .07, .05).At(0, .2, .37);                                             // from his garden
+        .Repeat(5, i => m.Jagged(t.Metal.Times(1.08 - i % 2 * .2), 8, .45, i == 4 ? .26 : .4, .24, .09).Turn(y: i % 2 * 22.5).Scale(1, 1, .76).At(0, i * .19 - .42))
+        .Lathe(t.Trim, [.26, .46, .25, .58, .19, .6]).Scale(1, 1, .85).Fine(() => m.Lathe(Ink, [.19, .59, .18, .61]).Scale(1, 1, .85))
+        .Shoulder(t.Trim.Times(1.3), Gold).Mirror()
+        .Lathe(Cream, [.09, 0, 0, .32], 6).Turn(z: -40).At(.58, .42).Mirror()
+        .Repeat(5, i => m.Plate(White, .05, [0, .04, .11, .17, 0, .29, -.11, .17], .02, 1).Turn(z: i * 72).At(0, .12, .38))
+        .Dot(Yellow, .1, .1, .07).At(0, .12, .39);                                             // from his garden
 
     static Sculpture Chest(this Sculpture m, Paint paint) =>
         m.Puff(paint, .62, [-.33, -.14, 0, -.2, .33, -.14, .47, .2, .42, .44, .24, .52, -.24, .52, -.42, .44, -.47, .2], 1);
 
     /// Hoops below the belt.
     static Sculpture Skirt(this Sculpture m, Paint paint, Paint belt) => m
-        .Lathe(paint, [.38, -.52, .43, -.48, .41, -.38, .37, -.36, .4, -.33, .36, -.23, .32, -.2]).Scale(1, 1, .76)
+        .Lathe(paint, [.38, -.52, .43, -.48, .38, -.37, .4, -.33, .33, -.2]).Scale(1, 1, .76)
         .Band(belt, .39, .09).Scale(1, 1, .8).At(0, -.21);
 
     static Sculpture Neck(this Sculpture m, Paint paint) => m

@@ -17,7 +17,7 @@ static class Axes
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
     /// The shaft, with a knob at its foot.
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, 1.5).At(0, -.3).Ball(t.Trim, .1).At(0, -.28);
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .07, 1.5).At(0, -.3).Ball(t.Knob(), .1).At(0, -.28);
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
         .Shaft(t).AxeHead(t).Scale(1.3, 1.3, 1.3).At(-.04, -.3)
@@ -39,16 +39,22 @@ static class Axes
 
     static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
-    static void Dice(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).Repeat(2, i => m.AxeHead(t).Scale(1.1, 1.1, 1).At(.08, -.1).Turn(y: i * 180))
-        .Box(White, .44, .44, .44, soft: .07).At(0, .7)
-        .Repeat(5, i => m.Lathe(Ink, [.055, -.23, .055, .23]).Turn(x: 90).At(i == 4 ? 0 : i % 2 * .26 - .13, i == 4 ? .92 : .79 + i / 2 * .26));
+    static void Dice(Sculpture m, Tier t) => m.Look(0, 24, -38)
+        .Shaft(t).Repeat(2, i => m.Puff(t.Metal, .2, [0, -.2, 0, .2, .18, .3, .3, .62, .52, .26, .52, -.26, .3, -.62, .18, -.3], 1).At(.26, .94).Turn(y: i * 180))
+        .Group(() => m.Box(White, .52, .52, .52, soft: .04)
+            .Pips(Red, .13, 0, 0).Turn(x: -90).At(0, .52)
+            .Repeat(2, i => m.Group(() => m.Pips(Ink, .075, -.13, -.13, .13, .13).At(0, .26, .26)
+                .Pips(Ink, .075, -.15, -.15, 0, 0, .15, .15).Turn(y: -90).At(-.26, .26)).Turn(y: i * 180)))
+        .Turn(y: 45).At(0, .7);
+
+    /// One side of a die.
+    static Sculpture Pips(this Sculpture m, Paint paint, double size, params double[] at) =>
+        m.Repeat(at.Length / 2, i => m.Spot(paint, size).At(at[i * 2], at[i * 2 + 1], .006));
 
     static void Bouquet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).Puff(t.Metal, .18, [-.1, -.14, -.1, .14, .2, .26, .42, .5, .56, .1, .46, -.42, .2, -.2], 1).At(.04, .9)
-        .Group(() => m.Lathe(Pink, [.05, 0, .3, .42], 6).Fine(() => m.Bow(t.Trim, .16).At(0, .08, .14))
-            .Flower(White, .22).At(-.2, .46, .1).Flower(Red, .22).At(.2, .48, .1).Fine(() => m.Flower(Yellow, .22).At(0, .64, .04)))
-        .Turn(z: 80).At(.02, .9, .06);
+        .Shaft(t).Puff(t.Metal, .2, [-.1, -.16, -.1, .16, .2, .28, .46, .54, .62, .08, .5, -.5, .2, -.24], 1).At(.04, .86)
+        .Group(() => m.Lathe(Pink, [.05, 0, .2, .3], 6).Flower(White, .19).At(-.11, .34, .08).Flower(Red, .19).At(.13, .36, .1))
+        .Turn(z: 60).At(-.04, .86, .04);
 
     static void Echo(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .16, .2, .3, .4, .42, 0, .3, -.4, .16, -.2], 1).At(0, .86)
@@ -58,9 +64,9 @@ static class Axes
     static double[] Arc(double radius) => [.. Enumerable.Range(-2, 5).SelectMany(i => new[] { Math.Cos(i * .34) * radius, Math.Sin(i * .34) * radius, 0 })];
 
     static void OvenGlove(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).Puff(Flame, .14, [-.1, -.2, -.1, .2, .2, .26, .5, .56, .64, 0, .46, -.52, .2, -.26], 1).At(.04, .86)
-        .Puff(t.Trim, .24, [-.1, -.18, -.1, .18, .2, .2, .36, .4, .46, 0, .34, -.38, .2, -.2], 1).At(.04, .86)
+        .Shaft(t).Puff(Flame, .16, [-.1, -.22, -.1, .22, .2, .3, .56, .62, .7, 0, .52, -.58, .2, -.3]).At(.04, .86)
+        .Puff(t.Trim, .26, [-.1, -.18, -.1, .18, .2, .2, .34, .36, .42, 0, .32, -.34, .2, -.2], 1).At(.04, .86)
         .Group(() => m.Puff(Red, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.6, -.14, -.6, -.25, -.36]).Tube(Red, .1, [-.14, -.2, 0, -.36, -.42, .02])
-            .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06))
-        .Turn(z: 26).At(.14, .3, .1);                                                           // for the shaft gets hot
+            .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06)).Scale(.8, .8, .9)
+        .Turn(z: 26).At(.08, .22, .1);                                                          // for the shaft gets hot
 }

@@ -8,8 +8,8 @@ static class Bows
     /// Each bow and what it shoots, one for each tier.
     static readonly (Action<Sculpture, Tier> Stave, Action<Sculpture, Tier> Arrow)[] Pairs =
     [
-        (KiteStick, KiteTail), (RabbitEars, Carrot), (JayWings, JayTail), (Harp, Arrow), (CupidsBow, Heart),
-        (WillowBranch, Arrow), (ClockBow, HitTarget), (SulkingMoon, Comet),
+        (KiteStick, KiteArrow), (RabbitEars, Carrot), (JayWings, JayTail), (Harp, Arrow), (CupidsBow, Heart),
+        (WillowBranch, Arrow), (Recurve, HitTarget), (SulkingMoon, Comet),
     ];
 
     /// One for each tier.
@@ -30,14 +30,15 @@ static class Bows
     static void Arrow(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(Steel, .12, .3).At(0, .94);
 
     static void KiteStick(Sculpture m, Tier t) => m.Strung(.84, -.2)
-        .Tube(t.Trim, .07, [-.86, -.22, 0, -.56, .16, 0, -.2, .2, 0, .08, .36, 0, .5, .14, 0, .86, -.22, 0], .05)
-        .Tube(t.Trim, .04, [.36, .2, 0, .54, .34, 0]).Puff(Leaf, .06, [0, 0, .14, .04, .24, .18, .06, .2]).At(.52, .32)
-        .Plate(Red, .04, [-.74, -.18, -.1, -.18, -.1, .2, -.52, .16], .01)                     // what is left of the sail
-        .Plate(Cream, .06, [0, 0, .2, .02, .17, .17, -.03, .14], .01).At(-.38, -.08);
+        .Tube(t.Trim, .095, [-.86, -.22, 0, -.56, .12, 0, -.2, .26, 0, .1, .3, 0, .5, .16, 0, .86, -.22, 0], .06)
+        .Tube(t.Trim, .05, [.42, .2, 0, .58, .4, 0]).Leaf(Leaf, .34).Turn(z: -50).At(.56, .38)
+        .Rod(Cream, .12, .26).Turn(z: 90).At(.13, .29);
 
-    static void KiteTail(Sculpture m, Tier t) => m.Shaft(t.Cloth).Lathe(Stone, [.12, 0, .1, .1, 0, .26], 5).Sharp().At(0, .94)
-        .Tube(Cream, .016, [0, 0, 0, .2, -.06, 0, .2, -.3, 0, .42, -.42, 0])
-        .Repeat(2, i => m.Plate(i == 0 ? Yellow : Red, .05, [0, .03, .13, .1, .13, -.1, 0, -.03, -.13, -.1, -.13, .1], .01).Turn(z: 30 - i * 60).At(.2 + i * .2, -.14 - i * .27));
+    /// With what is left of the kite.
+    static void KiteArrow(Sculpture m, Tier t) => m.Rod(Pale, .035, 1)
+        .Plate(Red, .07, [0, .42, 0, -.4, -.3, .08], .02).At(0, .98).Plate(Yellow, .07, [0, .42, .3, .08, 0, -.4], .02).At(0, .98)
+        .Box(Cream, .05, .78, .03, soft: .01).At(0, .6, .04).Box(Cream, .56, .05, .03, soft: .01).At(0, 1.03, .04)
+        .Repeat(2, i => m.Plate(i == 0 ? Yellow : Red, .07, [0, .04, .17, .12, .17, -.12, 0, -.04, -.17, -.12, -.17, .12], .02).At(0, .2 - i * .26));
 
     static void RabbitEars(Sculpture m, Tier t) => m.Strung(.84, -.2)
         .Puff(t.MetalColour, .2, [.05, .2, .1, .42, .4, .42, .72, .2, .9, -.16, .84, -.28, .7, -.18, .42, .06], 1).Mirror()
@@ -70,23 +71,18 @@ static class Bows
         .Puff(t.Gem, .2, [0, .3, .24, .06, .26, -.1, .14, -.18, 0, -.08, -.14, -.18, -.26, -.1, -.24, .06], 1).At(0, 1)
         .Puff(White, .08, [0, .2, .14, .14, .34, -.14, .2, -.1, .22, -.24, .1, -.16, .04, -.22, 0, 0], 0).At(.02, 0).Mirror();
 
-    static void WillowBranch(Sculpture m, Tier t)
-    {
-        m.Strung(.84, -.2).Tube(Oak, .12, [0, .34, 0, .3, .3, 0, .62, .1, 0, .86, -.22, 0], .04).Mirror().Repeat(5, i => Leaves(i * 2))
-            .Fine(() => m.Repeat(4, i => Leaves(i * 2 + 1)).Jewel(t, .1, 0, .34, .14));
+    static void WillowBranch(Sculpture m, Tier t) => m.Strung(.84, -.2)
+        .Tube(Oak, .13, [0, .32, 0, .3, .28, 0, .62, .08, 0, .86, -.22, 0], .06).Mirror()
+        .Repeat(3, i => m.Leaf(i % 2 == 0 ? t.Cloth : t.Metal, .56 - i * .03).Turn(z: -26 - i * 30).At(i * .26 + .16, .27 - i * i * .07, .04).Mirror())
+        .Rod(t.Trim, .15, .24).Turn(z: 90).At(.12, .32).Fine(() => m.Jewel(t, .1, 0, .32, .12));
 
-        void Leaves(int i) => m.Plate(i % 3 == 0 ? t.Metal : i % 3 == 1 ? t.Cloth : Leaf, .07, [0, .06, .11, -.18, .02, -.58, -.07, -.36, -.08, -.1], .03, 1)
-            .Turn(z: i % 2 * 14 - 7).At(i * .2 - .8, .34 - Math.Pow(i - 4, 2) * .03, .05 + i % 3 * .05);
-    }
-
-    static void ClockBow(Sculpture m, Tier t) => m.Strung(.84, -.2)
-        .Tube(t.Metal, .08, [0, .3, 0, .4, .26, 0, .7, .06, 0, .86, -.24, 0], .035).Mirror()
-        .Disc(t.Trim, .28, .18).At(0, .3).Disc(White, .21, .05).At(0, .3, .17)
-        .Box(Ink, .05, .17, .03, soft: 0).At(0, .3, .21).Box(Ink, .05, .13, .03, soft: 0).Turn(z: 110).At(0, .3, .21);
+    static void Recurve(Sculpture m, Tier t) => m.Strung(.86, -.2)
+        .Tube(t.Metal, .11, [0, .3, 0, .4, .3, 0, .7, .06, 0, .84, -.2, 0, 1, -.2, 0], .05).Mirror().Handle(t, .3)
+        .Fine(() => m.Band(t.Trim, .12, .1).Turn(z: 60).At(.6, .14).Mirror());
 
     /// The target is on it already.
-    static void HitTarget(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(t.Metal, .12, .3).At(0, .98)
-        .Group(() => m.Repeat(3, i => m.Disc(i == 1 ? White : Red, .32 - i * .1, .06 + i * .02))).Turn(35).At(0, .84);
+    static void HitTarget(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(t.Metal, .14, .34).At(0, 1.08)
+        .Group(() => m.Repeat(3, i => m.Disc(i % 2 == 0 ? Red : White, .42 - i * .14, .07 + i * .02))).Turn(30).At(0, .84);
 
     static void SulkingMoon(Sculpture m, Tier t) => m.Strung(.86, -.24)
         .Tube(0xffe69a, .22, [0, .26, 0, .34, .26, 0, .68, .04, 0, .88, -.3, 0], .02).Scale(1, 1, .6).Mirror()

@@ -36,40 +36,38 @@ static class Clothes
         .Sleeves(t.Cloth, t.Metal)
         .Lathe(t.Cloth, [.41, -.2, .35, .02, .39, .3, .14, .52], round: 1).Scale(1, 1, .74)
         .Lathe(t.Metal, [.24, .4, .22, .54, .15, .56]).Scale(1, 1, .85)
-        .Repeat(7, i => m.Lathe(t.Cloth, [0, 0, .08, .05, .1, .12, .07, .52]).Turn(x: -14)
-            .At(0, i * 2 % 3 * -.13 - .4, i * 2 % 3 * .03 + .43).Turn(y: i * 51.4).Scale(1, 1, .74))
+        .Repeat(6, i => m.Lathe(t.Cloth, [0, 0, .11, .1, .08, .52], round: 1).Turn(x: -14)
+            .At(0, i * 2 % 3 * -.13 - .4, i * 2 % 3 * .03 + .43).Turn(y: i * 60).Scale(1, 1, .74))
         .Group(() => m
             .Puff(White, .06, [0, 0, .1, .14, .13, .4, .04, .62, -.06, .4, -.07, .14])
             .Fine(() => m.Tube(t.Grip, .02, [0, -.16, .02, .02, .5, .04]))).Turn(z: -24).At(.24, .42, .1);
 
     static void TeaMantle(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Lathe(Cream, [.5, -.8, .3, -.1, .3, .3, .16, .48]).Scale(1, 1, .7)
-        .Lathe(t.Cloth, [.64, -.82, .66, -.76, .5, -.1, .4, .3], gap: 56).Scale(1, 1, .72)
-        .Lathe(Leather, [.72, -.84, .7, -.6], gap: 50).Scale(1, 1, .72)                        // well steeped
-        .Lathe(t.Grip, [.68, -.12, .69, -.06, .58, .2, .36, .42, .16, .5], round: 1, gap: 50).Scale(1, 1, .72)
-        .Lathe(t.Metal, [.2, .38, .34, .4, .27, .54, .2, .58]).Scale(1, 1, .85)
-        .Jewel(t, .1, 0, .42, .29)
-        .Tube(White, .03, [.04, .36, .32, .14, .1, .4, .06, -.14, .44])
-        .Plate(White, .06, [-.19, -.22, .19, -.22, .19, .12, .08, .22, -.08, .22, -.19, .12]).Turn(z: 8).At(.07, -.36, .47)
-        .Puff(Moss, .05, [0, -.14, .1, 0, 0, .14, -.1, 0]).Turn(z: -30).At(.08, -.42, .51);
+        .Gown(t.Cloth, Leather)                                                                // well steeped
+        .Sleeves(t.Cloth, Leather)
+        .Lathe(t.Grip, [.5, .02, .5, .08, .4, .34, .16, .52], round: 1).Scale(1, 1, .74)
+        .Lathe(t.Metal, [.24, .42, .26, .54, .17, .58]).Scale(1, 1, .85)
+        .Tube(White, .035, [.1, .46, .24, .2, .2, .4, .08, -.08, .42])
+        .Plate(White, .07, [-.24, -.26, .24, -.26, .24, .14, .1, .27, -.1, .27, -.24, .14]).Turn(z: 8).At(.06, -.32, .42)
+        .Leaf(Moss, .32).Turn(z: -24).At(.0, -.5, .48);
 
+    /// The bird, not the gentleman.
     static void Cardinal(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Group(() => m
-            .Lathe(t.Cloth, [.6, -.8, .6, -.74, .38, -.3, .28, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7)
-            .Band(t.Metal, .63, .12).Scale(1, 1, .7).At(0, -.85))
-            .Bend(p => p.Y > 0 ? p : p with { X = p.X + .5f * p.Y * p.Y * (1 + p.X), Y = p.Y + .26f * MathF.Max(0, p.X) * p.Y * p.Y })   // swish
-        .Tube(t.Cloth, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror()
-        .Band(t.Metal, .26, .1).Turn(z: 24).At(.66, -.28).Mirror()
-        .Repeat(2, i => m.Plate(i == 0 ? t.Metal : t.Cloth, .07, [-.16, 0, .16, 0, .5, .4, .32, .52, 0, .26, -.32, .52, -.5, .4])
-            .Scale(1 - i * .16, 1 - i * .16, 1).Turn(x: 8).At(0, .42, i * .05 - .08))
-        .Band(t.Metal, .33, .1).Scale(1, 1, .76).At(0, -.04)
-        .Jewel(t, .11, 0, .3, .27);
+        .Group(() => m.Gown(t.Cloth, t.Metal))
+            .Bend(p => p.Y > 0 ? p : p with { X = p.X + .4f * p.Y * p.Y * (1 + p.X), Y = p.Y + .26f * MathF.Max(0, p.X) * p.Y * p.Y })   // swish
+        .Puff(t.Cloth, .16, [.16, .4, .5, .36, .94, .12, .82, -.06, .86, -.2, .66, -.2, .62, -.36, .44, -.26, .22, -.06], 1).Mirror()
+        .Ball(t.Cloth, .3, .29, .27).At(0, .6)
+        .Lathe(t.Cloth, [.17, 0, .13, .16, 0, .4]).Scale(.7, 1, 1).Turn(x: -16).At(0, .78)
+        .Dot(Ink, .2, .18, .05).At(0, .55, .24)
+        .Lathe(Yellow, [.12, 0, 0, .24], 6).Turn(x: 104).At(0, .74, .2)
+        .Fine(() => m.Dot(Ink, .04, .05, .04).At(.16, .78, .2).Mirror())
+        .Band(t.Metal, .33, .1).Scale(1, 1, .76).At(0, -.04);
 
     static void Pollen(Sculpture m, Tier t) => m.Look(-20, 8)
         .Lathe(t.Cloth, [.4, -.6, .23, -.12, .31, .22, .24, .36, .2, .42]).Scale(1, 1, .74)
         .Lathe(t.Trim, [.22, .4, .24, .46, .18, .48]).Scale(1, 1, .74)
-        .Puff(White, .12, [0, -.72, .2, -.6, .22, -.34, .08, 0, -.08, 0, -.22, -.34, -.2, -.6]).Turn(x: -32).At(0, -.1, .2).Around(7)
-        .Ball(Yellow, .13).At(0, -.1, .24).Around(6)
+        .Puff(White, .12, [0, -.72, .24, -.6, .26, -.34, .08, 0, -.08, 0, -.26, -.34, -.24, -.6]).Turn(x: -32).At(0, -.1, .2).Around(6)
+        .Ball(Yellow, .14).At(0, -.1, .24).Around(5)
         .Puff(Leaf, .2, [0, .1, .2, .08, .42, -.18, .4, -.36, .16, -.24, -.02, -.06]).At(.22, .3).Mirror()
         .Jewel(t, .08, 0, .16, .24)
         .Group(() => m
@@ -78,26 +76,22 @@ static class Clothes
             .Ball(Ink, .08).At(-.17, .02)
             .Puff(Glass, .04, [0, 0, .14, .16, .07, .32, -.1, .26]).At(.02, .12)).At(-.3, -.42, .56);
 
-    static void Opinions(Sculpture m, Tier t) => m.Look(-16, 8)
+    static void Opinions(Sculpture m, Tier t) => m.Look(-14, 8)
         .Gown(t.Cloth, t.Trim)
-        .Opinion(Teal, Yellow, .5)
-        .Opinion(Pink, Cream, -.36)
-        .Opinion(Orange, Cream, .24).Turn(y: 180)
-        .Opinion(t.Metal, t.Trim, -.46).Turn(y: 180)
+        .Opinion(Teal).At(0, .2)
+        .Opinion(Pink).Turn(z: 180).At(0, .2)
         .Lathe(t.Trim, [.2, .36, .32, .38, .22, .54, .16, .56]).Scale(1, 1, .85)
         .Lathe(t.Trim, [.34, -.04, .34, .06]).Scale(1, 1, .76)
         .Jewel(t, .1, 0, .02, .26);
 
     static void Ashes(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Tube(t.Cloth, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror()
-        .Lathe(Flame, [.2, -.04, .25, 0, .25, .04]).Turn(z: 24).At(.645, -.23).Mirror()
-        .Lathe(t.Cloth, [.5, -.56, .4, -.3, .3, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7)
-        .Group(() => m.Jagged(Flame, 7, .58, .44, .3, .12).Jagged(t.Cloth, 7, .6, .46, .3, .1).At(0, .07)).Scale(1, 1, .7).At(0, -.66)
+        .Sleeves(t.Cloth.Times(1.3), t.Metal)
+        .Lathe(t.Cloth.Times(1.3), [.5, -.56, .4, -.3, .3, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7)
+        .Group(() => m.Jagged(Flame, 7, .6, .44, .3, .14).Jagged(t.Cloth.Times(1.3), 7, .6, .46, .3, .1).At(0, .12)).Scale(1, 1, .7).At(0, -.66)
         .Lathe(t.Metal, [.2, .38, .34, .38, .24, .52, .2, .62, .14, .62], round: 1).Scale(1, 1, .85)
-        .Jewel(t, .09, 0, .36, .3)
-        .Tube(Cream, .03, [-.68, .06, .24, -.2, -.16, .36, .2, -.16, .36, .68, .06, .24])
-        .Repeat(5, i => m.Plate(new[] { Yellow, Red, Teal, Pink, Yellow }[i], .05, [-.14, 0, .14, 0, 0, -.32])
-            .At(i * .28 - .56, Math.Abs(i - 2) * .07 - .12, .38 - Math.Abs(i - 2) * .05));
+        .Tube(Cream, .035, [-.42, .32, .16, -.2, .04, .36, .2, .04, .36, .42, .32, .16])
+        .Repeat(4, i => m.Plate(new[] { Yellow, Teal, Pink, Light }[i], .05, [-.13, 0, .13, 0, 0, -.36])
+            .Turn(z: i * 14 - 21).At(i * .21 - .315, Math.Abs(i - 1.5) * .09 + .02, .38 - Math.Abs(i - 1.5) * .06));
 
     static Sculpture Gown(this Sculpture m, Paint paint, Paint hem) =>
         m.Lathe(paint, [.56, -.8, .57, -.74, .4, -.3, .3, .05, .36, .3, .26, .46, .14, .5], round: 1).Scale(1, 1, .7)
@@ -106,7 +100,9 @@ static class Clothes
     static Sculpture Sleeves(this Sculpture m, Paint paint, Paint cuff) =>
         m.Tube(paint, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror().Band(cuff, .26, .1).Turn(z: 24).At(.66, -.28).Mirror();
 
-    /// A sleeve that points where it likes.
-    static Sculpture Opinion(this Sculpture m, Paint paint, Paint cuff, double up) => m.Group(() => m
-        .Tube(paint, .13, [.22, .24, 0, .46, .22 + up * .4, 0, .68, .22 + up, 0], .19).Band(cuff, .22, .12).Turn(z: -90 + up * 80).At(.66, .2 + up));
+    /// A sleeve with a thumb up.
+    static Sculpture Opinion(this Sculpture m, Paint paint) => m.Group(() => m
+        .Tube(paint, .17, [.16, .02, 0, .34, 0, 0, .5, 0, 0], .22).Band(Yellow, .24, .1).Turn(z: -90).At(.42, 0)
+        .Box(White, .36, .38, .3, soft: .13).At(.7, -.2).Tube(White, .1, [.64, .08, .04, .6, .42, .04])
+        .Ball(White, .1).At(.6, .42, .04).Fine(() => m.Repeat(3, i => m.Box(0xd0c2d2, .2, .03, .02, soft: .01).At(.78, i * .09 - .1, .145))));
 }

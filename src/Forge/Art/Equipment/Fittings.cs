@@ -66,4 +66,20 @@ static class Fittings
     public static Sculpture Clover(this Sculpture m, Paint paint) => m
         .Repeat(4, i => m.Puff(paint, .12, [0, .03, .19, .22, .23, .36, .15, .46, .05, .44, 0, .32, -.05, .44, -.15, .46, -.23, .36, -.19, .22], 1).Turn(z: i * 90 + 20))
         .Tube(paint, .04, [0, 0, -.02, .1, -.3, -.02, .02, -.42, -.02]).Ball(Gold, .08).At(0, 0, .06);
+
+    /// The head of a sleeping dragon, looking to the right.
+    public static Sculpture Drake(this Sculpture m, Paint skin, Paint horns) => m.Group(() => m
+        .Puff(skin, .4, [-.22, .06, -.06, .24, .14, .2, .26, .08, .48, .12, .58, .02, .54, -.12, .2, -.16, -.12, -.16], 1)
+        .Tube(horns, .08, [-.04, .18, .08, -.2, .36, .1, -.42, .38, .1], .01).Tube(Ink, .028, [.04, .06, .19, .12, .0, .2, .2, .04, .18])
+        .Fine(() => m.Dot(Ink, .03, .025, .03).At(.46, .04, .1)));
+
+    /// What a weapon is held by. The dragon's black gets some light here, or nothing is left of it in a small picture.
+    public static Paint Handle(this Tier t) => t.Level < 8 ? t.Grip : new(0x6f5a5e, Finish.Metal);
+
+    /// What ends it.
+    public static Paint Knob(this Tier t) => t.Level < 8 ? t.Trim : t.Metal;
+
+    /// A round patch that faces the viewer.
+    public static Sculpture Spot(this Sculpture m, Paint paint, double radius, int sides = 10) =>
+        m.Flat(paint, [.. Enumerable.Range(0, sides).Select(i => i * Math.Tau / sides).SelectMany(a => new[] { Math.Cos(a) * radius, Math.Sin(a) * radius })]);
 }

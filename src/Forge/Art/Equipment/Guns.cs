@@ -7,7 +7,7 @@ static class Guns
 {
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All =
-        [CorkPopper, Megaphone, LightningRod, Lighthouse, PenNib, AcornCannon, ClockworkGun, BiscuitTin];
+        [CorkPopper, Megaphone, LightningRod, Lighthouse, PenNib, AcornCannon, ClockworkGun, Grandmother];
 
     static Sculpture Hold(this Sculpture m, Paint wood, Paint trim) => m.Look(-14, 8, -62)
         .Puff(wood, .26, [-.1, .12, .14, .18, .24, -.06, .46, -.34, .42, -.48, .26, -.5, .06, -.24, -.1, -.08], 1)
@@ -46,16 +46,19 @@ static class Guns
         .Puff(Leaf, .07, [0, 0, .13, .02, .16, .14, .26, .2, .2, .32, .06, .3, -.03, .16]).Turn(z: 60).At(-.14, .34, .1);
 
     static void ClockworkGun(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.12, -.08, .16, -.04, .15, .4, .1, .46, .1, .9, .17, .96, .17, 1.02, .09, 1.02]).Fine(() => m.Band(t.Trim, .12, .08).At(0, .68))
-        .Plate(t.Trim, .1, Cog(.27), .02).At(0, .2, .17).Gem(t.Gem, .1).At(0, .2, .22)
+        .Lathe(t.Metal, [.15, -.06, .15, .4, .1, .46, .1, .9, .17, .96, .17, 1.02, .09, 1.02]).Fine(() => m.Band(t.Trim, .12, .08).At(0, .68))
+        .Plate(t.Trim, .1, Cog(.29), .02).At(0, .2, .17).Gem(t.Gem, .1).At(0, .2, .22)
         .Group(() => m.Rod(t.Trim, .055, .3).Repeat(2, i => m.Ring(t.Trim, .14, .06).At(i * .36 - .18, .4))).Turn(z: 128).At(-.1, -.02);
 
-    /// The outline of a wheel with eight teeth.
-    static double[] Cog(double radius) => [.. Enumerable.Range(0, 32).Select(i => (Angle: i * Math.PI / 16, Far: i % 4 < 2 ? radius : radius * .77))
+    /// The outline of a wheel with six teeth.
+    static double[] Cog(double radius) => [.. Enumerable.Range(0, 24).Select(i => (Angle: i * Math.PI / 12, Far: i % 4 < 2 ? radius : radius * .75))
         .SelectMany(p => new[] { Math.Sin(p.Angle) * p.Far, Math.Cos(p.Angle) * p.Far })];
 
-    static void BiscuitTin(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.14, -.08, .24, 0, .24, .4, .18, .56, .3, .86, .36, 1, .28, 1.02, .16, .8]).Fine(() => m.Band(t.Trim, .37, .09).At(0, .92))
-        .Disc(0xe0a868, .28, .13).At(.02, .22, .2)
-        .Repeat(5, i => m.Ball(Dark, .055, .055, .03).At(.02 + Math.Sin(i * 2.5) * .15, .22 + Math.Cos(i * 2.5) * .15, .33));
+    /// She looks along the barrel, and shouts through it.
+    static void Grandmother(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
+        .Lathe(t.Metal, [.14, .3, .17, .56, .3, .92, .36, 1, .14, .8]).Fine(() => m.Band(Gold, .37, .08).At(0, .93))
+        .Ball(0xf4b890, .31, .3, .28).At(0, .2).Ball(0xf4b890, .09).At(-.17, .52)
+        .Ball(0xece6f2, .28, .27, .3).At(-.13, -.02).Ball(0xece6f2, .17).At(-.42, -.14)
+        .Dot(White, .13, .13, .03).At(-.05, .33, .25).Dot(Ink, .05, .06, .03).At(-.05, .37, .28).Fine(() => m.Ring(Gold, .14, .035).At(-.05, .33, .28)
+            .Dot(Pink, .07, .07, .03).At(.14, .26, .24));
 }

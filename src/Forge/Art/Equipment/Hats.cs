@@ -7,14 +7,12 @@ static class Hats
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [Nest, Gardener, Moon, Admiral, Topper, Mushroom, Stack, Smouldering];
 
-    static void Nest(Sculpture m, Tier t) => m.Look(-15, 16)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .42, .12], round: 1)
-        .Lathe(Oak, [.36, .06, .54, .2, .58, .4, .46, .48, .36, .38, 0, .32], round: 1)
-        .Repeat(6, i => m.Twig(Hide, i))
-        .Fine(() => m.Repeat(6, i => m.Twig(Wood, i + .5)))
-        .Repeat(2, i => m.Ball(0x9fd8e0, .14, .18).Turn(z: 20 - i * 40).At(i * .3 - .24, .5, .04 - i * .1))
-        .Box(White, .36, .26, .04).Turn(x: -10, z: 14).At(.16, .14, .62)
-        .Disc(Red, .05, .03).At(.13, .27, .64);                                                // the tenants' address
+    static void Nest(Sculpture m, Tier t) => m.Look(-15, 14)
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .42, .08, .38, .38], round: 1)
+        .Band(Red, .43, .16).At(0, .08)
+        .Lathe(Oak, [.3, .34, .46, .42, .5, .56, .42, .62, .32, .54, 0, .5], round: 1)
+        .Fine(() => m.Repeat(12, i => m.Twig(i % 2 == 0 ? Hide : Wood, i / 2.0)))
+        .Repeat(2, i => m.Ball(0x9fd8e0, .15, .2).Turn(z: 20 - i * 40).At(i * .3 - .16, .66, .04 - i * .1));
 
     static void Gardener(Sculpture m, Tier t) => m.Look(-15, 16, 4)
         .Lathe(Yellow, [0, -.02, .5, .02, .84, -.06, .86, -.02, .5, .1, .4, .14, .36, .36, .24, .46, 0, .48], round: 1)
@@ -37,16 +35,14 @@ static class Hats
 
     static void Admiral(Sculpture m, Tier t) => m.Look(-15, 8)
         .Rod(t.Grip, .36, .2).At(0, -.08)
-        .Puff(t.Cloth, .62, [-.84, -.06, -.36, .08, .36, .08, .84, -.06, .66, .3, .4, .64, 0, .8, -.4, .64, -.66, .3], 1)
-        .Tube(t.Metal, .05, [-.84, -.04, .04, -.66, .3, .06, -.4, .62, .06, 0, .78, .06, .4, .62, .06, .66, .3, .06, .84, -.04, .04])
-        .Box(t.Metal, .07, .36, .06).At(0, .2, .29)
-        .Ring(t.Metal, .07, .03).At(0, .6, .3)
-        .Box(t.Metal, .22, .06, .06).At(0, .44, .3)
-        .Tube(t.Metal, .04, [-.2, .36, .28, -.12, .22, .31, 0, .2, .32, .12, .22, .31, .2, .36, .28])
-        .Repeat(5, i => m.Ball(0xe6eef4, .13 + i * 2 % 3 * .045).At(i * .12 - .82, i * 2 % 3 * .06 - .06, .26));   // fog
+        .Puff(t.Cloth, .62, [-.84, -.06, -.36, .08, .36, .08, .84, -.06, .66, .3, .4, .6, 0, .7, -.4, .6, -.66, .3], 1)
+        .Tube(t.Metal, .05, [-.84, -.04, .04, -.66, .3, .06, -.4, .58, .06, 0, .68, .06, .4, .58, .06, .66, .3, .06, .84, -.04, .04])
+        .Group(() => m                                                                         // his fleet
+            .Plate(0xe2d6cc, .08, [-.26, .1, .26, .1, 0, .5], .01).Plate(White, .2, [-.54, .26, -.3, -.1, .3, -.1, .54, .26, .28, .16, -.28, .16], .02).At(0, 0, .06)).Turn(z: 8).At(0, .68, .1)
+        .Jewel(t, .12, 0, .32, .3);
 
     static void Topper(Sculpture m, Tier t) => m.Look(-15, 10, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .66, .06, .68, .1, .5, .04, .36, .06, .36, .5, .43, .9, .4, .94, 0, .94])
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .66, .06, .68, .1, .5, .04, .36, .06, .43, .92, 0, .94])
         .Band(t.Metal, .39, .17).At(0, .06)
         .Jewel(t, .08, -.12, .15, .37)
         .Repeat(2, i => m
@@ -63,23 +59,22 @@ static class Hats
         .Disc(t.Metal, .16, .06).Turn(x: -90).At(0, .8, .08);
 
     static void Stack(Sculpture m, Tier t) => m.Look(-15, 10, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .72, .02, .73, .06, .5, .07, .4, .1, .36, .3, .3, .36, 0, .36])
+        .Lathe(t.Cloth, [0, -.04, .5, -.04, .73, .04, .5, .07, .4, .1, .36, .3, .3, .36, 0, .36])
         .Band(t.Trim, .42, .1).At(0, .07)
-        .Group(() => m.Lathe(Yellow, [0, 0, .46, 0, .46, .06, .29, .06, .28, .26, 0, .26]).Band(Red, .3, .09).At(0, .06)).Turn(z: -9).At(.04, .36)
-        .Group(() => m.Lathe(Teal, [0, 0, .3, .02, .32, .06, .22, .06, .2, .22, .1, .3, 0, .31], round: 1)).Turn(z: 12).At(-.02, .62)
+        .Group(() => m.Lathe(Yellow, [0, 0, .46, 0, .46, .06, .29, .06, .28, .26, 0, .26]).Fine(() => m.Band(Red, .3, .09).At(0, .06))).Turn(z: -9).At(.04, .36)
+        .Group(() => m.Lathe(Teal, [0, 0, .32, .04, .22, .06, .2, .22, .1, .3, 0, .31], round: 1)).Turn(z: 12).At(-.02, .62)
         .Group(() => m
             .Lathe(t.Metal, [.15, 0, .11, .2, 0, .2])
             .Tube(Yellow, .02, [0, .2, 0, .16, .2, 0, .2, .02, .02])
             .Ball(Yellow, .04, .07).At(.2, 0, .02)).Turn(z: -8).At(-.05, .92);
 
-    static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 16, 4)
-        .Lathe(t.Cloth, [0, -.04, .5, -.04, .76, .12, .78, .22, .7, .16, .5, .06, .4, .08, .24, .62, .14, .62])
-        .Lathe(t.Metal, [.6, 0, .83, .19, .78, .28, .71, .15, .4, -.02])
-        .Lathe(t.Metal, [.42, .08, .39, .2])
-        .Lathe(Flame, [.22, .58, .23, .64, .14, .66])
-        .Repeat(4, i => m.Ball(Flame, .07, .2 - i % 2 * .06, .05).At(0, .52, .27).Turn(y: i * 46 - 60))
-        .Repeat(3, i => m.Ball(0x9a8fa0, .13 + i * .035).At(i % 2 * .16 - .04, .76 + i * .16));
+    static void Smouldering(Sculpture m, Tier t) => m.Look(-15, 14, 4)
+        .Lathe(t.Metal, [0, -.04, .5, -.04, .8, .12, .8, .24, .7, .16, .4, .06])
+        .Lathe(t.Cloth.Times(1.4), [.46, .06, .22, .7, .16, .7])
+        .Lathe(Flame, [.25, .64, .24, .72, 0, .72])
+        .Repeat(4, i => m.Ball(Flame, .085, .25 - i % 2 * .08, .05).At(0, .54, .29).Turn(y: i * 46 - 60))
+        .Repeat(3, i => m.Ball(0xc9bccf, .13 + i * .04).At(i % 2 * .18 - .04, .84 + i * .16));
 
     static Sculpture Twig(this Sculpture m, Paint paint, double which) =>
-        m.Box(paint, .5, .06, .06, soft: .015).At(0, 0, .56).Turn(z: which * 2 % 3 * 16 - 16).At(0, .14 + which * 2 % 3 * .13).Turn(y: which * 60);
+        m.Box(paint, .4, .06, .06, soft: .015).At(0, 0, .47).Turn(z: which * 2 % 3 * 14 - 14).At(0, .41 + which * 2 % 3 * .07).Turn(y: which * 60);
 }

@@ -25,9 +25,9 @@ static class Helmets
     static void Plumed(Sculpture m, Tier t) => m.Look(-28, 10)
         .Face(t.Metal, 40)
         .Dome(t.Metal, t.Trim)
-        .Jewel(t, .1, 0, .2, .46)
-        .Repeat(3, i => m.Puff(t.Cloth, .24, [-.06, 0, .06, 0, .17, .14, .21, .3, .14, .4, .22, .44, .13, .54, -.08, .5, -.18, .32, -.15, .14], 1)
-            .Turn(z: (1 - i) * 50).At((i - 1) * .1, .47, i == 1 ? .04 : -.04));
+        .Repeat(2, i => m.Tube(Gold, .045, [-.17, i * .14 + .13, .47 - i * .05, 0, i * .14 + .23, .49 - i * .07, .17, i * .14 + .13, .47 - i * .05]))   // one rank
+        .Tube(t.Cloth, .1, [.04, .46, 0, .16, .66, 0, .04, .86, 0, -.24, .88, 0, -.46, .7, 0], .19).Scale(1, 1, .7)
+        .Ball(t.Cloth, .2, .2, .14).At(-.46, .69);
 
     static void Diver(Sculpture m, Tier t) => m.Look(-28, 8)
         .Lathe(t.Trim, [.54, -.46, .56, -.38, .46, -.3])
@@ -45,42 +45,35 @@ static class Helmets
         .Dome(t.Metal, t.Trim)
         .Jewel(t, .1, 0, .2, .46);
 
-    static void Stag(Sculpture m, Tier t) => m.Look(-20, 8)
+    static void Stag(Sculpture m, Tier t) => m.Look(-16, 8)
         .Face(t.Metal, 80)
         .Dome(t.Metal, t.Trim)
-        .Jewel(t, .09, 0, .2, .46)
         .Group(() => m
-            .Tube(t.Trim, .09, [.26, .4, 0, .52, .52, 0, .64, .76, 0, .52, .98, 0], .04)
-            .Tube(t.Trim, .07, [.5, .53, 0, .78, .56, 0, .88, .76, 0], .03)
-            .Tube(t.Trim, .06, [.6, .72, 0, .42, .76, 0, .34, .9, 0], .03)).Mirror()
-        .Group(() => m
-            .Plate(Red, .1, [-.08, 0, .1, 0, .1, -.22, .27, -.29, .25, -.42, -.02, -.42, -.08, -.25])
-            .Box(White, .22, .08, .13).At(.01, -.07)).At(-.78, .58, .04);                      // washing day
+            .Tube(t.Trim, .1, [.28, .38, 0, .58, .54, 0, .66, .78, 0, .56, 1.04, 0], .05)
+            .Tube(t.Trim, .07, [.56, .55, 0, .82, .6, 0, .9, .8, 0], .03)).Mirror()
+        .Fine(() => m.Tube(Cream, .025, [-.58, .96, 0, .58, .96, 0]))                                      // washing day
+        .Plate(White, .08, [-.3, .18, .3, .18, .28, -.04, .08, -.18, -.08, -.18, -.28, -.04], .02).At(0, .8, .02)
+        .Box(Red, .62, .07, .1).At(0, .92, .02).Fine(() => m.Repeat(3, i => m.Dot(Red, .055, .055, .02).At(i * .16 - .16, .83 - i % 2 * .1, .06)));
 
     static void ThinkingCap(Sculpture m, Tier t) => m.Look(-24, 8)
         .Lathe(Ink, [.4, -.42, .42, -.06])
-        .Ball(t.Metal, .5, .5, 0, 0).At(0, -.08)
+        .Ball(t.Metal, .5, .46, 0, 0).At(0, -.08)
         .Band(t.Trim, .53, .1).At(0, -.11)
         .Puff(t.Cloth, .2, [-.24, .06, .24, .06, .22, -.24, 0, -.38, -.22, -.24]).Turn(y: 90).At(.46, -.08, .06).Mirror()
-        .Lathe(t.Trim, [.2, .34, .21, .44, .15, .48])
-        .Ball(Light, .26, .28).At(0, .68)
-        .Repeat(2, i => m.Ring(t.Trim, .29, .035).Turn(y: i * 90 + 45).At(0, .68));            // nothing gets out
+        .Repeat(2, i => m.Band(Steel, .17, .1).At(0, .34 + i * .09))
+        .Lathe(Light, [.13, .48, .15, .54, .29, .72, .28, .88, .16, 1, 0, 1.03], round: 1)
+        .Tube(Orange, .03, [-.1, .56, .2, -.12, .78, .3, -.04, .7, .31, .04, .78, .31, .12, .7, .3, .1, .56, .2]);
 
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
-        .Lathe(t.Trim, [.42, -.46, .46, -.4, .46, .12, .4, .12])
-        .Group(() => m.Lathe(t.Trim, [.13, 0, 0, .36], 4).Ball(t.Gem, .06).At(0, .36)).At(0, .1, .4).Around(7)
-        .Tube(t.Metal, .17, [.. Enumerable.Range(0, 9).SelectMany(i => new[] { .5 * Math.Sin(i * .7), i * .025 - .27, .5 * Math.Cos(i * .7) })], .05)
-        .Repeat(4, i => m.Lathe(t.Trim, [.06, 0, 0, .14], 4).At(0, -.08 + i * .02, .52).Turn(y: i * 30 + 40))
-        .Group(() => m
-            .Ball(t.Metal, .23, .19, .2)
-            .Ball(t.Metal, .19, .12, .16).At(0, -.07, .17)
-            .Tube(Ink, .02, [.06, .04, .19, .12, .01, .2, .18, .05, .15]).Mirror()
-            .Disc(Ink, .025, .02).At(.07, -.03, .31).Mirror()
-            .Tube(t.Trim, .06, [.12, .12, 0, .22, .26, -.04, .2, .36, -.08], .01).Mirror()).At(-.06, -.16, .6);
+        .Face(t.Trim.Times(1.5), 70)
+        .Ball(t.Trim.Times(1.5), .485, .5, 0, 0)
+        .Tube(t.Metal, .16, [.. Enumerable.Range(0, 8).SelectMany(i => new[] { .46 * Math.Sin(i * .8 - .3), i * .02 + .12, .46 * Math.Cos(i * .8 - .3) })], .05)
+        .Repeat(3, i => m.Lathe(Yellow, [.1, 0, 0, .26], 4).At(0, .22, .46).Turn(y: i * 46 + 50))
+        .Drake(t.Metal, Yellow).Scale(1.1, 1.1, 1).Turn(y: -14).At(-.2, .18, .54);
 
     /// Cheeks and a slit for the eyes; the wider the gap, the more is open.
     static Sculpture Face(this Sculpture m, Paint paint, double gap) => m.Lathe(Ink, [.42, -.42, .42, .04])
-        .Lathe(paint, [.44, -.46, .48, -.42, .48, -.14, .44, -.13], gap: gap).Lathe(paint, [.44, -.15, .48, -.14, .48, .02, .44, .03], gap: 130);
+        .Lathe(paint, [.45, -.46, .48, -.43, .48, -.14], gap: gap).Lathe(paint, [.48, -.15, .48, .03], gap: 130);
 
     static Sculpture Dome(this Sculpture m, Paint paint, Paint rim) => m.Ball(paint, .485, .57, 0, 0).Band(rim, .52, .1);
 }

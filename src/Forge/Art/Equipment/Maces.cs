@@ -7,9 +7,9 @@ static class Maces
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All = [Mallet, Paperweight, DoorKnocker, SleepyBell, Gavel, MossyHeart, ThunderHammer, StoneFist];
 
-    static readonly Paint Rock = 0x7d6a80;
+    static readonly Paint Rock = 0x9a8a8c;
 
-    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Grip, .075, 1.1).At(0, -.3).Ball(t.Trim, .11).At(0, -.3);
+    static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .075, 1.1).At(0, -.3).Ball(t.Knob(), .11).At(0, -.3);
 
     static void Mallet(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Rod(Wood, .075, 1.15).At(0, -.35)
@@ -19,15 +19,18 @@ static class Maces
 
     static void Paperweight(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Repeat(3, i => m.Box(i == 1 ? Cream : Paper, .88, .07, .66, soft: .01).Turn(y: i * 24 - 12).At(0, .52 + i * .08))
-        .Lathe(Iron.Times(.7), [.46, 0, .33, .44], 4).Sharp().Turn(y: 45).At(0, .76).Ring(t.Trim, .16, .06).At(0, 1.3);
+        .Repeat(2, i => m.Box(i == 1 ? Cream : Paper, .92, .08, .7, soft: .01).Turn(y: i * 26 - 16).At(0, .54 + i * .09))
+        .Lathe(new(0x5c6578, Finish.Satin), [.5, 0, .36, .5], 4).Sharp().Turn(y: 45).At(0, .72).Ring(t.Trim, .15, .065).At(0, 1.3)
+        .Group(() => m.Box(White, .08, .3, .03, soft: .01).At(-.14, -.15)
+            .Tube(White, .04, [.02, -.1, 0, .1, -.14, 0, .18, -.1, 0, .18, .1, 0, .1, .14, 0, .02, .1, 0], ring: true))
+        .Turn(x: -11).At(0, .95, .33);                                                          // ten of whatever it is
 
     static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
-        .Box(t.Metal, .86, .84, .24, soft: .04).At(0, .46).Box(t.Cloth, .64, .74, .32, soft: .03).At(0, .46)
-        .Box(t.Metal, 1, .14, .4, soft: .04).At(0, 1.26)
-        .Fine(() => m.Repeat(2, i => m.Box(t.Grip, .03, .74, .02, soft: 0).At(i * .22 - .11, .46, .16)))
-        .Ring(Gold, .16, .06).At(0, .84, .23).Ball(Gold, .11).At(0, 1.03, .19).Ball(Gold, .065).At(.24, .58, .18);
+        .Box(t.Metal, .78, .98, .42, soft: .04).At(0, .38).Box(t.Cloth, .58, .9, .5, soft: .03).At(0, .38)
+        .Box(t.Metal, .92, .13, .56, soft: .04).At(0, 1.3)
+        .Box(t.Grip, .19, .26, .03, soft: .01).At(.14, .46, .255).Mirror()                      // panels
+        .Ring(Gold, .18, .06).At(0, .94, .31).Ball(Gold, .1).At(0, 1.14, .29);
 
     static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)
@@ -44,16 +47,15 @@ static class Maces
         .Repeat(3, i => m.Ball(White, .1, .1, .1).At(.27, .98 - i * .15, .24).Mirror())
         .Ball(Ink, .04, .055, .03).At(.09, .88, .27).Mirror().Fine(() => m.Tube(Ink, .02, [-.07, .73, .25, .07, .73, .25]));
 
-    static void MossyHeart(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t).Ball(t.Trim, .17, .1, .17).At(0, .42)
-        .Puff(Stone, .46, [0, -.6, .4, -.16, .54, .14, .38, .44, .12, .36, 0, 0, -.12, .36, -.38, .44, -.54, .14, -.4, -.16]).At(0, .94)
-        .Puff(t.Cloth, .56, [0, -.22, .12, -.32, .24, -.12, .44, -.1, .58, .16, .4, .49, .12, .4, 0, .02, -.12, .4, -.4, .49, -.58, .16, -.42, -.18, -.2, -.06]).At(0, .95)
-        .Flower(White, .2).At(.22, 1.02, .27).Fine(() => m.Flower(Yellow, .13).At(-.24, .96, .26));
+    static void MossyHeart(Sculpture m, Tier t) => m.Look(-20, 12, -32)
+        .Shaft(t).Lathe(0xbdb7a8, [.27, -.54, .36, -.4, .33, 0, .37, .36, .25, .54], 7).Sharp().Turn(x: 13, z: 90).At(0, .84)
+        .Puff(t.Cloth, .26, [0, -.3, .24, -.04, .3, .12, .2, .27, .06, .24, 0, .04, -.06, .24, -.2, .27, -.3, .12, -.24, -.04]).Scale(1.15, 1.1, 1).Turn(z: 25).At(-.02, .83, .37)
+        .Ball(t.Cloth, .2, .09, .16).At(.3, 1.18, .02).Flower(White, .16).At(.32, 1.16, .2);
 
     static void ThunderHammer(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Rod(t.Grip, .09, .6).At(0, .1).Ring(t.Trim, .11, .045).At(0, 0)
-        .Box(t.Metal, .84, .5, .46, soft: .08).At(0, .66).Box(t.Trim, .12, .56, .52, soft: .04).At(.32, .63).Mirror()
-        .Plate(Light, .1, [.12, .5, -.26, -.06, -.04, -.06, -.14, -.5, .26, .12, .04, .12]).Scale(1.1, 1.1, 1).At(0, .92, .26);
+        .Rod(t.Grip, .09, .66).At(0, .04).Ring(t.Trim, .11, .045).At(0, -.06)
+        .Box(t.Metal, .96, .52, .48, soft: .08).At(0, .66).Box(t.Trim, .13, .6, .56, soft: .04).At(.42, .62).Mirror()
+        .Plate(Light, .1, [.12, .5, -.26, -.06, -.04, -.06, -.14, -.5, .26, .12, .04, .12]).Scale(.72, .72, 1).At(0, .92, .27);
 
     static void StoneFist(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t).Box(Flame, .68, .46, .42, soft: .1).At(0, .64).Box(Rock, .72, .5, .24, soft: .1).At(0, .62, -.1)

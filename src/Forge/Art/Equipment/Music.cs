@@ -37,12 +37,12 @@ static class Music
         .Lathe(Hide, [.06, 0, .05, .08, 0, .2], 5).Turn(z: -10).At(.08, 1.22, .18)
         .Fine(() => m.Dot(Ink, .04, .05, .02).At(-.06, 1.1, .28).Ball(White, .1, .07, .06).At(-.36, .88, .22)).Ball(Aqua, .06, .1, .05).At(-.12, .94, .28);
 
-    static void Concertina(Sculpture m, Tier t) => m.Look(-20, 5, -36).Group(() => m
-            .Lathe(t.Cloth, [.. Enumerable.Range(0, 13).SelectMany(i => new[] { i % 2 == 0 ? .28 : .4, i * .075 - .35 })], 6).Sharp()
-            .Repeat(2, i => m.Group(() => m.Lathe(t.Metal, [.36, 0, .42, .03, .42, .15, .36, .18], 6).Sharp().Lathe(t.Trim, [.3, .17, .28, .2, 0, .2], 6))
-                .Turn(z: i * 180).At(0, i == 0 ? .52 : -.3)))
-        .Bend(p => p with { X = p.X * (1 - .5f * (p.Y - .1f)) })
-        .Tube(t.Grip, .05, [-.24, .68, 0, -.2, .92, 0, .2, .92, 0, .24, .68, 0]);
+    static void Concertina(Sculpture m, Tier t) => m.Look(-14, 10, -80).Group(() => m
+            .Lathe(t.Cloth, [.. Enumerable.Range(0, 11).SelectMany(i => new[] { i % 2 == 0 ? .44 : .58, i * .09 - .35 })], 4).Sharp().Turn(y: 45).Scale(1, 1, .6)
+            .Repeat(2, i => m.Box(t.Metal, .88, .24, .54, soft: .05).At(0, i * 1.1 - .56))
+            .Box(White, .8, .17, .04).At(0, .575, .28).Repeat(4, i => m.Box(Ink, .07, .1, .03, soft: .01).At(i * .19 - .29, .575, .3))
+            .Group(() => m.Repeat(3, i => m.Box(Wood, .08, .66, .07).At(0, -.33).Turn(z: i * 60 + 10)).Ring(Oak, .21, .055).Disc(Gold, .09, .07)).At(0, -.47, .32))   // full steam ahead
+        .Bend(p => new(1.1f - (1.1f - p.X) * MathF.Cos(p.Y * .8f - .08f), .1f + (1.1f - p.X) * MathF.Sin(p.Y * .8f - .08f), p.Z));
 
     static void ClappingLyre(Sculpture m, Tier t) => m.Look(-20, 5, -36)
         .Puff(t.Metal, .34, [-.3, -.3, .3, -.3, .36, -.44, .2, -.62, -.2, -.62, -.36, -.44], 1)
@@ -54,7 +54,7 @@ static class Music
         .Fine(() => m.Jewel(t, .08, 0, -.46, .16));
 
     static void PanPipes(Sculpture m, Tier t) => m.Look(-20, 5, -36)
-        .Repeat(6, i => m.Lathe(i % 2 == 0 ? t.Metal : t.Cloth, [.09, 0, .09, 1.2 - i * .14, .05, 1.2 - i * .14, .05, 1.1 - i * .14], 6).At(i * .16 - .4, -.5 + i * .14))
+        .Repeat(6, i => m.Lathe(i % 2 == 0 ? t.Metal : t.Cloth, [.09, 0, .09, 1.2 - i * .14, .05, 1.2 - i * .14], 6).At(i * .16 - .4, -.5 + i * .14))
         .Tube(Oak, .06, [-.62, .2, .1, -.2, .26, .12, .2, .22, .12, .66, .4, .1], .04)
         .Repeat(2, i => m.Plate(Leaf, .06, [0, 0, .1, .08, .1, .22, 0, .34, -.08, .2, -.08, .08], .02, 1).Turn(z: 10 - i * 70).At(.6, .38, .1))
         .Group(() => m.Ball(Hide, .18, .2, .14).Ball(Cream, .12, .1, .06).At(0, -.06, .1)
@@ -70,13 +70,9 @@ static class Music
         .Dot(Ink, .03, .045, .02).At(.27, 1.03, .18);
 
     static void DragonHarp(Sculpture m, Tier t) => m.Look(-20, 5, -36)
-        .Tube(t.Metal, .15, [-.02, -.62, 0, .5, .6, 0], .1)
-        .Tube(t.Trim, .11, [0, -.6, 0, -.42, -.4, 0, -.48, .3, 0, -.34, .8, 0, .04, .92, 0, .3, .74, 0], .1)
-        .Repeat(5, i => m.Tube(Light, .02, [i * .12 - .32, .8 + i % 4 * .03, 0, i * .09 + .02, i * .21 - .52, 0]))
-        .Group(() => m.Ball(t.Trim, .25, .24, .2).Ball(t.Trim, .2, .13, .16).At(0, -.14, .14)
-            .Lathe(Cream, [.065, 0, .06, .12, 0, .34], 6).Turn(z: -28).At(.13, .14).Mirror()
-            .Tube(t.Gem, .03, [.04, .04, .2, .11, -.02, .21, .2, .05, .17]).Mirror()
-            .Fine(() => m.Dot(t.Metal, .03, .025, .03).At(.07, -.12, .3).Mirror()))  // it sleeps
-            .Turn(z: 20).At(.32, .8, .12)
-        .Plate(t.Metal, .08, [.04, .16, -.1, .46, -.42, .56, -.3, .32, -.44, .14, -.26, .08, -.3, -.14, .02, -.1], .02).At(-.46, .1, -.04);
+        .Tube(t.Trim, .17, [-.02, -.62, 0, .5, .6, 0], .12)
+        .Tube(t.Metal, .13, [0, -.6, 0, -.42, -.4, 0, -.48, .3, 0, -.34, .8, 0, .04, .96, 0, .24, .9, 0], .12)
+        .Repeat(5, i => m.Lathe(Yellow, [.13, 0, 0, .24], 4).Scale(1, 1, .5).At(0, .62).Turn(z: 118 - i * 26).At(.02, .42))
+        .Repeat(4, i => m.Tube(Light, .024, [i * .15 - .32, .8 + i % 3 * .04, 0, i * .11 + .02, i * .26 - .52, 0]))
+        .Drake(t.Metal, t.Trim).Turn(z: 14).At(.32, .86, .06);
 }

@@ -6,19 +6,17 @@ static class Potions
 {
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All =
-        [SoupJar, BothWays, Raspberry, GullBottle, ProudBottle, DewDrop, KnottedBottle, CoughSyrup];
+        [WatchfulSoup, BothWays, Raspberry, GullBottle, ProudBottle, DewDrop, KnottedBottle, CoughSyrup];
 
     /// The neck of a bottle with its cork.
     static Sculpture Corked(this Sculpture m, Tier t) => m.Look(-10, 12, 10)
         .Lathe(Glass, [.2, -.05, .13, .08, .12, .22], round: 1).Lathe(Pale, [.1, .23, .13, .43]).Band(t.Trim, .18, .08).At(0, .03)
         .Fine(() => m.Band(White, .17, .08).At(0, .2));
 
-    static void SoupJar(Sculpture m, Tier t) => m.Look(-10, 12, 10)
-        .Lathe(t.Gem, [.34, -.52, .42, -.46, .43, -.3, .4, -.02, .26, .1], round: 1).Lathe(Glass, [.28, .06, .33, .1, .33, .16, .28, .18])
-        .Lathe(Pale, [.27, .16, .3, .34, .26, .36])
-        .Ball(White, .12, .13, .08).At(.18, -.24, .37).Ball(White, .1, .11, .08).At(-.14, -.16, .37).Dot(Ink, .055, .06, .03).At(-.12, -.18, .45)
-        .Dot(Ink, .06, .07, .03).At(.2, -.26, .45)
-        .Fine(() => m.Ball(Orange, .1, .07, .05).At(-.16, -.4, .37).Ball(Leaf, .07, .05, .05).At(.0, .0, .38).Ball(Red, .07, .07, .05).At(-.3, -.06, .28));
+    static void WatchfulSoup(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.3, -.54, .44, -.46, .47, -.26, .36, -.04, .2, .02], round: 1)
+        .Ball(White, .14, .15, .08).At(.17, -.2, .37).Ball(White, .12, .13, .08).At(-.15, -.16, .37).Dot(Ink, .065, .07, .03).At(-.13, -.18, .45)
+        .Dot(Ink, .07, .08, .03).At(.19, -.22, .45)
+        .Fine(() => m.Ball(Orange, .1, .07, .05).At(-.14, -.42, .39).Ball(Leaf, .07, .05, .05).At(.12, -.44, .41).Ball(Red, .07, .07, .05).At(-.34, -.3, .3));
 
     static void BothWays(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.24, -.52, .34, -.46, .36, -.14, .22, 0], round: 2)
         .Plate(Wood, .08, [-.16, -.09, .3, -.09, .46, .02, .3, .13, -.16, .13], .02).Turn(z: 8).At(.08, -.1, .36)
@@ -29,21 +27,23 @@ static class Potions
         .Repeat(5, i => m.Plate(Leaf, .05, [-.06, 0, .06, 0, .13, .22, 0, .46, -.13, .22], .02).Turn(x: 104).At(0, .14, .06).Turn(y: i * 72))
         .Plate(Yellow, .09, [.02, .3, -.16, -.04, -.03, -.04, -.08, -.3, .16, .08, .03, .08, .12, .3], .02).At(0, -.24, .42);
 
-    static void GullBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.52, .38, -.5, .46, -.28, .4, -.1, .22, 0], round: 2)
-        .Lathe(Glass, [.2, -.05, .15, .04, .13, .14]).Band(t.Trim, .18, .08).At(0, .03)
-        .Ball(White, .2, .15, .15).At(0, .26).Ball(White, .12).At(-.14, .42, .03).Lathe(Orange, [.05, 0, 0, .14], 5).Turn(z: 100).At(-.23, .42, .03)
-        .Puff(Stone, .08, [-.12, .06, .1, .1, .36, .02, .1, -.08], 1).At(.04, .28, .14).Dot(Ink, .022, .03, .02).At(-.17, .45, .14)
-        .Tube(White, .05, [-.4, -.26, .22, -.2, -.16, .42, 0, -.28, .46, .2, -.16, .42, .4, -.26, .22]);
+    static void GullBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.58, .4, -.55, .47, -.36, .4, -.18, .15, -.04, .13, .2], round: 1)
+        .Lathe(Pale, [.13, .18, .15, .3]).Band(t.Trim, .19, .09).At(0, .04)
+        .Ball(White, .21, .14, .15).At(.03, .42).Ball(White, .12).At(-.13, .56, .03).Lathe(Orange, [.055, 0, 0, .17], 5).Turn(z: 100).At(-.22, .56, .03)
+        .Plate(Stone, .08, [-.12, .06, .1, .1, .4, .08, .1, -.08]).At(.06, .44, .13).Dot(Ink, .025, .035, .02).At(-.16, .59, .14)
+        .Tube(White, .05, [-.42, -.36, .2, -.2, -.26, .42, 0, -.38, .46, .2, -.26, .42, .42, -.36, .2]);
 
     static void ProudBottle(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.18, -.52, .22, -.46, .28, -.28, .44, -.06, .28, .04], round: 2)
         .Tube(t.Metal, .06, [.34, -.04, 0, .66, -.08, 0, .56, -.34, 0, .24, -.34, .06]).Mirror()
         .Plate(White, .1, [0, .05, .2, .15, .2, -.15, 0, -.05], .03).At(0, -.04, .36).Mirror().Ball(t.Trim, .06).At(0, -.04, .4);
 
-    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.12, -.48, .32, -.42, .4, -.22, .26, .02, .11, .14, .1, .26], round: 2)
-        .Band(t.Trim, .14, .08).At(0, .2)
-        .Repeat(4, i => m.Plate(i % 2 == 0 ? t.Cloth : Leaf, .06, [-.08, 0, .08, 0, .2, .24, 0, .54, -.2, .24], .02, 1).Turn(x: 46).At(0, -.52, .16).Turn(y: i * 72 - 108))
-        .Plate(Yellow, .09, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.22 - i % 2 * .08), Math.Cos(i * Math.PI / 8) * (.22 - i % 2 * .08) })], .02)
-            .At(0, .46).Disc(Orange, .11, .05).At(0, .46, .03);                                    // a rising sun
+    /// A drop on its leaf, under a rising sun.
+    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.5, .4, -.4, .45, -.18, .34, .0, .13, .08, .12, .24], round: 1)
+        .Band(t.Trim, .17, .08).At(0, .1)
+        .Puff(t.Cloth, .1, [-.56, -.02, -.2, -.32, .24, -.3, .78, 0, .24, .3, -.2, .32], 1).Turn(x: 62).Bend(p => p with { Y = p.Y + .3f * p.X * p.X }).At(0, -.5, .1)
+        .Puff(White, .04, [-.05, -.1, .04, -.1, .06, .06, -.02, .12]).Turn(z: -20).At(-.2, -.08, .36)
+        .Plate(Yellow, .1, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.26 - i % 2 * .09), Math.Cos(i * Math.PI / 8) * (.26 - i % 2 * .09) })], .02)
+            .At(0, .44).Disc(Orange, .13, .05).At(0, .44, .04);
 
     static void KnottedBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.4, -.52, .46, -.46, .34, -.22, .12, -.08], round: 1)
         .Tube(t.Gem, .09, [0, -.14, 0, .06, .04, .06, .26, .16, .1, .2, .4, 0, -.1, .4, -.08, -.22, .2, 0, -.04, .06, .14, .14, .16, .1, .16, .46, .02])

@@ -6,7 +6,7 @@ static class Projectiles
 {
     /// One for each tier.
     public static readonly Action<Sculpture, Tier>[] All =
-        [TwigsInBoots, ArrowsWithNotes, GossipingBirds, Letter, PartyPoppers, Geese, Umbrella, Rockets];
+        [TwigsInBoots, ArrowsWithNotes, GossipingBirds, Letter, PartyPoppers, PackedArrows, Rain, Rockets];
 
     static Sculpture Missile(this Sculpture m, Tier t, Paint feathers) => m.Rod(Pale, .04, 1.15)
         .Lathe(t.Metal, [.05, 0, .16, .1, 0, .36], 4).Sharp().Scale(1, 1, .45).At(0, 1.1)
@@ -25,11 +25,11 @@ static class Projectiles
             .Turn(z: i * 20 - 10).At(.1 - .2 * i, .62, .06)).Turn(z: i * 48 - 24).At(i * .56 - .28, -.55, i * .1));
 
     static void GossipingBirds(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Group(() => m.Rod(Pale, .045, 1).At(0, -.1).Ball(t.Cloth, .22, .24, .18).At(0, .94).Ball(White, .13, .12, .08).At(-.08, .9, .13)
-            .Lathe(Yellow, [.09, 0, 0, .24], 6).Turn(z: 62).At(-.14, 1.04).Lathe(Yellow, [.07, 0, 0, .2], 6).Turn(z: 108).At(-.16, .92)
-            .Dot(Ink, .045, .055, .03).At(-.04, 1.03, .17)
-            .Repeat(2, i => m.Plate(i == 0 ? t.Cloth : t.Trim, .08, [0, .2, .12, 0, .14, -.3, .04, -.44, -.05, -.3, -.08, 0], .03, 1).Turn(z: i * 30 - 15).At(0, .1, i * .04)))
-        .Turn(z: -6).At(.34, -.45).Mirror().Tube(White, .03, [-.38, .0, .08, 0, -.12, .1, .38, .0, .08]);
+        .Repeat(2, i => m.Group(() => m.Rod(Pale, .05, 1).Ball(t.Cloth, .23, .26, .18).At(0, 1)
+            .Lathe(Yellow, [.17, 0, 0, .4], 4).Sharp().Scale(1, 1, .6).At(0, 1.16)             // beaks for heads
+            .Dot(White, .09, .1, .03).At(.07 - i * .14, 1.04, .16).Dot(Ink, .045, .055, .03).At(.1 - i * .2, 1.04, .185)
+            .Plate(t.Cloth, .08, [0, .46, .2, .3, .24, -.14, .08, .0, 0, -.2, -.08, .0, -.24, -.14, -.2, .3], .03))
+            .Turn(z: 5 - i * 10).At(i * .6 - .3, i * .16 - .74));
 
     static void Letter(Sculpture m, Tier t) => m.Look(-12, 0, -42).Group(() => m.Missile(t, t.Cloth)).Scale(1.2, 1.05, 1.2).At(0, -.6)
         .Group(() => m.Box(Cream, .86, .6, .06, soft: .02).Flat(0xd9bd90, [-.4, .56, 0, .22, .4, .56]).At(0, 0, .035)
@@ -42,21 +42,19 @@ static class Projectiles
             .Plate(t.Cloth, .05, [.14, 0, .14, .26, 0, .38, -.14, .26, -.14, 0, 0, .08], .01).At(0, -.12)).Turn(z: 26 - i * 26).At(0, -.55, i * .06))
         .Rod(t.Metal, .14, .14).At(0, -.2, .05);
 
-    static void Geese(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Repeat(3, i => m.Group(() => m.Rod(Pale, .05, .8).Lathe(t.Metal, [.06, 0, .16, .1, 0, .38], 4).Sharp().Scale(1, 1, .45).At(0, .76)
-            .Plate(i == 1 ? White : t.Cloth, .07, [0, .5, .2, .4, .44, .02, .26, .08, .2, -.02, 0, .14], .02).Mirror())
-            .At(i * .56 - .56, i == 1 ? -.05 : -.62, i % 2 * .1));
+    static void PackedArrows(Sculpture m, Tier t) => m.Look(-12, 0, -42)
+        .Repeat(3, i => m.Group(() => m.Missile(t, t.Cloth)).Scale(1.3, 1.1, 1.3).Turn(z: 12 - i * 12).At(i * .36 - .36, i % 2 * .14 - .84))
+        .Group(() => m.Box(Leather, .8, .5, .3, soft: .07).Repeat(2, i => m.Box(t.Trim, .1, .53, .33).At(i * .44 - .22, -.015))
+            .Tube(Dark, .045, [-.16, .48, 0, -.13, .64, 0, .13, .64, 0, .16, .48, 0]).Disc(Yellow, .12, .03).At(0, .25, .15)).Turn(z: 26).At(.1, -.3, .16);
 
-    static void Umbrella(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Tube(t.Trim, .05, [0, .7, 0, 0, -.6, 0, .02, -.84, 0, .18, -.88, 0, .26, -.7, 0])
-        .Plate(t.Metal, .05, [.17, 0, .17, .26, 0, .38, -.17, .26, -.17, 0, 0, .08], .01).At(0, -.52)
-        .Repeat(2, i => m.Lathe(i == 0 ? t.Cloth : t.Metal, [.1, .3, .62, .16, .5, .46, .28, .64, 0, .72], 8).Sharp().Turn(y: i * 45).Scale(1 - i * .03, 1, 1 - i * .03))
-        .Blade(t.Metal, .16, .38).At(0, .7).Rod(t.Trim, .08, .08).At(0, .66)
-        .Repeat(2, i => m.Lathe(t.Gem, [0, 0, .08, .09, 0, .3], 8).At(i * .26 - .48, -.1 - i * .16, .1));
+    /// They fall from their cloud.
+    static void Rain(Sculpture m, Tier t) => m.Look(-12, 0, -152)
+        .Repeat(3, i => m.Group(() => m.Rod(t.Trim, .055, 1).Lathe(t.Gem, [.06, 0, .2, .1, 0, .46], 4).Sharp().Scale(1, 1, .5).At(0, .94))
+            .At(i * .4 - .4, i == 1 ? -.42 : -.66, 0))
+        .Group(() => m.Cloud(0xd8c8f6, .66)).Turn(z: 180).At(0, -.52, .04);
 
     static void Rockets(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Repeat(3, i => m.Group(() => m.Rod(Pale, .035, .9).Rod(i == 1 ? t.Trim : t.Metal, .15, .46).At(0, .58).Band(Yellow, .165, .1).At(0, .76)
-            .Lathe(i == 1 ? t.Metal : t.Trim, [.2, 0, .18, .06, 0, .34]).At(0, 1.02).Lathe(Flame, [0, -.3, .11, -.06, .08, 0], 6).At(0, .58))
-            .Turn(z: 22 - i * 22).At(0, i == 1 ? -.5 : -.6, i % 2 * .1))
-        .Rod(t.Cloth, .12, .14).At(0, -.26, .05);
+        .Repeat(3, i => m.Group(() => m.Rod(Pale, .035, .9).Lathe(i == 1 ? Cream : t.Metal, [.16, 0, .16, .48], 10).At(0, .56).Band(i == 1 ? t.Metal : Yellow, .18, .14).At(0, .7)
+            .Lathe(i == 1 ? t.Metal : t.Trim.Times(1.5), [.22, 0, 0, .42], 10).At(0, 1.02).Lathe(Flame, [0, -.34, .13, -.06, .08, 0], 6).At(0, .56))
+            .Turn(z: 24 - i * 24).At(0, i == 1 ? -.5 : -.6, i % 2 * .1));
 }

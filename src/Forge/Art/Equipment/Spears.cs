@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Spears
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, ExclamationMark, Heron, NorthStar, WyrmTail];
+    public static readonly Action<Sculpture, Tier>[] All = [PointyStick, LazyTongs, FishingLance, PiercedCloud, HeraldsBanner, Heron, NorthStar, WyrmTail];
 
     static Sculpture Shaft(this Sculpture m, Tier t, double length) => m.Rod(t.Grip, .07, length).At(0, -.55).Ball(t.Trim, .1).At(0, -.54);
 
@@ -32,13 +32,14 @@ static class Spears
         .Turn(z: 16).At(0, .66, .06);
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.35).Head(t, .26, .68).At(0, .96).Cloud(0x7f93ad, .46).At(0, .72)
-        .Plate(t.Metal, .16, [-.62, 0, -.56, .18, -.38, .26, -.28, .18, -.22, .4, .02, .48, .3, .4, .36, .16, .56, .2, .68, 0, .56, -.24, .28, -.32, 0, -.28,
-            -.3, -.32, -.54, -.22]).At(0, .72, -.08);                                           // its lining
+        .Shaft(t, 1.35).Head(t, .24, .68).At(0, .96)
+        .Group(() => m.Cloud(0x8fb0dc, .5).Spot(t.Metal, .35, 20).At(.02, .07).Spot(t.Metal, .27, 20).At(.32, -.03).Spot(t.Metal, .28, 20).At(-.3, -.02))
+        .Turn(z: 43).At(0, .5, .09);                                                            // level, as clouds are
 
-    static void ExclamationMark(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.05).Ball(t.Metal, .2).At(0, .5).Rod(t.Grip, .05, .3).At(0, .6)
-        .Lathe(t.Metal, [.08, 0, .12, .03, .29, .54, .22, .68, 0, .92]).Scale(1, 1, .7).At(0, .8).Jewel(t, .1, 0, .5, .16);
+    static void HeraldsBanner(Sculpture m, Tier t) => m.Look(-20, 0, -43)
+        .Shaft(t, 1.4).Head(t, .22, .62).At(0, .94)
+        .Plate(t.Cloth, .06, [.04, .1, .74, .04, .58, .44, .74, .84, .04, .78], soft: .02)
+        .Plate(t.Metal, .06, [.26, .36, .38, .36, .45, .76, .19, .76], soft: .02).At(0, 0, .05).Ball(t.Metal, .09, .09, .05).At(.32, .22, .05);
 
     static void Heron(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, .8).Tube(t.Metal, .09, [0, .2, 0, .18, .36, 0, .14, .56, 0, -.12, .66, 0, 0, .9, 0], .11).Ball(t.Metal, .17, .2, .15).At(0, .92)
@@ -46,13 +47,14 @@ static class Spears
         .Tube(t.Cloth, .06, [-.08, .9, 0, -.24, .84, 0, -.34, .6, 0], .01);
 
     static void NorthStar(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.3).Ring(t.Trim, .3, .055).At(0, .84, -.08)
-        .Repeat(4, i => m.Lathe(i == 0 ? t.Metal : t.Gem, [.19, 0, 0, i == 0 ? .84 : .54], 4).Sharp().Scale(1, 1, .6).Turn(z: i * 90)).At(0, .84, .02)
-        .Ball(t.Trim, .1).At(0, .84, .1);
+        .Shaft(t, 1.3)
+        .Lathe(t.Metal, [.12, 0, .22, .2, 0, 1.02], 4).Sharp().Scale(1, 1, .5).At(0, .66, .02)
+        .Repeat(3, i => m.Lathe(t.Gem, [.17, 0, 0, .48], 4).Sharp().Scale(1, 1, .6).Turn(z: i * 90 + 90)).At(0, .72, .02)
+        .Ball(t.Trim, .13, .13, .12).At(0, .72, .06);
 
     static void WyrmTail(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Tube(t.Cloth, .07, [0, -.62, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .13)
-        .Repeat(4, i => m.Lathe(t.Metal, [.11, 0, 0, .3]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, -.04, -.12, -.04 }[i], i * .31 - .2))
-        .Plate(Flame, .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
-        .Lathe(t.Gem, [.12, 0, .16, .12, 0, .5], 4).Sharp().Scale(1, 1, .8).At(0, .96);
+        .Tube(t.Metal, .08, [0, -.62, 0, .2, -.2, 0, -.18, .3, 0, .08, .7, 0, 0, 1, 0], .14)
+        .Repeat(4, i => m.Lathe(t.Trim, [.13, 0, 0, .3]).Scale(1, 1, .5).Turn(z: 70).At(new[] { .06, -.04, -.12, -.04 }[i], i * .31 - .2))
+        .Plate(t.Handle(), .1, [0, -.08, .38, -.22, .3, .14, 0, .66, -.3, .14, -.38, -.22]).At(0, 1)
+        .Plate(Flame, .16, [0, .02, .24, -.06, .2, .14, 0, .48, -.2, .14, -.24, -.06]).At(0, 1);
 }

@@ -15,11 +15,11 @@ static class Spells
     static Sculpture Lines(this Sculpture m, Paint ink, int count, double width, double y) =>
         m.Repeat(count, i => m.Box(ink, width - .14 * (i % 2), .05, .02, soft: 0).At(-.07 * (i % 2), y - i * .13, .03));
 
-    static void ShoppingList(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(Paper, .68, 1.24, .04, soft: .01).At(0, -.64)
-        .Rod(Cream, .11, .7).Turn(z: 90).At(.35, -.64, .08).Rod(Cream, .07, .7).Turn(z: 90).At(.35, .62, -.03)
-        .Repeat(3, i => m.Box(t.Grip, .2, .07, .02, soft: 0).At(.2, .34 - i * .36, .03))
-        .Ball(White, .13, .17, .08).At(-.14, .38, .05).Box(White, .17, .16, .1).At(-.14, -.08, .06).Box(Blue, .18, .08, .12).At(-.14, .08, .06)
-        .Plate(Gold, .08, [-.18, -.12, .18, -.12, .22, .15, .09, .03, 0, .18, -.09, .03, -.22, .15], .02).At(-.12, -.34, .07);
+    static void ShoppingList(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Cloth, .92, 1.3, .04, soft: .01).At(0, -.66)
+        .Rod(t.Cloth, .12, .98).Turn(z: 90).At(.49, -.66, .08).Rod(t.Cloth, .09, .98).Turn(z: 90).At(.49, .64, -.03)
+        .Ball(White, .16, .2, .1).At(-.2, .24, .05)
+        .Lathe(White, [.13, 0, .13, .24, .07, .34, .07, .42], 8).At(.2, .04, .1).Rod(Blue, .09, .08).At(.2, .44, .1)
+        .Plate(Gold, .1, [-.3, -.16, .3, -.16, .36, .2, .16, .05, 0, .26, -.16, .05, -.36, .2], .03).At(0, -.32, .08);
 
     static void StickyNote(Sculpture m, Tier t) => m.Look(-22, 10, -10).Plate(t.Cloth, .05, [-.56, -.56, .36, -.56, .56, -.34, .56, .56, -.56, .56], .01)
         .Plate(Leaf, .04, [.36, -.56, .56, -.34, .3, -.28], .01).At(0, 0, .04)
@@ -32,11 +32,11 @@ static class Spells
         .Box(White, .05, .5, .04, soft: .01).At(0, -.38, .03)
         .Repeat(4, i => m.Plate(White, .06, [0, 0, .3, .04, .16, .24], .01).Turn(z: i * 90).At(0, .1, .08)).Ball(t.Gem, .07).At(0, .1, .12);
 
-    static void WetLetter(Sculpture m, Tier t) => m.Look(-22, 10, -10).Repeat(6, i => m.Box(Paper, .82, .19, .05, soft: 0).At(Math.Sin(i * 1.1) * .06, .4 - i * .18))
-        .Lines(t.Grip, 3, .5, .34)
-        .Tube(t.Cloth, .16, [.5, -.74, .1, .1, -.56, .2, -.5, -.36, .12, -.5, -.1, -.06, .1, -.02, -.1, .6, -.06, .1, .6, .22, .2, .34, .34, .24, .24, .16, .24, .36, .1, .24], .035)
-        .Fine(() => m.Repeat(4, i => m.Ball(t.Gem, .07, .05, .05).Turn(z: -26).At(.26 - i * .16, -.58 + i * .055, .29 - i * .015)))
-        .Ball(t.Gem, .13).At(-.3, .58, .1).Ball(t.Gem, .09).At(-.06, .7, .1);
+    static void WetLetter(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, .6)
+        .Plate(Paper, .05, [-.42, .6, .42, .6, .42, -.5, -.42, -.5], .01)
+        .Puff(Rose, .2, [0, -.28, .29, .02, .3, .18, .16, .28, 0, .17, -.16, .28, -.3, .18, -.29, .02], 1).At(0, .14, .08)
+        .Plate(t.Cloth, .2, [-.54, -.72, .54, -.72, .56, -.38, .38, -.26, .2, -.4, .02, -.26, -.16, -.4, -.34, -.26, -.56, -.4], .05, 1).At(0, 0, .06)
+        .Repeat(3, i => m.Ball(t.Gem, .1 - i * .015).At(.36 - i % 2 * .12, i * .2 - .24, .14));
 
     static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46)
         .Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
@@ -44,10 +44,11 @@ static class Spells
         .Group(() => m.Lines(t.Grip, 3, .66, .12)).At(-.04, 0, .03)
         .Plate(t.Cloth, .05, [-.12, 0, .12, 0, .17, -.4, 0, -.3, -.17, -.4], .01).At(.3, -.32, .08).Disc(t.Gem, .23, .08).At(.3, -.26, .08);
 
-    static void WrittenLeaf(Sculpture m, Tier t) => m.Roll(t.Cloth, t.Trim, .8, -.5)
-        .Plate(t.Cloth, .06, [-.38, -.5, .38, -.5, .36, -.2, .56, -.06, .42, .14, .48, .32, .26, .36, .22, .56, 0, .84, -.22, .56, -.26, .36, -.48, .32, -.42, .14, -.56, -.06, -.36, -.2], .02, 1)
-        .Tube(t.Metal, .045, [0, -.5, .04, .02, .1, .05, 0, .74, .04], .015)
-        .Repeat(3, i => m.Box(Cream, .3, .06, .03).Turn(z: 22).At(.2, i * .21 - .34, .04).Mirror());
+    static void WrittenLeaf(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, -.52).Group(() => m.Roll(Cream, t.Trim, .86, .6))
+        .Plate(Paper, .05, [-.42, -.5, .42, -.5, .42, .6, -.42, .6], .01)
+        .Plate(t.Cloth, .08, [0, -.44, .2, -.3, .44, -.26, .36, -.04, .52, .16, .28, .2, .2, .42, 0, .62, -.2, .42, -.28, .2, -.52, .16, -.36, -.04, -.44, -.26, -.2, -.3], .02).At(0, -.02, .07)
+        .Tube(t.Metal, .04, [0, -.62, .12, .02, -.1, .12, 0, .5, .12], .015)
+        .Repeat(2, i => m.Box(t.Metal, .3, .05, .03).Turn(z: 30).At(.17, i * .24 - .18, .11).Mirror());
 
     static void SmallPrint(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .8, .62)
         .Repeat(4, i => m.Group(() => m.Box(Paper, .78, .36, .03, soft: 0)

@@ -8,12 +8,14 @@ static class Staves
     public static readonly Action<Sculpture, Tier>[] All = [HauntedCane, Crutch, HouseCloud, BathTide, PointingHand, OakBranch, SpeechBubble, DragonPerch];
 
     static Sculpture Shaft(this Sculpture m, Tier t) => m
-        .Tube(t.Grip, .075, [0, -.66, 0, .03, -.2, 0, 0, .7, 0], .095).Ball(t.Trim, .11).At(0, -.64).Ball(t.Trim, .15, .07, .15).At(0, .48);
+        .Tube(t.Handle(), .075, [0, -.74, 0, .03, -.24, 0, 0, .7, 0], .095).Ball(t.Knob(), .11).At(0, -.72).Ball(t.Trim, .15, .07, .15).At(0, .48);
 
     static void HauntedCane(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(t.Grip, .075, [0, -.8, 0, 0, .8, 0, .02, 1.24, 0, .4, 1.26, 0, .42, .9, 0])
-        .Lathe(0xeef6ff, [.3, 0, .24, .2, .22, .4, 0, .6], round: 1).Scale(1, 1, .7).At(-.04, .3, .14)
-        .Dot(Ink, .045, .07, .02).At(-.11, .64, .28).Dot(Ink, .045, .07, .02).At(.05, .64, .28).Dot(Ink, .04, .04, .02).At(-.03, .52, .3);
+        .Group(() => m.Puff(0xeef6ff, .34, [-.24, -.4, -.12, -.28, 0, -.42, .12, -.28, .24, -.4, .25, -.08, .46, .04, .42, .16, .24, .14, .16, .36, 0, .42, -.16, .36, -.24, .14,
+            -.42, .16, -.46, .04, -.25, -.08], 1)
+            .Dot(Ink, .05, .08, .02).At(-.09, .16, .15).Dot(Ink, .05, .08, .02).At(.09, .16, .15).Dot(Ink, .05, .05, .02).At(0, -.01, .17))
+        .Turn(z: 40).At(0, .36, .1);
 
     static void Crutch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
         .Tube(Wood, .07, [0, -.8, 0, .02, -.3, 0, .25, .2, 0, .27, 1, 0]).Mirror().Rod(t.Trim, .1, .14).At(0, -.86)
@@ -21,7 +23,7 @@ static class Staves
         .Star(Light, .27).At(0, .62);                                                           // the magic so far
 
     static void HouseCloud(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Cloud(White, .56).At(0, .92)
+        .Shaft(t).Cloud(White, .5).At(0, .92)
         .Ball(Yellow, .24).At(.34, 1.2, -.16).Repeat(6, i => m.Lathe(Yellow, [.1, .2, 0, .42], 3).Turn(z: i * 45 - 150)).At(.34, 1.2, -.16)
         .Repeat(3, i => m.Lathe(t.Gem, [0, 0, .1, .11, 0, .34], 4).At(i * .3 - .3, .42, .14));
 
@@ -43,14 +45,18 @@ static class Staves
         .Leaf(t.Metal, .46).Turn(z: -52).At(.3, .92, .06).Leaf(t.Metal, .4).Turn(z: 60).At(-.3, .82, .06).Leaf(t.Cloth, .3).Turn(z: 70).At(-.02, .18, .06);
 
     static void SpeechBubble(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Puff(White, .26, [-.36, -.72, 0, -.36, .4, -.34, .55, -.2, .55, .22, .4, .36, -.4, .36, -.55, .22, -.55, -.2, -.42, -.34]).At(.15, 1.16)
-        .Repeat(3, i => m.Ball(t.Cloth, .1).At(i * .27 - .12, 1.17, .1));
+        .Shaft(t)
+        .Group(() => m.Puff(White, .26, [0, 0, .24, .2, .56, .2, .8, .34, .84, .54, .7, .74, .3, .82, -.1, .74, -.24, .54, -.2, .34, -.02, .24], 1)
+            .Repeat(3, i => m.Ball(t.Cloth, .09).At(i * .26 + .04, .5, .1)))
+        .Turn(z: 40).At(0, .66);                                                                // level, to be read
 
     static void DragonPerch(Sculpture m, Tier t) => m.Look(-15, 0, -40)
-        .Shaft(t).Tube(t.Trim, .08, [-.36, .66, 0, .36, .66, 0])
-        .Ball(t.Metal, .26, .3, .22).At(0, .98).Fine(() => m.Ball(Cream, .17, .22, .1).At(.03, .94, .15))
-        .Ball(t.Metal, .26, .23, .24).At(.08, 1.38, .06).Ball(t.Metal, .17, .12, .17).At(.24, 1.3, .15).Eye(.075, .12, 1.45, .26)
-        .Lathe(t.Trim, [.07, 0, 0, .24], 4).Turn(z: 24).At(-.02, 1.54).Lathe(t.Trim, [.07, 0, 0, .24], 4).Turn(z: 4).At(.14, 1.56)
-        .Plate(Plum, .05, [0, 0, .16, .32, .46, .34, .38, .1, .42, -.1, .18, -.12]).At(.16, .98, -.1).Mirror()
-        .Tube(t.Metal, .11, [-.06, .82, -.04, -.28, .6, .06, -.18, .28, .1, .1, .24, .1], .02);
+        .Shaft(t)
+        .Group(() => m.Ball(t.Metal, .24, .28, .2).Fine(() => m.Ball(Cream, .16, .2, .1).At(.02, -.03, .13))
+            .Ball(t.Metal, .28, .24, .24).At(.02, .42, .06).Eye(.075, -.1, .52, .25).Eye(.075, .17, .52, .25)
+            .Fine(() => m.Ball(t.Metal.Times(1.1), .24, .13, .2).At(.06, .31, .2).Dot(Ink, .025, .03, .02).At(0, .35, .39).Dot(Ink, .025, .03, .02).At(.13, .35, .39))
+            .Lathe(Cream, [.08, 0, 0, .28], 4).Turn(z: 28).At(-.12, .6).Lathe(Cream, [.08, 0, 0, .28], 4).Turn(z: -28).At(.18, .6)
+            .Plate(Red, .06, [0, -.1, .17, -.04, .27, -.2, .37, -.02, .52, -.06, .53, .28, .35, .5, .18, .3]).At(.12, .04, -.12).Mirror())
+        .Turn(z: 24).At(0, .9)
+        .Tube(t.Metal, .08, [.06, .74, .12, -.22, .54, .1, .04, .3, .14, .2, .12, .1], .03);
 }

@@ -8,17 +8,14 @@ static class Vests
     public static readonly Action<Sculpture, Tier>[] All = [PotatoSack, ManyPockets, Travelling, Seafarer, Duelist, Leafweave, Vague, Waistcoat];
 
     static void PotatoSack(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Group(() => m.Jagged(t.Cloth, 9, .52, .5, .3, .05)).Scale(1, 1, .66).At(0, -.5)
-        .Lathe(t.Cloth, [.5, -.22, .46, -.1, .5, .2, .48, .4, .22, .46], round: 1).Scale(1, 1, .66)
-        .Lathe(t.Cloth, [.16, -.08, .1, .1, 0, .2]).Turn(z: -42).At(.42, .36).Mirror()         // its corners
+        .Group(() => m.Jagged(t.Cloth, 9, .52, .4, .3, .05)).Scale(1, 1, .66).At(0, -.54)
+        .Lathe(t.Cloth, [.38, -.26, .42, -.1, .48, .2, .44, .4, .22, .46], round: 1).Scale(1, 1, .66)
+        .Lathe(t.Cloth, [.22, 0, .17, .2, .2, .34, .08, .34]).Turn(z: -112).At(.34, .24).Mirror()
         .Lathe(Ink, [.2, .45, .19, .47]).Scale(1, 1, .7)
-        .Band(Cream, .49, .09).Scale(1, 1, .68).At(0, -.2)
-        .Tube(Cream, .04, [.1, -.16, .34, .16, -.3, .37, .1, -.44, .38])
-        .Group(() => m
-            .Box(Cream, .5, .4, .06).At(0, -.2)
-            .Puff(Oak, .16, [-.15, -.13, .02, -.1, .15, -.13, .2, .02, .12, .13, -.04, .1, -.16, .12, -.2, -.02]).At(0, 0, .04)
-            .Disc(Ink, .025, .02).At(.07, .03, .11).Mirror()
-            .Puff(Leaf, .06, [0, 0, .07, .1, 0, .16, -.05, .08]).At(.02, .1, .06)).Turn(z: -8).At(0, .12, .32);
+        .Tube(Cream, .05, [-.4, -.22, .06, -.2, -.24, .26, .2, -.24, .26, .4, -.22, .06])
+        .Repeat(2, i => m.Ball(Oak, .13, .17, .11).Turn(z: 20 - i * 44).At(i * .2 - .1, .2 - i * .03, .31))
+        .Fine(() => m.Repeat(4, i => m.Dot(Ink, .02, .02, .02).At(i * .09 - .15, .25 + i % 2 * .05, .42)))
+        .Box(Cream, .46, .27, .12, soft: .04).At(0, -.12, .33);                                // lunch
 
     static void ManyPockets(Sculpture m, Tier t) => m.Look(-20, 8)
         .Body(t.Cloth, t.Metal)
@@ -47,54 +44,56 @@ static class Vests
         .Repeat(2, i => m.Ball(Orange, .055, .055, .03).At(i * .44 - .32, -.31).Over(.48, .3));
 
     static void Seafarer(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Repeat(4, i => m.Tube(i % 2 == 0 ? White : t.Cloth, .18 - i * .012, [.3 + i * .09, .26 - i * .13, 0, .39 + i * .08, .13 - i * .13, 0]).Mirror())
+        .Repeat(3, i => m.Tube(i % 2 == 0 ? White : t.Cloth, .18 - i * .015, [.3 + i * .11, .26 - i * .17, 0, .41 + i * .1, .09 - i * .16, 0]).Mirror())
         .Body(White, t.Cloth)
-        .Repeat(2, i => m.Lathe(t.Cloth, [.465 - i * .055, 0, .425 - i * .025, .15]).Scale(1, 1, .68).At(0, i * .28 - .38))
+        .Lathe(t.Cloth, [.465, 0, .425, .15]).Scale(1, 1, .68).At(0, -.38)
         .Lathe(t.Cloth, [.47, .2, .48, .25, .3, .46, .17, .5]).Scale(1, 1, .74)
         .Plate(t.Cloth, .06, [-.3, .4, 0, .46, .3, .4, .06, -.08, -.06, -.08]).At(0, 0, .28)
-        .Tube(t.Metal, .03, [0, -.08, .33, .3, .36, .3]).Mirror()
-        .Ball(Red, .09, .08, .08).At(0, -.06, .34)
-        .Puff(Red, .08, [0, 0, .2, -.14, .12, -.28, .02, -.1]).At(0, -.06, .33).Mirror();
+        .Ball(Red, .2, .14, .1).At(0, -.06, .36)                                               // it came with the tide
+        .Tube(Red, .05, [.14, .0, .36, .27, .08, .38, .2, .22, .4]).Mirror()
+        .Plate(Red, .08, [-.09, -.04, .02, -.08, .1, .04, .08, .16, .0, .06, -.08, .14]).At(.2, .26, .4).Mirror()
+        .Fine(() => m.Dot(White, .05, .06, .03).At(.07, .02, .44).Mirror().Dot(Ink, .025, .03, .02).At(.07, .02, .465).Mirror());
 
-    static void Duelist(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Ball(t.Cloth, .24, .26, .24).At(.44, .22).Mirror()
-        .Tube(White, .12, [.5, .06, 0, .6, -.14, 0, .6, -.34, .06], .1).Mirror()
-        .Ball(White, .17, .08, .17).At(.6, -.4, .06).Mirror()
-        .Lathe(t.Cloth, [.3, -.28, .36, .1, .38, .28, .3, .42, .14, .48], round: 1).Scale(1, 1, .74)
-        .Group(() => m.Jagged(t.Cloth, 8, .54, .3, .24, .06)).Scale(1, 1, .72).At(0, -.48)
-        .Band(t.Metal, .33, .1).Scale(1, 1, .76).At(0, -.28)
-        .Repeat(2, i => m.Box(t.Metal, .5, .05, .05).At(0, i * .14 - .14, .25))
-        .Lathe(White, [.2, .42, .33, .46, .34, .54, .2, .58]).Scale(1, 1, .8)
-        .Repeat(3, i => m
-            .Puff(White, .14, [-.1, .14, .1, .14, .24 - i * .04, -.08, .08, -.14, 0, -.08, -.08, -.14, i * .04 - .24, -.08]).At(0, .34 - i * .15, .38 - i * .02))
-        .Jewel(t, .09, 0, .42, .36);
+    static void Duelist(Sculpture m, Tier t) => m.Look(-20, 12)
+        .Ball(t.Cloth, .25, .24, .24).At(.42, .1).Mirror()
+        .Band(t.Metal, .18, .1).Turn(z: 40).At(.52, -.14).Mirror()
+        .Lathe(t.Cloth, [.34, -.3, .36, .1, .38, .28, .3, .42, .14, .48], round: 1).Scale(1, 1, .74)
+        .Lathe(t.Cloth, [.54, -.58, .5, -.46, .34, -.24]).Scale(1, 1, .72)
+        .Band(t.Metal, .37, .1).Scale(1, 1, .76).At(0, -.3)
+        .Repeat(2, i => m.Box(t.Metal, .44, .06, .05).At(0, i * .15 - .16, .26))
+        .Lathe(White, [.2, .34, .58, .38, .58, .48, .2, .52])                                  // he cannot see his feet
+        .Fine(() => m.Ball(White, .1, .13, .2).At(0, .43, .46).Around(18).Lathe(White, [.3, .5, .28, .58, .2, .58]))
+        .Lathe(Ink, [.18, .52, .17, .59]);
 
+    /// It is autumn at the hem already.
     static void Leafweave(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Lathe(t.Grip, [.4, -.44, .34, -.12, .4, .24, .18, .48]).Scale(1, 1, .66)
-        .Repeat(6, i => m.Frond(i == 5 ? Yellow : i % 2 == 0 ? t.Cloth : Leaf, 1.4).Turn(x: -20).At(0, -.2, .4).Turn(y: i * 60).Scale(1, 1, .75))
-        .Repeat(6, i => m
-            .Frond(i == 1 ? Orange : i % 2 == 0 ? Leaf : t.Cloth, 1.35).Turn(x: -6).At(0, .24, .41).Turn(y: i * 60 - 30).Scale(1, 1, .75))
-        .Frond(t.Metal, 1.3).Turn(x: -30, y: 70, z: 24).At(.38, .36).Mirror()
-        .Lathe(t.Trim, [.36, -.22, .4, -.18, .36, -.12]).Scale(1, 1, .84)
-        .Jewel(t, .1, 0, -.16, .36)
-        .Lathe(t.Trim, [.22, .42, .2, .52]).Scale(1, 1, .8);
+        .Tube(t.Cloth, .17, [.24, .32, 0, .44, .16, 0, .54, -.06, 0], .15).Mirror()
+        .Frond(Leaf, 1.2).Turn(x: -20, y: 70, z: 30).At(.44, .26).Mirror()
+        .Repeat(5, i => m.Jagged(new[] { Red, Orange, Yellow, Leaf, t.Cloth }[i], 7, .5 - i % 4 * .03, i == 4 ? .2 : .38, .26, .1)
+            .Turn(y: i % 2 * 25.7).Scale(1, 1, .74).At(0, i * .2 - .46))
+        .Lathe(t.Trim, [.22, .5, .2, .56]).Scale(1, 1, .8).At(0, .02);
 
-    static void Vague(Sculpture m, Tier t) => m.Look(-6, 6)
-        .Repeat(4, i => m.Vest(t.Metal.Times(1.3 - i % 2 * .2)).Scale(1, 1, .3)
-            .At((i % 2 - .5) * (.6 - i / 2 * .3), i % 3 * .05 - .04, i * .06 - .34))           // where it was just now
-        .Vest(t.Cloth).Scale(1, 1, .8)
-        .Plate(t.Grip, .06, [-.16, .5, .16, .5, 0, 0]).At(0, 0, .25)
-        .Tube(t.Trim, .045, [0, -.02, .29, .11, .3, .26, .18, .5, .1]).Mirror()
-        .Repeat(3, i => m.Disc(t.Trim, .055, .05).At(0, i * .15 - .42, .26));
+    /// Half of it is only a sketch.
+    static void Vague(Sculpture m, Tier t)
+    {
+        double[] outline = [0, -.5, .26, -.64, .56, -.46, .46, -.1, .52, .14, .42, .32, .46, .52, .17, .52, .02, .02];
+        m.Look(-14, 6).Vest(t.Cloth).Scale(1.25, 1, 1).Bend(p => p with { X = Math.Min(p.X, -.02f) })
+            .Repeat(8, i => m.Tube(t.Metal.Times(1.35), .05, [Along(i * 2, .06), Along(i * 2 + 1, .06), .08, Along(i * 2, .86), Along(i * 2 + 1, .86), .08]))
+            .Tube(t.Trim, .05, [-.03, -.02, .3, -.15, .3, .27, -.22, .52, .1])
+            .Repeat(3, i => m.Disc(t.Trim, .07, .05).At(-.09, i * .16 - .44, .27))
+            .Repeat(2, i => m.Box(t.Metal.Times(1.35), .2, .06, .06).At(.28, i * .16 - .34, .08));
+
+        double Along(int i, double share) => outline[i] + (outline[i + 2] - outline[i]) * share;
+    }
 
     static void Waistcoat(Sculpture m, Tier t) => m.Look(-14, 6)
-        .Vest(t.Cloth).Scale(1.3, 1, 1)
+        .Vest(t.Metal).Scale(1.36, 1.04, .9)
+        .Vest(t.Cloth.Times(1.25)).Scale(1.16, .94, 1.06)
         .Repeat(3, i => m.Lathe(Flame, [.1, 0, .15, .1, .07, .2 + i % 2 * .08, 0, .28 + i % 2 * .12]).At(i * .15 - .15, .42))
         .Lathe(Light, [.08, .42, .1, .52, 0, .66]).At(0, 0, .12)
-        .Tube(t.Metal, .06, [0, .02, .32, .18, .3, .27, .22, .52, .06]).Mirror()
-        .Tube(t.Metal, .045, [.42, .5, 0, .38, .3, .14, .5, .1, .04]).Mirror()
-        .Repeat(2, i => m.Disc(Gold, .08, .05).At(0, i * .38 - .5, .28))
-        .Group(() => m.Lathe(Flame, [0, -.08, .11, 0, .08, .12, 0, .26]).Ball(Light, .06, .07, .04).At(0, 0, .1)).At(.03, -.32, .33);   // where a button was
+        .Tube(t.Metal, .08, [0, .02, .34, .18, .3, .29, .24, .52, .08]).Mirror()
+        .Repeat(2, i => m.Disc(Gold, .09, .05).At(0, i * .38 - .5, .3))
+        .Group(() => m.Lathe(Flame, [0, -.08, .11, 0, .08, .12, 0, .26]).Ball(Light, .06, .07, .04).At(0, 0, .1)).At(.03, -.32, .35);   // where a button was
 
     static Sculpture Body(this Sculpture m, Paint paint, Paint hem) =>
         m.Lathe(paint, [.48, -.6, .49, -.55, .37, -.14, .42, .22, .34, .42, .16, .5], round: 1).Scale(1, 1, .66)

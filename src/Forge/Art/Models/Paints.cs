@@ -29,7 +29,7 @@ static class Paints
         Wood = 0xb87a4b, Oak = 0x9a5f3a, Dark = 0x6e4229, Pale = 0xdba872, Hide = 0xc98d5c, Cream = 0xf3dfba, Paper = 0xfbeecb, White = 0xfff6e6,
         Stone = 0xb5a698, Coal = 0x4a3a40, Ink = 0x33221c, Red = 0xd0523f, Orange = 0xec8f3c, Yellow = 0xf6c64b, Leaf = 0x77ad4c, Moss = 0x4f8546,
         Teal = 0x3f9a8e, Blue = 0x4f78c0, Plum = 0x86549a, Pink = 0xee8fa6, Leather = new(0xa5673d, Finish.Satin), Clay = new(0xd9824a, Finish.Satin),
-        Iron = new(0x8f98a8, Finish.Metal), Steel = new(0xb9cbe2, Finish.Metal), Gold = new(0xffa726, Finish.Metal),
+        Iron = new(0x8f98a8, Finish.Metal), Steel = new(0xb9cbe2, Finish.Metal), Gold = new(0xffa726, Finish.Metal), Copper = new(0xe08a5a, Finish.Metal),
         Ruby = new(0xf0413f, Finish.Glass), Amber = new(0xffa928, Finish.Glass), Emerald = new(0x3fce6e, Finish.Glass), Sapphire = new(0x3f8df5, Finish.Glass),
         Amethyst = new(0xb55cf2, Finish.Glass), Aqua = new(0x4fe0dc, Finish.Glass), Rose = new(0xff79b0, Finish.Glass), Glass = new(0xe4f4f2, Finish.Glass),
         Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow), Lamplight = new(0xf07c44, Finish.Glow);

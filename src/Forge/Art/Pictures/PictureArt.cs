@@ -308,7 +308,7 @@ static class EquipmentLooks
     [
         ("Daggers", Daggers.All, 5), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),
         ("Staves", Staves.All, 6), ("Bows", Bows.All, 5), ("Guns", Guns.All, 2), ("Armors", Armors.All, 3), ("Vests", Vests.All, 4),
-        ("Clothes", Clothes.All, 5), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 3), ("Hats", Hats.All, 3), ("Gauntlets", Gauntlets.All, 3),
+        ("Clothes", Clothes.All, 2), ("Shields", Shields.All, 4), ("Helmets", Helmets.All, 3), ("Hats", Hats.All, 3), ("Gauntlets", Gauntlets.All, 3),
         ("Gloves", Gloves.All, 1), ("Boots", Boots.All, 5), ("Footwear", Footwear.All, 2), ("Books", Books.All, 7), ("Potions", Potions.All, 2),
         ("Spells", Spells.All, 8), ("Projectiles", Projectiles.All, 2), ("Rings", Rings.All, 7), ("Pendants", Pendants.All, 3), ("Music", Music.All, 3),
     ];
