@@ -33,9 +33,9 @@ static class Axes
         .Turn(x: 30, z: 68).At(-.06, .86);                                                      // coffee first
 
     static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
-        .Shaft(t).AxeHead(t).Scale(1.2, 1.2, 1.2).At(0, -.18).Box(t.Trim, .2, .36, .22).At(0, .74)
-        .Repeat(2, i => m.Group(() => m.Plate(Dark, .14, Half(.4)).Plate(Wood, .18, Half(.3)).Fine(() => m.Plate(Pale, .2, Half(.2)).Plate(Wood, .22, Half(.12))))
-            .Turn(z: i * 180).Turn(z: 18 - i * 36).At(.46, 1.1 - i * .36));                     // one log, two problems
+        .Shaft(t).Puff(t.Metal, .2, [-.1, -.2, -.1, .2, .16, .3, .5, .62, .74, .3, .78, 0, .74, -.3, .5, -.62, .16, -.3], 1).At(.04, .9).Box(t.Trim, .2, .42, .22).At(0, .7)
+        .Group(() => m.Box(t.Grip, .08, .26, .05, soft: 0).At(-.16, .02).Box(t.Grip, .06, .6, .05, soft: 0).At(0, -.3).Turn(z: -34)
+            .Tube(t.Grip, .04, [.05, -.07, 0, .13, 0, 0, .21, -.07, 0, .05, -.27, 0, .24, -.27, 0])).Turn(z: 38).At(.46, .9, .13);
 
     static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
@@ -66,7 +66,7 @@ static class Axes
     static void OvenGlove(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(Flame, .16, [-.1, -.22, -.1, .22, .2, .3, .56, .62, .7, 0, .52, -.58, .2, -.3]).At(.04, .86)
         .Puff(t.Trim, .26, [-.1, -.18, -.1, .18, .2, .2, .34, .36, .42, 0, .32, -.34, .2, -.2], 1).At(.04, .86)
-        .Group(() => m.Puff(Red, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.6, -.14, -.6, -.25, -.36]).Tube(Red, .1, [-.14, -.2, 0, -.36, -.42, .02])
-            .Box(Cream, .44, .14, .26, soft: .04).At(0, -.06)).Scale(.8, .8, .9)
-        .Turn(z: 26).At(.08, .22, .1);                                                          // for the shaft gets hot
+        .Group(() => m.Puff(Teal, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.66, -.14, -.66, -.25, -.36]).Tube(Teal, .1, [-.14, -.16, 0, -.42, -.44, .02])
+            .Box(White, .46, .16, .26, soft: .04).At(0, -.06))
+        .Turn(z: 38).At(.08, .3, .14);                                                          // for the shaft gets hot
 }

@@ -85,10 +85,10 @@ static class Bows
         .Group(() => m.Repeat(3, i => m.Disc(i % 2 == 0 ? Red : White, .42 - i * .14, .07 + i * .02))).Turn(30).At(0, .84);
 
     static void SulkingMoon(Sculpture m, Tier t) => m.Strung(.86, -.24)
-        .Tube(0xffe69a, .22, [0, .26, 0, .34, .26, 0, .68, .04, 0, .88, -.3, 0], .02).Scale(1, 1, .6).Mirror()
-        .Repeat(3, i => m.Plate(i % 2 == 0 ? Flame : t.Metal, .1, [-.13, 0, .13, 0, .16, .14, .08, .42, .02, .2, -.1, .3, -.14, .12], .04)
-            .Turn(z: -12 - i * 24).At(.2 + i * .23, .42 - i * i * .08, -.04).Mirror())
-        .Fine(() => m.Dot(Ink, .045, .06, .03).At(.17, .28, .14).Mirror().Box(t.Trim, .17, .045, .05).Turn(z: 20).At(.18, .36, .13).Mirror());
+        .Tube(0xffe69a, .24, [0, .26, 0, .34, .26, 0, .68, .04, 0, .9, -.32, 0], .02).Scale(1, 1, .6).Mirror()
+        .Dot(Ink, .06, .08, .04).At(.24, .26, .14).Mirror().Box(t.Trim, .22, .06, .05).Turn(z: 20).At(.24, .38, .13).Mirror();
 
-    static void Comet(Sculpture m, Tier t) => m.Shaft(t.Cloth).Lathe(Flame, [.06, 0, .16, .1, 0, .4], 6).At(0, .94);
+    static void Comet(Sculpture m, Tier t) => m.Shaft(t.Metal)
+        .Puff(Flame, .2, [-.14, 0, .14, 0, .26, .2, .16, .36, .04, .66, -.06, .4, -.2, .44, -.26, .18], 1).At(0, .84)
+        .Puff(Light, .2, [-.07, 0, .07, 0, .13, .12, .02, .32, -.13, .12], 1).At(0, .9, .06);
 }

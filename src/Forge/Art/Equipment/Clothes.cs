@@ -77,12 +77,11 @@ static class Clothes
             .Puff(Glass, .04, [0, 0, .14, .16, .07, .32, -.1, .26]).At(.02, .12)).At(-.3, -.42, .56);
 
     static void Opinions(Sculpture m, Tier t) => m.Look(-14, 8)
-        .Gown(t.Cloth, t.Trim)
-        .Opinion(Teal).At(0, .2)
-        .Opinion(Pink).Turn(z: 180).At(0, .2)
-        .Lathe(t.Trim, [.2, .36, .32, .38, .22, .54, .16, .56]).Scale(1, 1, .85)
+        .Gown(t.Cloth, t.Trim).Sleeves(t.Cloth, t.Trim)
+        .Lathe(t.Trim, [.32, .38, .22, .54, .16, .56]).Scale(1, 1, .85)
         .Lathe(t.Trim, [.34, -.04, .34, .06]).Scale(1, 1, .76)
-        .Jewel(t, .1, 0, .02, .26);
+        .Fine(() => m.Jewel(t, .1, 0, .02, .26))
+        .Group(() => m.Opinion(Leaf, .22, .42, -.07)).At(.72, .4, .16).Group(() => m.Opinion(Red, .42, .42, 0).Scale(1, -1, 1)).At(-.8, -.56, .16);
 
     static void Ashes(Sculpture m, Tier t) => m.Look(-20, 8)
         .Sleeves(t.Cloth.Times(1.3), t.Metal)
@@ -100,9 +99,7 @@ static class Clothes
     static Sculpture Sleeves(this Sculpture m, Paint paint, Paint cuff) =>
         m.Tube(paint, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror().Band(cuff, .26, .1).Turn(z: 24).At(.66, -.28).Mirror();
 
-    /// A sleeve with a thumb up.
-    static Sculpture Opinion(this Sculpture m, Paint paint) => m.Group(() => m
-        .Tube(paint, .17, [.16, .02, 0, .34, 0, 0, .5, 0, 0], .22).Band(Yellow, .24, .1).Turn(z: -90).At(.42, 0)
-        .Box(White, .36, .38, .3, soft: .13).At(.7, -.2).Tube(White, .1, [.64, .08, .04, .6, .42, .04])
-        .Ball(White, .1).At(.6, .42, .04).Fine(() => m.Repeat(3, i => m.Box(0xd0c2d2, .2, .03, .02, soft: .01).At(.78, i * .09 - .1, .145))));
+    /// A sign on its stick, with a tick or a cross.
+    static Sculpture Opinion(this Sculpture m, Paint paint, double left, double right, double low) => m.Group(() => m.Box(Pale, .08, .7, .06).At(0, -.7).Disc(paint, .3, .1)
+        .Fine(() => m.Box(White, .1, left, .04, soft: .01).At(0, -left / 2).Turn(z: 45).At(low * 1.3, low, .11).Box(White, .1, right, .04, soft: .01).At(0, -right / 2).Turn(z: -45).At(-low * .5, 0, .11)));
 }

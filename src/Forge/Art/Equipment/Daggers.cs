@@ -25,12 +25,10 @@ static class Daggers
         .Turn(z: 18);
 
     static void LetterOpener(Sculpture m, Tier t) => m.Look(-20, 0, -42)
-        .Lathe(t.Metal, [.13, 0, .16, .55, 0, 1], 4).Sharp().Scale(1, 1, .4).At(0, .2)
-        .Tube(Light, .1, [0, .16, 0, .2, .18, 0, .33, .3, 0, .33, .46, 0], .02).Mirror()        // a crescent moon
-        .Rod(t.Grip, .08, .36, .07).At(0, -.2).Ball(t.Trim, .1).At(0, -.2)
-        .Group(() => m.Box(Paper, .5, .34, .05, soft: .01)
-            .Tube(Wood, .02, [-.23, .32, .03, 0, .14, .04, .23, .32, .03]).Dot(Red, .08, .08, .03).At(0, .14, .03))
-        .Turn(z: 42).At(.3, .56, .08);                                                          // caught by a corner
+        .Lathe(t.Metal, [.17, 0, .2, .45, 0, .92], 4).Sharp().Scale(1, 1, .4).At(0, .3)
+        .Group(() => m.Box(Paper, .74, .42, .16, soft: .03).Flat(0xe0c08c, [-.35, .4, 0, .12, .35, .4]).At(0, 0, .085)
+            .Disc(Red, .12, .05).At(0, .17, .08).Fine(() => m.Tube(Light, .03, [.03, .24, .14, -.05, .2, .14, -.05, .13, .14, .04, .1, .14], .01))).At(0, .02)    // sealed with a moon
+        .Rod(t.Grip, .09, .32).At(0, -.28).Ball(t.Trim, .12).At(0, -.28);
 
     static void KeyDagger(Sculpture m, Tier t) => m.Look(-20, 0, -42)
         .Blade(t.Metal, .15, .84).At(0, .24)

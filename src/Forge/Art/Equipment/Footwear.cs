@@ -25,13 +25,15 @@ static class Footwear
     static Sculpture Pair(this Sculpture m, Action<int> shoe) => m.Repeat(2, second => m.Group(() => shoe(second)).At(.1 - .6 * second, 0, -.7 * second));
 
     /// It has teeth, but small ones.
-    static void Monsters(Sculpture m, Tier t) => m.Look(-36, 24).Shoe(t.Cloth, t.Grip, Cream, .14).Ball(t.Cloth, .31, .25, .32).At(.34, .26)
-        .Repeat(2, i => m.Group(() => m.Ball(White, .16).At(.36, .5).Ball(Ink, .08).At(.47, .51, .04)
-            .Lathe(White, [.07, 0, 0, .17], 5).At(.6, .05, .03).Lathe(t.Trim, [.09, 0, 0, .26], 6).Turn(x: i * 40 - 20).At(.12, .46)).At(0, 0, i * .34 - .17));
+    static void Monsters(Sculpture m, Tier t) => m.Look(-36, 24).Shoe(t.Cloth, t.Grip, Cream, .12).Ball(t.Cloth, .28, .24, .3).At(.36, .26)
+        .Group(() => m.Puff(t.Cloth, .1, [-.08, 0, .08, 0, .17, .34, .08, .66, -.08, .66, -.17, .34], 1).Turn(z: -14).At(.12, 0).Mirror()
+            .Fine(() => m.Puff(Pink, .06, [-.04, .1, .04, .1, .09, .34, .04, .54, -.04, .54, -.09, .34], 1).Turn(z: -14).At(.12, 0, .05).Mirror())).Turn(y: 36).At(.3, .42)
+        .Group(() => m.Spot(Ink, .06, 12).Scale(1, 1.3, 1).At(.13, .1, .27).Mirror().Fine(() => m.Dot(Pink, .06, .05, .06).At(0, .02, .29))
+            .Lathe(White, [.05, 0, 0, .15], 4).Turn(z: 180).At(.06, -.05, .28).Mirror()).Turn(y: 56).At(.36, .26);
 
-    static void Bells(Sculpture m, Tier t) => m.Look(-28, 24).Pair(second => m
-        .Shoe(second == 0 ? t.Cloth : Yellow, t.Grip, second == 0 ? Yellow : t.Cloth)
-        .Tube(second == 0 ? t.Cloth : Yellow, .14, [.4, .18, 0, .66, .16, 0, .84, .36, 0, .7, .54, 0], .05).Ball(Gold, .13).At(.64, .58));
+    static void Bells(Sculpture m, Tier t) => m.Look(-28, 20)
+        .Shoe(t.Cloth, t.Grip, Yellow).Group(() => m.Plate(Yellow, .06, [-.14, 0, .14, 0, 0, -.3], .02).Turn(x: -24).At(0, .1, .23).Around(6)).At(-.15, .39)
+        .Tube(t.Cloth, .17, [.36, .18, 0, .74, .14, 0, .98, .46, 0, .76, .7, 0], .06).Ball(Gold, .18).At(.64, .72);
 
     /// On its cushion, where nobody treads.
     static void Suede(Sculpture m, Tier t) => m.Look(-28, 18)

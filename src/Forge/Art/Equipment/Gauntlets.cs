@@ -11,15 +11,11 @@ static class Gauntlets
     static Sculpture Sleeve(this Sculpture m, Paint paint, Paint rim) => m
         .Lathe(paint, [.34, -.62, .36, -.6, .25, -.2, .24, -.1], round: 1).Scale(1, 1, .75).Rod(rim, .37, .1).Scale(1, 1, .76).At(0, -.66);
 
-    static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -18)
-        .Puff(t.Cloth, .46, [-.26, -.3, .26, -.3, .36, .1, .33, .42, .14, .62, -.14, .62, -.33, .42, -.36, .1])
-        .Tube(t.Cloth, .13, [.2, -.16, 0, .48, -.02, .03, .52, .2, .03]).Ball(t.Cloth, .13).At(.52, .2, .03)
-        .Repeat(3, i => m.Group(() => m.Puff(t.Metal.Times(1.25), .2, [-.37, .06, .37, .06, .34, -.14, 0, -.2, -.34, -.14], 1)
-                .Dot(t.Trim, .04, .04, .04).At(.26, -.04, .09).Mirror())
-            .Turn(x: 10).At(0, .12 + i * .17, .2 - i * .035))    // armour, overlapping
-        .Lathe(White, [.24, -.52, .34, -.5, .35, -.28, .26, -.24], round: 1).Scale(1, 1, .76)
-        .Repeat(4, i => m.Box(Red, .1, .24, .06, soft: .02).At(i * .17 - .255, -.5, i is 1 or 2 ? .24 : .17))
-        .Ring(Red, .09, .03).At(-.3, -.56);    // to hang it by the oven
+    static void OvenMitt(Sculpture m, Tier t) => m.Look(-15, 5, -12).Sleeve(t.Metal, t.Trim)
+        .Puff(Red, .42, [-.24, -.24, .24, -.24, .34, .1, .32, .44, .14, .66, -.14, .66, -.32, .44, -.34, .1])
+        .Tube(Red, .14, [.18, -.14, 0, .46, .04, .03, .58, .32, .03]).Ball(Red, .14).At(.58, .32, .03)
+        .Lathe(White, [.24, -.24, .31, -.2, .31, -.1, .24, -.06], round: 1).Scale(1, 1, .76)
+        .Repeat(3, i => m.Lathe(t.Metal, [.13, 0, .13, .05, 0, .36], 6).Sharp().Turn(x: 34, z: 18 - i * 18).At(i * .22 - .22, .3, .17));
 
     static void Handshake(Sculpture m, Tier t) => m.Look(-8, 5).Group(() => m
         .Group(() => m.Group(() => m.Sleeve(t.Cloth, t.Trim)).Scale(.85, .8, .85).Ball(Pale, .28, .36, .2).At(0, .14)).Turn(z: 54).At(.24, -.08)

@@ -47,10 +47,9 @@ static class Gloves
         .Group(() => m.Lathe(t.Metal, [0, -.62, .05, -.3, .05, .3]).Ring(t.Metal, .08, .035).Scale(1, 1.7, 1).At(0, .4)
             .Tube(Red, .035, [0, .4, -.1, .02, .42, .1, .2, .3, .06, .2, .02, 0])).Turn(z: -62).At(-.02, -.44, .36);
 
-    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -8).Fist(t.Cloth, t.Cloth)
-        .Lathe(White, [.22, -.36, .31, -.34, .31, -.2, .22, -.16], round: 1).Scale(1, 1, .75)
-        .Lathe(Coal, [.36, -.72, .34, -.32, .2, -.3]).Scale(1, 1, .75).Repeat(2, i => m.Dot(Gold, .05, .05, .04).At(.16, -.44 - i * .15, .24))
-        .Group(() => m.Lathe(t.Metal, [.045, -.4, .045, .5]).Ball(t.Metal, .2, .27, .1).At(0, .66).Dot(t.Cloth, .14, .2, .04).At(0, .66, .08)).Turn(z: -28).At(.1, .24, .12);
+    static void Conductors(Sculpture m, Tier t) => m.Look(-15, 5, -8).Hand(t.Cloth).Cuff(White)
+        .Lathe(Coal, [.36, -.72, .32, -.4, .2, -.38]).Scale(1, 1, .75)
+        .Group(() => m.Lathe(t.Metal, [.045, -.4, .045, .5]).Ball(t.Metal, .17, .23, .1).At(0, .62).Dot(t.Cloth, .11, .16, .04).At(0, .62, .08)).Turn(z: -40).At(.3, .1, .16);
 
     static void GreenThumbs(Sculpture m, Tier t) => m.Look(-15, 8, -6)
         .Lathe(Clay, [.24, -.74, .32, -.4, .42, -.4, .42, -.2, .28, -.2]).Hand(t.Cloth, .36)

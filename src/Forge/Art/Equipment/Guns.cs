@@ -56,9 +56,10 @@ static class Guns
 
     /// She looks along the barrel, and shouts through it.
     static void Grandmother(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
-        .Lathe(t.Metal, [.14, .3, .17, .56, .3, .92, .36, 1, .14, .8]).Fine(() => m.Band(Gold, .37, .08).At(0, .93))
-        .Ball(0xf4b890, .31, .3, .28).At(0, .2).Ball(0xf4b890, .09).At(-.17, .52)
-        .Ball(0xece6f2, .28, .27, .3).At(-.13, -.02).Ball(0xece6f2, .17).At(-.42, -.14)
-        .Dot(White, .13, .13, .03).At(-.05, .33, .25).Dot(Ink, .05, .06, .03).At(-.05, .37, .28).Fine(() => m.Ring(Gold, .14, .035).At(-.05, .33, .28)
-            .Dot(Pink, .07, .07, .03).At(.14, .26, .24));
+        .Lathe(t.Metal, [.2, .26, .19, .88, .29, .92, .29, 1.04]).Fine(() => m.Rod(Ink, .22, .02).At(0, 1.03).Band(Gold, .22, .1).At(0, .5))
+        .Group(() => m.Ball(0xece6f2, .39, .35, .28).At(0, .08, -.04).Ball(0xece6f2, .18).At(0, .48, -.04)    // her bun
+            .Ball(0xf0a07c, .29, .27, .26).At(0, -.06, .12)
+            .Repeat(3, i => m.Spot(new[] { Gold, White, Ink }[i], new[] { .14, .105, .05 }[i], 12).At(.145, .0, .36 + i * .015).Mirror())
+            .Fine(() => m.Tube(Ink, .018, [-.07, -.17, .36, 0, -.205, .355, .07, -.17, .36]).Dot(Pink, .06, .05, .03).At(.18, -.17, .3).Mirror()))
+        .Turn(z: 62).At(-.1, .02, .1);
 }

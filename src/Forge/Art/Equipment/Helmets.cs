@@ -66,10 +66,13 @@ static class Helmets
 
     static void SleepingWyrm(Sculpture m, Tier t) => m.Look(-20, 12)
         .Face(t.Trim.Times(1.5), 70)
-        .Ball(t.Trim.Times(1.5), .485, .5, 0, 0)
-        .Tube(t.Metal, .16, [.. Enumerable.Range(0, 8).SelectMany(i => new[] { .46 * Math.Sin(i * .8 - .3), i * .02 + .12, .46 * Math.Cos(i * .8 - .3) })], .05)
-        .Repeat(3, i => m.Lathe(Yellow, [.1, 0, 0, .26], 4).At(0, .22, .46).Turn(y: i * 46 + 50))
-        .Drake(t.Metal, Yellow).Scale(1.1, 1.1, 1).Turn(y: -14).At(-.2, .18, .54);
+        .Ball(t.Metal, .5, .54, 0, 0)
+        .Lathe(t.Metal, [.3, 0, .28, .24, .2, .42, 0, .46], 8, 1).Turn(x: 90).Scale(1, .6, 1).At(0, .03, .34)     // its snout shades the eyes
+        .Fine(() => m.Dot(Ink, .03, .04, .03).Turn(y: 10).At(.1, .1, .745).Mirror())
+        .Tube(Ink, .035, [.11, .36, .4, .21, .27, .43, .32, .35, .27]).Mirror()
+        .Tube(Yellow, .12, [.26, .4, -.05, .44, .62, -.16, .5, .92, -.4], .02).Mirror()
+        .Plate(t.Trim.Times(1.9), .07, [0, -.16, .36, -.1, .24, .04, .44, .2, .24, .2, .3, .44, 0, .2]).At(.44, .1, -.05).Mirror()
+        .Repeat(2, i => m.Lathe(Yellow, [.12, 0, 0, .3], 4).At(0, .5).Turn(x: 28 - i * 36));
 
     /// Cheeks and a slit for the eyes; the wider the gap, the more is open.
     static Sculpture Face(this Sculpture m, Paint paint, double gap) => m.Lathe(Ink, [.42, -.42, .42, .04])

@@ -25,19 +25,20 @@ static class Maces
             .Tube(White, .04, [.02, -.1, 0, .1, -.14, 0, .18, -.1, 0, .18, .1, 0, .1, .14, 0, .02, .1, 0], ring: true))
         .Turn(x: -11).At(0, .95, .33);                                                          // ten of whatever it is
 
-    static void DoorKnocker(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t)
-        .Box(t.Metal, .78, .98, .42, soft: .04).At(0, .38).Box(t.Cloth, .58, .9, .5, soft: .03).At(0, .38)
-        .Box(t.Metal, .92, .13, .56, soft: .04).At(0, 1.3)
-        .Box(t.Grip, .19, .26, .03, soft: .01).At(.14, .46, .255).Mirror()                      // panels
-        .Ring(Gold, .18, .06).At(0, .94, .31).Ball(Gold, .1).At(0, 1.14, .29);
+    static void DoorKnocker(Sculpture m, Tier t) => m.Look(-8, 8, -32)
+        .Shaft(t).Group(() => m.Plate(t.Trim, .3, [.. Enumerable.Range(0, 14).SelectMany(i => new[] { Math.Sin(i * Math.PI / 7) * (.64 - i % 2 * .15), Math.Cos(i * Math.PI / 7) * (.64 - i % 2 * .15) })], .05).Sharp()
+            .Dot(Gold, .33, .32, .24).At(0, .06, .15).Tube(Gold, .065, [-.1, -.06, .38, -.29, -.24, .34, 0, -.5, .32, .29, -.24, .34, .1, -.06, .38])
+            .Fine(() => m.Repeat(11, i => m.Ball(0xa8562a, .13, .15, .12).At(0, .34).Turn(z: i * 32.7).At(0, .04, .17))           // a lion, as on good doors
+                .Ball(Gold, .12, .1, .12).At(.08, .02, .36).Mirror().Dot(Ink, .08, .055, .06).At(0, .11, .42)
+                .Dot(Ink, .04, .05, .04).At(.13, .2, .33).Mirror().Box(0xa8562a, .16, .05, .06).Turn(z: 22).At(.14, .26, .32).Mirror()))
+        .Turn(z: 32).At(0, .9);
 
     static void SleepyBell(Sculpture m, Tier t) => m.Look(-28, 12, -32)
-        .Shaft(t)
-        .Lathe(t.Metal, [.43, .02, .42, .12, .3, .26, .26, .52, .14, .64, 0, .68], 10).At(0, .52).Band(t.Trim, .45, .11).At(0, .5)
-        .Tube(Ink, .028, [-.2, .92, .23, -.15, .85, .26, -.07, .85, .28, -.03, .92, .29]).Tube(Ink, .028, [.07, .92, .29, .11, .85, .28, .18, .85, .26, .22, .92, .22])
+        .Shaft(t).Ball(t.Metal, .16).At(0, .42)
+        .Lathe(Gold, [.5, 0, .5, .08, .33, .22, .32, .5, .22, .66, 0, .7], round: 1).At(0, .52)
+        .Tube(Ink, .032, [-.22, .94, .26, -.16, .86, .29, -.07, .86, .31, -.03, .93, .32]).Tube(Ink, .032, [.07, .93, .32, .11, .86, .31, .18, .86, .29, .22, .94, .26])
         .Group(() => m.Repeat(2, i => m.Box(Light, .3, .08, .08, soft: .02).At(0, i * .24)).Box(Light, .08, .3, .07, soft: .02).Turn(z: -45).At(-.1, .04))
-        .Turn(z: 32).At(.1, 1.22);                                                              // Z
+        .Turn(z: 32).At(.1, 1.24);                                                              // Z
 
     static void Gavel(Sculpture m, Tier t) => m.Look(-28, 12, -32)
         .Shaft(t)

@@ -33,17 +33,17 @@ static class Potions
         .Plate(Stone, .08, [-.12, .06, .1, .1, .4, .08, .1, -.08]).At(.06, .44, .13).Dot(Ink, .025, .035, .02).At(-.16, .59, .14)
         .Tube(White, .05, [-.42, -.36, .2, -.2, -.26, .42, 0, -.38, .46, .2, -.26, .42, .42, -.36, .2]);
 
-    static void ProudBottle(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.18, -.52, .22, -.46, .28, -.28, .44, -.06, .28, .04], round: 2)
-        .Tube(t.Metal, .06, [.34, -.04, 0, .66, -.08, 0, .56, -.34, 0, .24, -.34, .06]).Mirror()
-        .Plate(White, .1, [0, .05, .2, .15, .2, -.15, 0, -.05], .03).At(0, -.04, .36).Mirror().Ball(t.Trim, .06).At(0, -.04, .4);
+    static void ProudBottle(Sculpture m, Tier t) => m.Corked(t).Lathe(t.Gem, [.2, -.54, .24, -.48, .34, -.28, .47, -.1, .28, .04], round: 2)
+        .Group(() => m.Plate(Ink, .1, [.06, .12, .38, .14, .38, 0, .28, -.11, .14, -.1, .07, 0], .02, 1).Mirror()
+            .Fine(() => m.Plate(Gold, .06, [.02, .16, .42, .18, .42, -.02, .3, -.16, .12, -.14, .04, 0], .02, 1).Mirror())).At(0, -.18, .42)
+        .Fine(() => m.Tube(White, .03, [-.1, -.4, .33, .02, -.42, .34, .12, -.36, .34]));
 
     /// A drop on its leaf, under a rising sun.
-    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.5, .4, -.4, .45, -.18, .34, .0, .13, .08, .12, .24], round: 1)
+    static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.54, .38, -.46, .42, -.24, .3, .0, .13, .12, .12, .24], round: 1)
         .Band(t.Trim, .17, .08).At(0, .1)
-        .Puff(t.Cloth, .1, [-.56, -.02, -.2, -.32, .24, -.3, .78, 0, .24, .3, -.2, .32], 1).Turn(x: 62).Bend(p => p with { Y = p.Y + .3f * p.X * p.X }).At(0, -.5, .1)
-        .Puff(White, .04, [-.05, -.1, .04, -.1, .06, .06, -.02, .12]).Turn(z: -20).At(-.2, -.08, .36)
+        .Puff(t.Metal, .12, [0, 0, .28, .02, .48, .22, .54, .5, .58, .74, .36, .6, .14, .36], 2).At(.06, -.6, .22).Mirror()
         .Plate(Yellow, .1, [.. Enumerable.Range(0, 16).SelectMany(i => new[] { Math.Sin(i * Math.PI / 8) * (.26 - i % 2 * .09), Math.Cos(i * Math.PI / 8) * (.26 - i % 2 * .09) })], .02)
-            .At(0, .44).Disc(Orange, .13, .05).At(0, .44, .04);
+            .At(0, .44).Fine(() => m.Disc(Orange, .13, .05).At(0, .44, .04));
 
     static void KnottedBottle(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.4, -.52, .46, -.46, .34, -.22, .12, -.08], round: 1)
         .Tube(t.Gem, .09, [0, -.14, 0, .06, .04, .06, .26, .16, .1, .2, .4, 0, -.1, .4, -.08, -.22, .2, 0, -.04, .06, .14, .14, .16, .1, .16, .46, .02])

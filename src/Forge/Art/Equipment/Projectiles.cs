@@ -13,10 +13,11 @@ static class Projectiles
         .Plate(feathers, .05, [.14, 0, .14, .26, 0, .38, -.14, .26, -.14, 0, 0, .08], .01).At(0, -.12);
 
     static void TwigsInBoots(Sculpture m, Tier t) => m.Look(-12, 0, -42)
-        .Repeat(3, i => m.Group(() => m.Tube(i == 1 ? t.Trim : Oak, .06, [0, 0, 0, .05, .36, 0, -.05, .72, 0, 0, 1, 0], .055)
-                .Lathe(t.Metal, [.05, 0, .17, .08, 0, .38], 4).Sharp().Scale(1, 1, .45).At(0, .96)
-            .Plate(Red, .24, [-.12, .26, .12, .26, .14, .1, .38, .06, .38, -.12, -.12, -.12], .05, 1).Box(White, .3, .09, .27).At(0, .22))
-            .Turn(z: 10 - i * 10).At(i * .4 - .4, i == 1 ? -.5 : -.74, i * .05));
+        .Repeat(2, i => m.Group(() => m.Rod(i == 1 ? t.Trim : Oak, .06, 1.2)
+                .Lathe(t.Metal, [.05, 0, .2, .1, 0, .44], 4).Sharp().Scale(1, 1, .45).At(0, 1.14)
+                .Plate(Cream, .05, [.16, 0, .16, .24, 0, .36, -.16, .24, -.16, 0, 0, .1], .01).At(0, .36)
+                .Group(() => m.Puff(Red, .32, [-.22, -.12, .2, -.12, .48, -.1, .48, .06, .22, .12, .14, .32, -.2, .32], 1).Box(White, .74, .12, .34, soft: .03).At(.13, -.22)).Turn(z: 42 - i * 24))
+            .At(i * .74 - .37, i * .16 - .7, i * .05));
 
     static void ArrowsWithNotes(Sculpture m, Tier t) => m.Look(-12, 0, -42)
         .Repeat(2, i => m.Group(() => m.Missile(t, t.Cloth)

@@ -11,8 +11,10 @@ static class Rings
 
     /// The curtain hangs in it.
     static void CurtainRing(Sculpture m, Tier t) => m.Look(-20, 8)
-        .Hoop(Pale, .085).Ring(Gold, .1, .04).At(0, .55)
-        .Puff(0xc4242f, .1, [0, .33, -.22, .3, -.36, .1, -.33, -.2, -.2, -.32, -.22, -.08, -.13, .1], 0).Mirror().Ball(Gold, .05, .04, .07).At(-.26, -.08, .03).Mirror();
+        .Hoop(Pale, .1).Plate(Gold, .2, [-.3, 0, .3, 0, .4, .14, .4, .38, .24, .56, -.24, .56, -.4, .38, -.4, .14]).At(0, .36)
+        .Plate(0x5d4a86, .04, [-.24, .07, .24, .07, .31, .16, .31, .36, .2, .48, -.2, .48, -.31, .36, -.31, .16], 0).At(0, .36, .1)
+        .Puff(0xd8303a, .14, [0, .49, -.2, .49, -.32, .37, -.32, .16, -.25, .06, -.17, .07, -.2, .2, -.1, .34], 0).At(0, .36, .13).Mirror()    // for a very small stage
+        .Fine(() => m.Ball(Gold, .05, .03, .04).At(-.25, .56, .2).Mirror());
 
     static void OnionRing(Sculpture m, Tier t) => m.Look(-30, 14, -12)
         .Hoop(t.Metal, .1).Lathe(new(0xe09a45, Finish.Satin), [.1, .36, .25, .42, .33, .56, .24, .7, .07, .78, .04, .86], round: 1)

@@ -32,9 +32,9 @@ static class Spears
         .Turn(z: 16).At(0, .66, .06);
 
     static void PiercedCloud(Sculpture m, Tier t) => m.Look(-20, 0, -43)
-        .Shaft(t, 1.35).Head(t, .24, .68).At(0, .96)
-        .Group(() => m.Cloud(0x8fb0dc, .5).Spot(t.Metal, .35, 20).At(.02, .07).Spot(t.Metal, .27, 20).At(.32, -.03).Spot(t.Metal, .28, 20).At(-.3, -.02))
-        .Turn(z: 43).At(0, .5, .09);                                                            // level, as clouds are
+        .Shaft(t, 1.5).Head(t, .27, .8).At(0, .98)
+        .Group(() => m.Cloud(0x8fb0dc, .36).Spot(t.Metal, .26, 20).At(.01, .05).Spot(t.Metal, .2, 20).At(.22, -.02).Spot(t.Metal, .2, 20).At(-.21, -.01))
+        .Turn(z: 43).At(0, .48, .09);                                                           // level, as clouds are
 
     static void HeraldsBanner(Sculpture m, Tier t) => m.Look(-20, 0, -43)
         .Shaft(t, 1.4).Head(t, .22, .62).At(0, .94)

@@ -28,15 +28,14 @@ static class Spells
         .Ball(Red, .1).At(0, .46, .08);
 
     static void Blueprint(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Cloth, 1.1, .84, .05, soft: .01).At(0, -.42)
-        .Repeat(2, i => m.Rod(t.Grip, .1, .9).At(i * 1.12 - .56, -.45, .05).Rod(White, .06, .92).At(i * 1.12 - .56, -.46, .05))
-        .Box(White, .05, .5, .04, soft: .01).At(0, -.38, .03)
-        .Repeat(4, i => m.Plate(White, .06, [0, 0, .3, .04, .16, .24], .01).Turn(z: i * 90).At(0, .1, .08)).Ball(t.Gem, .07).At(0, .1, .12);
+        .Repeat(2, i => m.Rod(0xcfe0fa, .13, .92).At(i * 1.12 - .56, -.46, .05).Rod(t.Grip, .06, 1.1).At(i * 1.12 - .56, -.55, .05))
+        .Repeat(4, i => m.Plate(White, .06, [0, 0, .36, .04, .2, .3], .01).Turn(z: i * 90).At(0, .08, .08))
+        .Fine(() => m.Box(White, .07, .5, .04, soft: .01).At(0, -.4, .03).Ball(t.Gem, .08).At(0, .08, .12));
 
-    static void WetLetter(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, .6)
+    static void WetLetter(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, .6).Rod(Cream, .12, .86).Turn(z: 90).At(.43, -.52, .06)
         .Plate(Paper, .05, [-.42, .6, .42, .6, .42, -.5, -.42, -.5], .01)
-        .Puff(Rose, .2, [0, -.28, .29, .02, .3, .18, .16, .28, 0, .17, -.16, .28, -.3, .18, -.29, .02], 1).At(0, .14, .08)
-        .Plate(t.Cloth, .2, [-.54, -.72, .54, -.72, .56, -.38, .38, -.26, .2, -.4, .02, -.26, -.16, -.4, -.34, -.26, -.56, -.4], .05, 1).At(0, 0, .06)
-        .Repeat(3, i => m.Ball(t.Gem, .1 - i * .015).At(.36 - i % 2 * .12, i * .2 - .24, .14));
+        .Puff(Rose, .2, [0, -.28, .29, .02, .3, .18, .16, .28, 0, .17, -.16, .28, -.3, .18, -.29, .02], 1).At(-.06, .1, .08)
+        .Ball(t.Gem, .2).At(.42, -.3, .14).Fine(() => m.Repeat(2, i => m.Ball(t.Gem, .16 - i * .04).At(.56 - i * .14, i * .34 + .04, .14)));
 
     static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46)
         .Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)

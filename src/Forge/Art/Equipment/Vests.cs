@@ -74,17 +74,12 @@ static class Vests
         .Lathe(t.Trim, [.22, .5, .2, .56]).Scale(1, 1, .8).At(0, .02);
 
     /// Half of it is only a sketch.
-    static void Vague(Sculpture m, Tier t)
-    {
-        double[] outline = [0, -.5, .26, -.64, .56, -.46, .46, -.1, .52, .14, .42, .32, .46, .52, .17, .52, .02, .02];
-        m.Look(-14, 6).Vest(t.Cloth).Scale(1.25, 1, 1).Bend(p => p with { X = Math.Min(p.X, -.02f) })
-            .Repeat(8, i => m.Tube(t.Metal.Times(1.35), .05, [Along(i * 2, .06), Along(i * 2 + 1, .06), .08, Along(i * 2, .86), Along(i * 2 + 1, .86), .08]))
-            .Tube(t.Trim, .05, [-.03, -.02, .3, -.15, .3, .27, -.22, .52, .1])
-            .Repeat(3, i => m.Disc(t.Trim, .07, .05).At(-.09, i * .16 - .44, .27))
-            .Repeat(2, i => m.Box(t.Metal.Times(1.35), .2, .06, .06).At(.28, i * .16 - .34, .08));
-
-        double Along(int i, double share) => outline[i] + (outline[i + 2] - outline[i]) * share;
-    }
+    static void Vague(Sculpture m, Tier t) => m.Look(-14, 6).Vest(t.Cloth).Scale(1.25, 1, 1).Bend(p => p with { X = Math.Min(p.X, -.02f) })
+        .Vest(White).Scale(1.25, 1, .7).Bend(p => p with { X = Math.Max(p.X, .02f) })
+        .Flat(t.Grip, [0, -.04, .09, .15, .16, .32, .2, .52, -.2, .52, -.16, .32, -.09, .15]).Bend(p => p with { Z = .36f * MathF.Sqrt(1 - p.Y * p.Y / .32f) })
+        .Tube(t.Trim, .05, [-.03, -.04, .33, -.15, .3, .3, -.22, .52, .14])
+        .Repeat(3, i => m.Spot(t.Trim, .07).At(-.1, i * .16 - .48, .32))
+        .Group(() => m.Lathe(Pale, [0, 0, .09, .2], 6).Rod(Yellow, .09, .4).At(0, .18).Fine(() => m.Lathe(Ink, [0, -.02, .05, .09], 6).Rod(Pink, .09, .1).At(0, .58))).Turn(z: -56).At(.2, -.4, .3);
 
     static void Waistcoat(Sculpture m, Tier t) => m.Look(-14, 6)
         .Vest(t.Metal).Scale(1.36, 1.04, .9)
