@@ -66,6 +66,20 @@ public sealed class EarlierGamesTests : IDisposable
         Assert.Equal((guild, 8), (cat.GuildId(), ann.Ask(player => player.OwnGuild.Members.Count)));
     }
 
+    /// Bob's row went while he was away: the name is another's now.
+    [Fact]
+    public void Who_is_free_again_is_not_muted_in_place_of_who_has_taken_his_name()
+    {
+        house.Open("saved-version-4-shared.sql", TimeSpan.FromDays(31));
+        using var bob = new Seat(house, "Bob", 50);
+        bob.Reconnect();
+        var dan = house.Seat("Dan");
+        dan.Do(NetMessages.ChangePlayerName, "Noisy");
+        File.WriteAllText(Path.Combine(house.Folder, "muted.json"), """[{ "Player": "Noisy" }]""");
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal((false, true), (bob.Ask(player => player.IsMuted), dan.Ask(player => player.IsMuted)));
+    }
+
     static string[] Owned(Player me)
     {
         var detail = me.DetailData;

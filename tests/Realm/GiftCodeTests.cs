@@ -95,6 +95,7 @@ public sealed class GiftCodeTests : IDisposable
         Write(
             """
             [
+              "BARE",
               { "Code": "MISSPELT", "Reward": [{ "Type": "Add_Currency", "Value": 50 }] },
               { "Code": "EMPTY" },
               { "Code": "LATE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "soon" },
@@ -109,7 +110,7 @@ public sealed class GiftCodeTests : IDisposable
         );
         Write("[\n  { \"Code\": \"OTHER\" }\n  { \"Code\": \"ONE\" }\n]", 2);
         Assert.Equal(GiftState.InvalidCode, Use(ann, "OTHER"));
-        Assert.Equal([2, 3, 4, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
+        Assert.Equal([2, 3, 4, 5, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
         house.Restart(TimeSpan.FromMinutes(1));
         using var bo = house.Play("Bo", out _);
         Assert.Equal(GiftState.Succeed, Use(bo, "SOUND"));

@@ -55,11 +55,12 @@ sealed class MuteArea : Area
     void Apply(Player player)
     {
         // as earlier builds noted it
-        if (
-            player.Read(me => me.Chatter.MutedAs) is not "" and var name
-            && Array.Find(file.Rows, row => SeenText.Same(row.Player, name)) is { } noted
-        )
-            (Meant[noted.Player], player.Chatter.MutedAs) = (player.Id, "");
+        if (player.Read(me => me.Chatter.MutedAs) is not "" and var name)
+        {
+            player.Chatter.MutedAs = "";
+            if (Array.Find(file.Rows, row => SeenText.Same(row.Player, name)) is { } noted)
+                Meant[noted.Player] = player.Id;
+        }
         var row = Array.Find(file.Rows, row => WhoIs(row) == player.Id);
         if (row == null && player.Read(me => me.Chatter.MutedByOwner) == default)
             return;

@@ -75,7 +75,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string
         byte[] bytes = Encoding.UTF8.GetBytes(json);
         var reader = new Utf8JsonReader(bytes, TableReader.Lenient);
         while (reader.Read())
-            if (reader is { TokenType: JsonTokenType.StartObject, CurrentDepth: 1 } && row-- == 0)
+            if (reader is { TokenType: not JsonTokenType.EndObject and not JsonTokenType.EndArray, CurrentDepth: 1 } && row-- == 0)
                 break;
         return 1 + bytes.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n');
     }

@@ -102,7 +102,7 @@ sealed class MembersArea : Area
         if (removed.IsNeighbour)
             JoiningArea.KeepNeighboursOut(guild);
         if (!removed.Online)
-            removed.Mail("Mail_Removed", [], guild.Info.Name);
+            removed.Mail("Mail_Removed", [], guild.InfoFor(removed).Name);
     }
 
     /// The president hands his title on first, or dissolves the guild.
