@@ -2,7 +2,6 @@ using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Tests.Client.Ui;
 using Morvex.Tests.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

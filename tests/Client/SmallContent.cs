@@ -1,6 +1,5 @@
 using System.Text;
 using Morvex.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

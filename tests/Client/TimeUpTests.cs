@@ -1,6 +1,5 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

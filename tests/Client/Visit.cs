@@ -6,7 +6,6 @@ using JsonStructs;
 using Morvex.Engine;
 using Morvex.Lib;
 using Morvex.Tests.Engine;
-using ViduvuVered;
 using SystemSocket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Client;

@@ -1,5 +1,4 @@
 using Morvex.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

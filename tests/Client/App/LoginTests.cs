@@ -2,7 +2,6 @@ using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -2,7 +2,6 @@ using System.Net;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Tests.Realm;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

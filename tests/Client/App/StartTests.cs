@@ -2,7 +2,6 @@ using System.Text.Json;
 using Brevatis.Framework;
 using JsonStructs;
 using Morvex.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -1,6 +1,5 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using ViduvuVered;
 using static Morvex.SampleFactions;
 
 namespace Morvex.Tests.Client;

@@ -1,7 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 using static Morvex.SampleHeroes;
 
 namespace Morvex.Tests.Client;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

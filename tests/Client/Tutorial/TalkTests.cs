@@ -1,6 +1,5 @@
 using Morvex.Engine;
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -1,4 +1,3 @@
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 

@@ -1,7 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Tests.Engine;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client.Ui;
 

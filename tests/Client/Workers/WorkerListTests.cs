@@ -1,5 +1,4 @@
 using Morvex.Lib;
-using ViduvuVered;
 
 namespace Morvex.Tests.Client;
 
