@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 using Morvex.Realm;
 
@@ -11,6 +12,23 @@ public sealed class SafetyTests : IDisposable
     public void Dispose() => house.Dispose();
 
     string Database => Path.Combine(house.Folder, "realm.db");
+
+    /// Its sum is right, so no copy is any better.
+    [Fact]
+    public void A_record_that_cannot_be_read_is_named_in_the_log()
+    {
+        var ann = house.Seat("Ann");
+        house.Restart(TimeSpan.Zero, meanwhile: () =>
+        {
+            using var store = new Store(Database);
+            store.Run("insert or replace into records values (0, 'guild names', x'ff', checksum(x'ff'))");
+        });
+        var said = new List<string>();
+        house.Change(ann.Id, _ => Log.Instance.Written += (text, _, _) => said.Add(text));
+        ann.Reconnect();
+        ann.Do(SocialMessages.SearchFirm, 1);
+        Assert.Contains(said, text => text.StartsWith("Request SearchFirm ") && text.Contains("'guild names'"));
+    }
 
     [Theory]
     [InlineData("half")]

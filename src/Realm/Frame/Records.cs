@@ -67,7 +67,14 @@ public sealed class Records(Store store)
             );
         if (readers == 0)
             touched.TryAdd((owner, name), slot);
-        return ((Slot<T>)slot).Value;
+        try
+        {
+            return ((Slot<T>)slot).Value;
+        }
+        catch (InvalidDataException failure)
+        {
+            throw new InvalidOperationException($"The record '{name}' of {owner} cannot be read", failure);
+        }
     }
 
     int readers;

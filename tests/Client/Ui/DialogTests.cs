@@ -49,6 +49,19 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(sends, stage.Complaints.Exists(text => text.StartsWith("Request ")));
     }
 
+    /// Nothing asks again after it.
+    [Theory, InlineData(Key.Enter, 0), InlineData(Key.Space, 1)]
+    public void Enter_pays_no_beans(Key key, int paid)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("PayWithPlayMoney")!);
+        int asked = 0;
+        Gamer.DelegateOnRequestPlatformPurchase.Add(_ => asked++);
+        stage.World.Keyboard.Focus(Window<PlayMoneyDialog>().PayButton);
+        stage.Hand.Press(key);
+        Assert.Equal(paid, asked);
+    }
+
     [Fact]
     public void A_million_coins_fit_the_tile_that_presents_them()
     {
