@@ -1,4 +1,3 @@
-
 namespace Morvex.Tests.Client;
 
 public sealed class CircleBufferTests

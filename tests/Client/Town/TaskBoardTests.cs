@@ -1,4 +1,3 @@
-
 namespace Morvex.Tests.Client;
 
 public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStage>

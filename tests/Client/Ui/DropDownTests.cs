@@ -1,4 +1,3 @@
-
 namespace Morvex.Tests.Client;
 
 public sealed class DropDownTests(SampleStage stage) : IClassFixture<SampleStage>
