@@ -85,7 +85,7 @@ static class Decorations
             .Plate(Oak, .36, [-.3, 0, .3, 0, 0, .22]).At(0, 1.72)),
         Piece("knight", 1, 1, m => m.Box(Stone, .62, .16, .62).Rod(Iron, .09, .4, .1).At(.12, .16).Mirror()
             .Goods(() => Equipment.Armour(m, Tier.All[2]), .6).At(0, .86).Goods(() => Equipment.Helmet(m, Tier.All[2]), .32).At(0, 1.36)
-            .Goods(() => Equipment.Spear(m, Tier.All[4]), .7).Turn(y: 62).At(.28, .62, .12).Goods(() => Equipment.Shield(m, Tier.All[4]), .3).At(-.32, .62, .2)),
+            .Goods(() => Equipment.Spear(m, Tier.All[4]), .7).Turn(y: 68).At(.28, .62, .12).Goods(() => Equipment.Shield(m, Tier.All[4]), .3).At(-.32, .62, .2)),
         Piece("fountain", 2, 2, m => m.Lathe(Stone, [.78, 0, .8, .06, .74, .1, .76, .3, .82, .34, .7, .36, .66, .2]).Rod(0x6fd0ec, .7, .03).At(0, .24)
             .Lathe(Stone, [.16, .2, .1, .5, .14, .7, .36, .84, .38, .9, .3, .9, .1, .82], round: 1)
             .Rod(0x6fd0ec, .32, .02).At(0, .87).Ball(0xbff0ff, .09, .16, .09).At(0, 1)
