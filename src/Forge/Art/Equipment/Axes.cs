@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Axes
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Hatchet, NightCap, CoffeeAxe, LogSplitter, Dice, Bouquet, Echo, OvenGlove];
+    public static readonly Action<Sculpture, Tier>[] All = [Hatchet, NightCap, CoffeeAxe, Halver, Dice, Bouquet, Echo, OvenGlove];
 
     static void Hatchet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Rod(Pale, .07, 1.5).At(0, -.3)
@@ -32,12 +32,10 @@ static class Axes
             .Tube(White, .05, [.22, .34, 0, .42, .32, 0, .42, .1, 0, .22, .08, 0]))
         .Turn(x: 30, z: 68).At(-.06, .86);                                                      // coffee first
 
-    static void LogSplitter(Sculpture m, Tier t) => m.Look(-20, 0, -38)
+    static void Halver(Sculpture m, Tier t) => m.Look(-20, 0, -38)
         .Shaft(t).Puff(t.Metal, .2, [-.1, -.2, -.1, .2, .16, .3, .5, .62, .74, .3, .78, 0, .74, -.3, .5, -.62, .16, -.3], 1).At(.04, .9).Box(t.Trim, .2, .42, .22).At(0, .7)
         .Group(() => m.Box(t.Grip, .08, .26, .05, soft: 0).At(-.16, .02).Box(t.Grip, .06, .6, .05, soft: 0).At(0, -.3).Turn(z: -34)
             .Tube(t.Grip, .04, [.05, -.07, 0, .13, 0, 0, .21, -.07, 0, .05, -.27, 0, .24, -.27, 0])).Turn(z: 38).At(.46, .9, .13);
-
-    static double[] Half(double radius) => [.. Enumerable.Range(0, 7).SelectMany(i => new[] { Math.Cos(i * Math.PI / 6) * radius, Math.Sin(i * Math.PI / 6) * radius })];
 
     static void Dice(Sculpture m, Tier t) => m.Look(0, 24, -38)
         .Shaft(t).Repeat(2, i => m.Puff(t.Metal, .2, [0, -.2, 0, .2, .18, .3, .3, .62, .52, .26, .52, -.26, .3, -.62, .18, -.3], 1).At(.26, .94).Turn(y: i * 180))

@@ -81,7 +81,7 @@ static class Clothes
         .Lathe(t.Trim, [.32, .38, .22, .54, .16, .56]).Scale(1, 1, .85)
         .Lathe(t.Trim, [.34, -.04, .34, .06]).Scale(1, 1, .76)
         .Fine(() => m.Jewel(t, .1, 0, .02, .26))
-        .Group(() => m.Opinion(Leaf, .22, .42, -.07)).At(.72, .4, .16).Group(() => m.Opinion(Red, .42, .42, 0).Scale(1, -1, 1)).At(-.8, -.56, .16);
+        .Group(() => m.Opinion(Leaf, .22, .42, -.07)).At(.72, .4, .16).Group(() => m.Opinion(Red, .42, .42, 0).Turn(z: 180)).At(-.74, -.56, .2);
 
     static void Ashes(Sculpture m, Tier t) => m.Look(-20, 8)
         .Sleeves(t.Cloth.Times(1.3), t.Metal)

@@ -5,7 +5,7 @@ namespace Morvex.Forge.Art;
 static class Footwear
 {
     /// One for each tier.
-    public static readonly Action<Sculpture, Tier>[] All = [Monsters, Bells, Suede, Flippers, Heels, Clover, Late, Cinders];
+    public static readonly Action<Sculpture, Tier>[] All = [Rabbit, Bells, Suede, Flippers, Heels, Clover, Late, Cinders];
 
     /// Seen from its side, with the toe to the right.
     static Sculpture Shoe(this Sculpture m, Paint paint, Paint sole, Paint rim, double thick = .1) => m
@@ -21,11 +21,8 @@ static class Footwear
         .Lathe(Ink, [.15, 0, 0, .02]).Scale(1.5, 1, .8).Turn(z: -36).At(-.08, .48)
         .Lathe(sole, [.05, -.02, .045, .2, .12, .46], 6).At(-.34, 0);
 
-    /// The second stands behind, well apart.
-    static Sculpture Pair(this Sculpture m, Action<int> shoe) => m.Repeat(2, second => m.Group(() => shoe(second)).At(.1 - .6 * second, 0, -.7 * second));
-
     /// It has teeth, but small ones.
-    static void Monsters(Sculpture m, Tier t) => m.Look(-36, 24).Shoe(t.Cloth, t.Grip, Cream, .12).Ball(t.Cloth, .28, .24, .3).At(.36, .26)
+    static void Rabbit(Sculpture m, Tier t) => m.Look(-36, 24).Shoe(t.Cloth, t.Grip, Cream, .12).Ball(t.Cloth, .28, .24, .3).At(.36, .26)
         .Group(() => m.Puff(t.Cloth, .1, [-.08, 0, .08, 0, .17, .34, .08, .66, -.08, .66, -.17, .34], 1).Turn(z: -14).At(.12, 0).Mirror()
             .Fine(() => m.Puff(Pink, .06, [-.04, .1, .04, .1, .09, .34, .04, .54, -.04, .54, -.09, .34], 1).Turn(z: -14).At(.12, 0, .05).Mirror())).Turn(y: 36).At(.3, .42)
         .Group(() => m.Spot(Ink, .06, 12).Scale(1, 1.3, 1).At(.13, .1, .27).Mirror().Fine(() => m.Dot(Pink, .06, .05, .06).At(0, .02, .29))

@@ -35,7 +35,7 @@ static class Spells
     static void WetLetter(Sculpture m, Tier t) => m.Roll(Cream, t.Trim, .86, .6).Rod(Cream, .12, .86).Turn(z: 90).At(.43, -.52, .06)
         .Plate(Paper, .05, [-.42, .6, .42, .6, .42, -.5, -.42, -.5], .01)
         .Puff(Rose, .2, [0, -.28, .29, .02, .3, .18, .16, .28, 0, .17, -.16, .28, -.3, .18, -.29, .02], 1).At(-.06, .1, .08)
-        .Ball(t.Gem, .2).At(.42, -.3, .14).Fine(() => m.Repeat(2, i => m.Ball(t.Gem, .16 - i * .04).At(.56 - i * .14, i * .34 + .04, .14)));
+        .Ball(t.Gem, .2).At(.38, -.3, .14).Fine(() => m.Repeat(2, i => m.Ball(t.Gem, .16 - i * .04).At(.48 - i * .08, i * .34 + .04, .14)));
 
     static void PermissionSlip(Sculpture m, Tier t) => m.Look(-22, 10, -10).Box(t.Metal, 1.16, .8, .06, soft: .02).At(0, -.46)
         .Box(Paper, 1, .64, .04, soft: .01).At(0, -.38, .03)
