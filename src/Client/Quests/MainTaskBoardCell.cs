@@ -113,6 +113,9 @@ public sealed class TaskRewardCell : Component
     public Image RewardItemIcon;
     public Text RewardItemCount;
 
+    /// What a recipe is drawn on: without it one would expect the piece.
+    public Image? Paper;
+
     /// The box that the reward's picture is fitted into.
     public Vector2 RewardSetSize = new(76);
 
@@ -122,9 +125,13 @@ public sealed class TaskRewardCell : Component
     public void UpdateShow(GamerCommand reward)
     {
         SystemUIHelper.ProcessEventReward(reward, RewardItemIcon, RewardItemCount, RewardSetSize);
+        bool recipe = reward.Type == GamerCommandType.Unlock_Blueprints;
+        Paper?.Object.Active = recipe;
+        if (recipe && Paper != null)
+            SystemUIHelper.UpdateSpriteAsync(Paper, IconPath.getBluePrintsQualityBG(GamerCommandHelper.GetUnlockBlueprintsQuality(reward)));
         if (!Named)
             return;
-        if (reward.Type == GamerCommandType.Unlock_Blueprints)
+        if (recipe)
             RewardItemCount.Value = MultiStringHelper.EquipName(reward.Value);
         else if (reward.Type == GamerCommandType.Add_SpecUpgradeItem_Count)
             RewardItemCount.Value = $"{MultiStringHelper.SpecUpGradeItemName(reward.Target)} ×{reward.Value:N0}";

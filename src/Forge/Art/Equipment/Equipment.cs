@@ -12,7 +12,6 @@ static class Equipment
     public static void Hammer(Sculpture m, Tier t) => Maces.All[t.Level - 1](m, t);
     public static void Staff(Sculpture m, Tier t) => Staves.All[t.Level - 1](m, t);
     public static void Bow(Sculpture m, Tier t) => Bows.All[t.Level - 1](m, t);
-    public static void Gun(Sculpture m, Tier t) => Guns.All[t.Level - 1](m, t);
     public static void Armour(Sculpture m, Tier t) => Armors.All[t.Level - 1](m, t);
     public static void Tunic(Sculpture m, Tier t) => Vests.All[t.Level - 1](m, t);
     public static void Robe(Sculpture m, Tier t) => Clothes.All[t.Level - 1](m, t);
@@ -22,11 +21,9 @@ static class Equipment
     public static void Gauntlet(Sculpture m, Tier t) => Gauntlets.All[t.Level - 1](m, t);
     public static void Gloves(Sculpture m, Tier t) => Art.Gloves.All[t.Level - 1](m, t);
     public static void Boots(Sculpture m, Tier t) => Art.Boots.All[t.Level - 1](m, t);
-    public static void Shoes(Sculpture m, Tier t) => Footwear.All[t.Level - 1](m, t);
     public static void Tome(Sculpture m, Tier t) => Books.All[t.Level - 1](m, t);
     public static void Potion(Sculpture m, Tier t) => Potions.All[t.Level - 1](m, t);
     public static void Scroll(Sculpture m, Tier t) => Spells.All[t.Level - 1](m, t);
-    public static void Arrows(Sculpture m, Tier t) => Projectiles.All[t.Level - 1](m, t);
     public static void Ring(Sculpture m, Tier t) => Rings.All[t.Level - 1](m, t);
     public static void Amulet(Sculpture m, Tier t) => Pendants.All[t.Level - 1](m, t);
     public static void Lute(Sculpture m, Tier t) => Music.All[t.Level - 1](m, t);

@@ -26,9 +26,8 @@ static class OfferPictures
 
     static void FindsBasket(Sculpture m) => m
         .Hamper()
-        .Group(() => Materials.Mushroom(m, Tier.All[4]), .55).At(-.24, .4, .18)
-        .Group(() => Materials.Feather(m, Tier.All[3]), .7).Turn(z: -20).At(.16, .4, -.1)
-        .Group(() => Materials.Orb(m, Tier.All[6]), .42).At(.24, .36, .26)
+        .Group(() => Finds.GooseQuill(m), .6).Turn(z: -20).At(.2, .75, -.1)
+        .Group(() => Finds.GrumblingMushroom(m), .55).At(-.2, .4, .14)
         .Look(-12, 20);
 
     static void Toolbox(Sculpture m) => m

@@ -12,7 +12,7 @@ static class Finds
         (41, GrumblingMushroom), (42, Glowcap), (51, MarshMarble), (52, BottledEclipse), (53, DragonsEye),
     ];
 
-    static void GooseQuill(Sculpture m) => m.Look(-10, 4, -32)
+    public static void GooseQuill(Sculpture m) => m.Look(-10, 4, -32)
         .Puff(White, .14, [0, -.3, .22, -.2, .3, .2, .2, .62, 0, .9, -.14, .6, -.28, .36, -.18, .24, -.32, 0, -.2, -.16])
         .Tube(Cream, .05, [0, -.95, .06, .02, 0, .1, .04, .8, .06], .02).Lathe(Ink, [0, -.22, .06, -.02, .055, .04]).At(0, -.86, .06)
         .Repeat(6, i => m.Blob(Stone, .13 + i % 3 * .03).At(i % 3 * .17 + .16, -.5 - i / 3 * .14 - i % 3 * .1, .04 * i));    // dust
@@ -54,7 +54,7 @@ static class Finds
         .Ball(Paints.Blue, .14, .14, .1).At(0, .14, .1).Repeat(5, i => m.Tube(White, .025, [0, .14, .1, 0, .3, .3])
             .Ball(Yellow, .055).At(0, .3, .3).At(0, -.14).Turn(z: i * 72).At(0, .14));
 
-    static void GrumblingMushroom(Sculpture m) => m.Look(-15, 8)
+    public static void GrumblingMushroom(Sculpture m) => m.Look(-15, 8)
         .Lathe(Cream, [.3, 0, .36, .1, .28, .4, .24, .6], round: 1).Lathe(Moss, [.1, .52, .52, .44, .6, .52, .48, .84, .2, 1.04, 0, 1.08], round: 1)
         .Repeat(5, i => m.Ball(0xc5cf8a, .11 + i % 2 * .03, .05, .11).Turn(x: 42).At(0, .84, .4).Turn(y: i * 72 - 30))
         .Dot(Ink, .05, .06, .03).At(.12, .28, .3).Mirror().Box(Ink, .18, .05, .05).Turn(z: 26).At(.13, .36, .31).Mirror()

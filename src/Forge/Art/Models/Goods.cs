@@ -66,17 +66,9 @@ static class Resources
 /// Special finds, made in the colours of the eight tiers.
 static class Materials
 {
-    public static void Feather(Sculpture m, Tier t) => m.Look(0, 0, -30).Tube(Cream, .025, [0, -.8, .05, .02, 0, .08, 0, .7, .06], .01)
-        .Puff(t.Cloth, .12, [0, -.4, .2, -.2, .26, .2, .16, .6, 0, .85, -.12, .6, -.24, .3, -.16, .2, -.26, 0, -.18, -.2])
-        .Puff(t.Metal, .1, [0, .4, .12, .5, 0, .84, -.1, .5]).At(0, 0, .03);
-
     public static void Flower(Sculpture m, Tier t) => m.Look(-15, 12, 8).Tube(Moss, .04, [0, -.95, 0, .1, -.4, 0, 0, 0, 0]).Ball(t.Gem, .18, .18, .12).At(0, 0, .08)
         .Repeat(6, i => m.Puff(t.Cloth, .14, [0, .1, .2, .3, .16, .58, 0, .66, -.16, .58, -.2, .3]).Turn(-12, 0, i * 60))
         .Puff(Leaf, .08, [0, 0, .2, .02, .42, .2, .16, .2]).At(.03, -.75).Mirror();
-
-    public static void Mushroom(Sculpture m, Tier t) => m.Look(-15, 18)
-        .Lathe(Cream, [.2, 0, .22, .1, .14, .4, .14, .6], round: 1).Lathe(t.Cloth, [.1, .5, .5, .42, .54, .5, .42, .78, .2, .95, 0, .98], round: 1)
-        .Ball(White, .13, .05, .13).At(0, .97).Ball(White, .09, .05, .09).Turn(x: 48).At(0, .72, .4).Around(7);
 
     public static void Orb(Sculpture m, Tier t) => m.Look(-20, 15).Ball(t.Gem, .42).At(0, .55).Star(Light, .12).At(.12, .6, .42)
         .Lathe(t.Trim, [.3, 0, .34, .05, .2, .12, .26, .22], round: 1).Tube(t.Metal, .05, [.26, .1, 0, .44, .3, 0, .46, .55, 0, .4, .72, 0], .02).Around(3);
