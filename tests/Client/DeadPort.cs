@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Socket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Client;
 

@@ -73,6 +73,26 @@ public sealed class WireTests
         );
     }
 
+    /// People write the times: what some read as April and others as January is a fault.
+    [Theory]
+    [InlineData("2027-04-01", "2027-04-01 00:00:00")]
+    [InlineData("2027/4/1 9:45", "2027-04-01 09:45:00")]
+    [InlineData("2027.04.01 9:45", "2027-04-01 09:45:00")]
+    [InlineData("2027-04-01T10:00:00+02:00", "2027-04-01 08:00:00")]
+    [InlineData("01.04.2027", null)]
+    [InlineData("4/1/2027 9:45", null)]
+    [InlineData("27-04-01", null)]
+    [InlineData("2027-13-01", null)]
+    [InlineData("2027-04", null)]
+    [InlineData("09:45", null)]
+    public void ATimeBeginsWithItsYear(string text, string? read)
+    {
+        if (read == null)
+            Assert.Throws<FormatException>(() => TableReader.ParseTime(text));
+        else
+            Assert.Equal(read, $"{TableReader.ParseTime(text):yyyy-MM-dd HH:mm:ss}");
+    }
+
     [Fact]
     public void WhatIsMissingKeepsItsFirstValue()
     {

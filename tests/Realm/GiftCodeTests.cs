@@ -98,19 +98,19 @@ public sealed class GiftCodeTests : IDisposable
               "BARE",
               { "Code": "MISSPELT", "Reward": [{ "Type": "Add_Currency", "Value": 50 }] },
               { "Code": "EMPTY" },
-              { "Code": "LATE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "soon" },
-              { "Code": "SOUND", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }] }
+              { "Code": "LATE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "01.04.2037" },
+              { "Code": "NOTHING", "Rewards": [{ "Type": "Add_Currency" }] },
+              { "Code": "LESS", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": -1 }] },
+              { "Code": "SOUND", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2037-04-01" },
+              { "Code": "Sound", "Rewards": [{ "Type": "Add_Currency", "Value": 10 }] }
             ]
             """,
             1
         );
-        Assert.Equal(
-            [GiftState.InvalidCode, GiftState.InvalidCode, GiftState.InvalidCode],
-            [Use(ann, "MISSPELT"), Use(ann, "EMPTY"), Use(ann, "LATE")]
-        );
+        Assert.All(["MISSPELT", "EMPTY", "LATE", "NOTHING", "LESS"], code => Assert.Equal(GiftState.InvalidCode, Use(ann, code)));
         Write("[\n  { \"Code\": \"OTHER\" }\n  { \"Code\": \"ONE\" }\n]", 2);
         Assert.Equal(GiftState.InvalidCode, Use(ann, "OTHER"));
-        Assert.Equal([2, 3, 4, 5, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
+        Assert.Equal([2, 3, 4, 5, 6, 7, 9, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
         house.Restart(TimeSpan.FromMinutes(1));
         using var bo = house.Play("Bo", out _);
         Assert.Equal(GiftState.Succeed, Use(bo, "SOUND"));

@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
@@ -17,6 +18,28 @@ public sealed class NoticeTests
         house.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal(["now", "later"], ann.Listen().All(NetMessages.NewServerMessage).Select(notice => notice.Content));
         Assert.Equal(["now", "later"], ann.Reconnect().One(NetMessages.ServerMessages).Select(notice => notice.Content));
+    }
+
+    [Fact]
+    public void A_notice_that_says_nothing_is_named_with_its_line()
+    {
+        using var house = new RealmHouse();
+        var ann = house.Seat("Ann");
+        var complaints = new List<string>();
+        ann.Change(_ => Log.Instance.Written += (text, _, kind) => complaints.AddRange(kind == LogKind.Error ? [text] : []));
+        File.WriteAllText(
+            Path.Combine(house.Folder, "notices.json"),
+            """
+            [
+              { "Text": "now" },
+              { "Text": " ", "Begin": "2027-04-01" },
+              { "Text": "later", "Begin": "01.04.2027" }
+            ]
+            """
+        );
+        house.Pass(TimeSpan.FromSeconds(1));
+        Assert.Equal("now", Assert.Single(ann.Listen().All(NetMessages.NewServerMessage)).Content);
+        Assert.Equal(["notices.json, line 3", "notices.json, line 4"], complaints.ConvertAll(text => text.Split(':')[0]));
     }
 
     /// The board of the server list opens by itself for each notice that a player has not read.

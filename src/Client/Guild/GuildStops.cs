@@ -154,6 +154,7 @@ static class GuildStops
         tour.See<PanelFirmCreated>();
         tour.BackTo<WindowFirm>();
         tour.Write("_inputNotice", "Wipe your feet.");
+        tour.Press("_toggleAutoAccept");
         tour.Press("Badge");
         tour.See<WindowSelectBadge>();
         tour.Press(UIManager.TryGetWindow<WindowSelectBadge>()!.Object.GetAllBelow<FirmBadgeCell>()[1].Object);

@@ -5,13 +5,14 @@ using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
 
 namespace Morvex.Lib;
 
 /// Reads table rows by the names of their members: kinds by name or number, times in UTC. Unknown members are passed over,
 /// unless it is strict; what is missing or null keeps the value that the row was made with.
 /// The general serializer would spend half a second of each start on writing code for some hundred types of rows.
-public sealed class TableReader
+public sealed partial class TableReader
 {
     /// What is known of the types, whoever reads them. None stands for a member that a type lacks.
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, Member?>> shapes = [];
@@ -117,15 +118,20 @@ public sealed class TableReader
         return row;
     }
 
+    /// Takes the year first, then month and day, with or without a time: 01.04.2027 is April to some and January to others.
     public static DateTime ParseTime(string? text) =>
-        DateTime.TryParse(
+        YearFirst().IsMatch(text ?? "")
+        && DateTime.TryParse(
             text,
             CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
             out var time
         )
             ? time
-            : throw new FormatException($"\"{text}\" is no time");
+            : throw new FormatException($"\"{text}\" is no time such as 2027-04-01 or 2027-04-01T09:45:00");
+
+    [GeneratedRegex(@"^\d{4}([-/.])\d{1,2}\1\d{1,2}($|[T ]+\d{1,2}:)")]
+    private static partial Regex YearFirst();
 
     static int Kind(ref Utf8JsonReader reader, Type type)
     {

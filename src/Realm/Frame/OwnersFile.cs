@@ -7,8 +7,8 @@ namespace Morvex.Realm;
 
 /// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
 /// A row with a fault is left out. Where the whole cannot be read, those of before still count, also after a new start.
-/// The log names each fault with its line.
-public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string?>? fault = null)
+/// The log names each fault with its line; `fault` judges a row beside the sound ones before it.
+public sealed class OwnersFile<T>(GameServer server, string name, Func<T, List<T>, string?>? fault = null)
     where T : class
 {
     static readonly JsonDocumentOptions lenient = new()
@@ -59,7 +59,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, string
             try
             {
                 var row = TableReader.Read<T>(text, strict: true);
-                if (fault?.Invoke(row) is { } found)
+                if (fault?.Invoke(row, rows) is { } found)
                     throw new FormatException(found);
                 rows.Add(row);
             }

@@ -16,7 +16,13 @@ public sealed class Rewards
 
     /// Why nobody could be given this reward; none when it is sound.
     public string? Fault(GamerCommand reward) =>
-        Knows(reward.Type) ? CommandRefs.Missing(reward, ConfigCache.Tables) : $"the realm cannot give {reward.Type}";
+        !Knows(reward.Type) ? $"the realm cannot give {reward.Type}"
+        : reward.Value < 1 && !NeedsNoValue(reward.Type) ? $"{reward.Type} needs a Value above 0"
+        : CommandRefs.Missing(reward, ConfigCache.Tables);
+
+    /// The first material is number 0, and a piece of a picture may be left to chance.
+    static bool NeedsNoValue(GamerCommandType type) =>
+        type is GamerCommandType.Unlock_Resource or GamerCommandType.Add_BlockImg_Part or GamerCommandType.ResetCD_StoreOrder;
 
     public void Add(GamerCommandType type, User use)
     {

@@ -29,7 +29,8 @@ public sealed partial class GameServer
     /// Tells the members who are online.
     public MessageReceiver To(Guild guild) => To(guild.MemberIds);
 
-    /// A guild without members. Refuses a name that is taken.
+    /// A guild without members. It lets everybody in: the search begins with such guilds, and friends should find it.
+    /// Refuses a name that is taken.
     internal Guild FoundGuild(string name)
     {
         int id = NextId("guild");
@@ -41,6 +42,7 @@ public sealed partial class GameServer
             ID = id,
             Name = name,
             Member_Limit = GlobalVar.FirmMaxMember,
+            AutoAcceptApplication = true,
             BadgeCenter = ConfigCache.FirmEmblemSourceArray[0].SourceID,
             // The id that players see takes its digits from the last ticks, which a round time lacks.
             CreateDatetime = SystemClock.UtcNow.AddTicks(1 + DiceFor("guild", id).Next((int)TimeSpan.TicksPerMillisecond)),

@@ -19,7 +19,8 @@ public sealed class Guild
     [ProtoMember(3)]
     public List<FirmMemberApplication> Applications { get; } = [];
 
-    /// The notice of a guild of neighbours, which each reads in his language; empty once somebody has written one.
+    /// The notice of a guild of neighbours, which each reads in his language while one of them presides; empty once somebody
+    /// has written one.
     [ProtoMember(4)]
     public string NoticeKey { get; set; } = "";
 
@@ -78,14 +79,15 @@ public sealed class Guild
     {
         var row = NeighbourRow;
         var president = Members.Find(member => member.Position == FirmTitle.President && NeighbourIds.Contains(member.UserID));
-        if (row == null && president == null && NoticeKey == "")
+        if (row == null && president == null)
             return Info;
         var info = Brevatis.Framework.SerializationHelper.DeepClone(Info);
         info.Name = row?.NameIn(reader.Card.Language) ?? Info.Name;
+        if (president == null)
+            return info;
         if (NoticeKey != "")
             info.Notice = reader.Words(NoticeKey);
-        if (president != null)
-            info.FounderName = reader.Server.Find(president.UserID)!.NameFor(reader);
+        info.FounderName = reader.Server.Find(president.UserID)!.NameFor(reader);
         return info;
     }
 

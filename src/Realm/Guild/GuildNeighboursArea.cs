@@ -38,8 +38,7 @@ sealed class GuildNeighboursArea : Area
     Guild Found(NeighbourGuildSource row)
     {
         var guild = Server.FoundGuild(NameOf(row));
-        (guild.Info.BadgeCenter, guild.Info.AutoAcceptApplication) = (row.Emblem, true);
-        (guild.Row, guild.NoticeKey) = (row.SourceID, row.Notice);
+        (guild.Info.BadgeCenter, guild.Row, guild.NoticeKey) = (row.Emblem, row.SourceID, row.Notice);
         guild.Info.OwnedBadgeCenter.Add(row.Emblem);
         Server.AddGuildExp(guild, row.Exp);
         return guild;

@@ -37,8 +37,9 @@ sealed class GiftCodeArea : Area
 
     public override void Advance() => gifts.Renew();
 
-    string? FaultOf(GiftCode gift) =>
+    string? FaultOf(GiftCode gift, List<GiftCode> before) =>
         gift.Code.Trim() == "" ? "a gift needs a Code"
+        : before.Exists(other => Name(other.Code) == Name(gift.Code)) ? $"another gift has the code {gift.Code}"
         : gift.Rewards.Length == 0 ? $"{gift.Code} has no Rewards"
         : gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
             ? $"{fault}, so there is no gift {gift.Code}"
@@ -48,7 +49,7 @@ sealed class GiftCodeArea : Area
     {
         gifts.Renew();
         string key = $"{player.Id}";
-        var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code.Trim(), channel) : (GiftState.UnKnowError, null);
+        var (state, gift) = attempts.Allows(key, Now) ? Judge(player, code, channel) : (GiftState.UnKnowError, null);
         if (state == GiftState.InvalidCode)
             attempts.Failed(key, Now);
         if (state != GiftState.Succeed)
@@ -74,7 +75,7 @@ sealed class GiftCodeArea : Area
         : gift.Kind != "" && player.Gifts.Contains(Kind(gift)) ? (GiftState.GotSameType, null)
         : (GiftState.Succeed, gift);
 
-    static string Name(string code) => code.ToUpperInvariant();
+    static string Name(string code) => code.Trim().ToUpperInvariant();
 
     /// No code holds a space at its begin.
     static string Kind(GiftCode gift) => " " + gift.Kind;

@@ -100,6 +100,8 @@ public sealed class TwoClientsTests : IDisposable
         ann.Does(line => line.RequestCreateFirm("Spoons"));
         ann.Sees("her guild", me => me.SelfFirmMemberInfo?.Position == FirmTitle.President);
         int guild = ann.Ask(me => me.SelfFirmInfo!.ID);
+        ann.Does(line => line.RequestSetAutoAcceptApplication(false));
+        ann.Sees("her closed door", me => !me.SelfFirmInfo!.AutoAcceptApplication);
 
         bob.Does(line => line.RequestSendingFirmApplication(guild));
         ann.Sees("the application", me => me.MemberApplicationsWithResult.Count == 1);

@@ -19,16 +19,14 @@ static class GuildHouse
 
     public static int GuildId(this Seat seat) => seat.Ask(player => player.Card.GuildId);
 
-    /// He presides, the others are members, and nobody has anything left to hear.
+    /// He presides, the others are members, who comes now must ask, and nobody has anything left to hear.
     public static int Found(this Seat president, params Seat[] members)
     {
         president.Do(CreateNewFirm, $"Guild {president.Id}");
         int guild = president.GuildId();
         foreach (var member in members)
-        {
             member.Do(ApplyForFirmMember, guild);
-            president.Do(AcceptFirmMemberApplication, guild, member.Id);
-        }
+        president.Do(SetFirmAutoAcceptedApplication, false);
         foreach (var member in members)
             member.Listen();
         return guild;

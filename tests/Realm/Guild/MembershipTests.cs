@@ -28,6 +28,16 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal("Spoons", bob.Do(SearchFirm, ShowIDConvertor.InverseFirmID(firm.ShowID)).One(SearchedFirm).Item2!.Info.Name);
     }
 
+    /// The search begins with the guilds that accept at once.
+    [Fact]
+    public void Friends_find_a_new_guild_and_walk_in()
+    {
+        ann.Do(CreateNewFirm, "Spoons");
+        int found = Assert.Single(bob.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)).Info.ID;
+        bob.Do(ApplyForFirmMember, found);
+        Assert.Equal(ann.GuildId(), bob.GuildId());
+    }
+
     [Theory]
     [InlineData("  "), InlineData("seventeen letters"), InlineData("two\nlines"), InlineData("the aDmin")]
     public void A_bad_name_founds_nothing(string name)

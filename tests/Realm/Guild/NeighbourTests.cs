@@ -66,6 +66,20 @@ public sealed class NeighbourTests : IDisposable
         );
     }
 
+    [Fact]
+    public void What_they_wrote_goes_when_a_person_presides()
+    {
+        int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
+        var bob = house.Keeper("Bob");
+        string Notice() => bob.Do(SearchFirm, guild).One(SearchedFirm).Item2!.Info.Notice;
+        ann.Do(ApplyForFirmMember, guild);
+        Assert.Contains("computer", Notice());
+        ann.Change(player => player.OwnGuild.NeighbourIds.ToList().ForEach(id => player.Server.Find(id)!.LeaveGuild()));
+        Assert.Equal("", Notice());
+        ann.Do(EditFirmNotice, "Wipe your feet.");
+        Assert.Equal("Wipe your feet.", Notice());
+    }
+
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
     public void They_make_room_for_as_many_players_as_a_guild_can_hold(bool open, bool handedOver)
     {
