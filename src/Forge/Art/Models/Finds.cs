@@ -29,8 +29,6 @@ static class Finds
     static void PhoenixFluff(Sculpture m) => m.Look(-10, 4, -24)
         .Plume(7, 1.15, .16, i => i % 2 == 0 ? Flame : new(0xffb02e, Finish.Glow)).Puff(Light, .3, [0, -.3, .1, .1, .08, .5, 0, .84, -.08, .5, -.1, .1]).At(0, 0, .04);
 
-    static Sculpture Claw(this Sculpture m, Paint paint) => m.Tube(paint, .24, [-.3, -.4, 0, .05, -.2, 0, .28, .2, 0, .22, .72, 0], .01);
-
     static void BanditsClaw(Sculpture m) => m.Look(-12, 5)
         .Tube(Cream, .36, [-.2, -.6, 0, -.16, -.1, 0, .1, .4, 0, .5, .86, 0], .01).Rod(Hide, .38, .2).At(-.2, -.74).Band(Gold, .4, .1).At(-.2, -.6)
         .Puff(Ink, .16, [-.46, .1, -.2, .2, 0, .14, .2, .2, .46, .1, .4, -.14, .16, -.18, 0, -.08, -.16, -.18, -.4, -.14], 1).Turn(z: -8).At(-.1, .02, .3)    // it is not to be recognised
