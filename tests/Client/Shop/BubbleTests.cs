@@ -16,7 +16,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     void Fill(int level)
     {
-        MathHelper.SetSeed(level);
+        MathHelper.SetSeed(Math.Max(1, level)); // with 0 each run would have its own dice
         stage.Hand.MoveTo(default(Vector2)); // no wish moves under the hand
         SampleCrowd.Open(level, trades: true);
         for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++)

@@ -362,8 +362,8 @@ public sealed class BubbleRoom : Graphic
         taken.Clear();
         if ((WindowShopMain.GetInstance()?.Object ?? TownMenuPanel.Instance?.Object) is { } screen)
             ScreenParts.AddTo(taken, screen, Rect);
-        // What had driven a wish away has gone, or something else has come: everybody looks once more.
-        if (screenParts != taken.Count)
+        // A panel that had driven wishes away has gone, or another has come: everybody looks once more. For a single sign nobody moves.
+        if (Math.Abs(taken.Count - screenParts) > 1)
             arranged = default;
         screenParts = taken.Count;
         for (int i = 0; i < Object.Children.Count; i++)
