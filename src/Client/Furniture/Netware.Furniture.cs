@@ -42,9 +42,11 @@ public sealed partial class Netware
     public void RequestUpdateCurrentResource(int id) => this.Send(FurnitureMessages.UpdateCurrentResource, id);
 
     public void RequestSplitDecorations(int dataID, int count) =>
-        Send(WaitFor(FurnitureMessages.RequestSplitDecorations.Pack(dataID, count)));
+        Send(WaitFor(FurnitureMessages.RequestSplitDecorations.Pack(dataID, count), FurnitureMessages.SplitDecorationResult));
 
-    public void TransSplitCoinToDecoration(int dataID) => Send(WaitFor(FurnitureMessages.TransSplitCoinToDecoration.Pack(dataID)));
+    public void TransSplitCoinToDecoration(int dataID) =>
+        Send(WaitFor(FurnitureMessages.TransSplitCoinToDecoration.Pack(dataID), FurnitureMessages.TransSplitCoinToDecorationResult));
 
-    public void RequestGetSplitDecorationList() => Send(WaitFor(FurnitureMessages.RequestGetSplitDecorationList.Pack()));
+    public void RequestGetSplitDecorationList() =>
+        Send(WaitFor(FurnitureMessages.RequestGetSplitDecorationList.Pack(), FurnitureMessages.SendSyncAllSplitDecorations));
 }

@@ -24,7 +24,6 @@ public sealed class PanelFurnitureExchange : Component
 
     void UpdateShow(SplitDecorationInfo? info)
     {
-        Front.Instance.CloseWaiting();
         if (Offer is not { } offer)
             return;
         ShowTime();

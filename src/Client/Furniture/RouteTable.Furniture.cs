@@ -87,7 +87,6 @@ public static partial class RouteTable
     static void TransSplitCoinToDecorationResult(int result)
     {
         var front = Front.Instance;
-        front.CloseWaiting();
         switch (result)
         {
             case 1:
@@ -108,7 +107,6 @@ public static partial class RouteTable
     static void SplitDecorationResult(int result, int unused, List<int> ids)
     {
         var front = Front.Instance;
-        front.CloseWaiting();
         switch (result)
         {
             case 0:

@@ -24,6 +24,8 @@ public sealed class MailContent : Component
     public void UpdateShow(int mailID)
     {
         CloseQuestion();
+        if (MyMail?.MailID != mailID)
+            DescInfo.Object.GetAbove<ScrollView>()?.Offset = default;
         if ((MyMail = Me.GetMail(mailID)) is not { Content.AttachedList: var attached } mail)
             return;
         for (int i = 0; i < attached.Count; i++)

@@ -21,7 +21,8 @@ public sealed partial class Netware
 
     public void RequestActiveNewTeach(int id) => this.Send(NetMessages.ActiveNewGuide, id);
 
-    public void RequestExchangeGiftCode(string code, string channel) => Send(WaitFor(NetMessages.ExchangeGiftCode.Pack(code, channel)));
+    public void RequestExchangeGiftCode(string code, string channel) =>
+        Send(WaitFor(NetMessages.ExchangeGiftCode.Pack(code, channel), NetMessages.ExchangeGiftCodeResult));
 
     public void UseItem(int dataID, int targetID, int count) => this.Send(NetMessages.UseItem, dataID, targetID, count);
 

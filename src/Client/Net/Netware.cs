@@ -229,10 +229,12 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     /// What the player was last made to wait for.
     public CSMsgID Awaited { get; private set; }
 
-    /// Keeps him from going on until this request is answered.
-    RequestData WaitFor(RequestData request)
+    SCMsgID awaitedAnswer;
+
+    /// Keeps him from going on until this request is answered or refused. Whoever else hears the answer need not be there any more.
+    RequestData WaitFor(RequestData request, PushKind answer)
     {
-        Awaited = (CSMsgID)request.Type;
+        (Awaited, awaitedAnswer) = ((CSMsgID)request.Type, answer.Id);
         Front.Instance.OpenWaiting();
         return request;
     }
@@ -298,6 +300,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         bool ofLogin = message.Type is < LoginMessagesEnd or (int)SCMsgID.TooManyPlayerOnline;
         if (!ofLogin && Gamer.Maybe == null)
             return;
+        if ((SCMsgID)message.Type == awaitedAnswer)
+            Front.Instance.CloseWaiting();
         if (_routeDict.TryGetValue(message.Type, out var handler))
             handler(message);
         else if (unanswered.Add(message.Type))
@@ -351,7 +355,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     public void RequestReconnect()
     {
         EnableEcho = true; // else a server that never answers would hold the player for an hour
-        SendWithLanguage(WaitFor(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken)));
+        SendWithLanguage(WaitFor(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken), NetMessages.ReconnectSucceed));
     }
 
     public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);

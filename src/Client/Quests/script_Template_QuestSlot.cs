@@ -120,7 +120,13 @@ public sealed class script_Template_QuestSlot : Component
         if (QuestInfo is not { IsEmpty: false } slot)
             ChooseQuest();
         else if (!slot.IsCompleted)
-            CheckStorage(slot, () => OfferQuickDone(slot));
+            CheckStorage(slot, () =>
+            {
+                if (slot.IsCompleted) // the team has come home while the question stood
+                    Collect(slot);
+                else
+                    OfferQuickDone(slot);
+            });
         else
         {
             AudioManager.TryPlaySFX(AudioManager.sound_complete);

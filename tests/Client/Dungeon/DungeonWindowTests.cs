@@ -189,6 +189,19 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Null(UIManager.TryGetWindow<SecretCellEvent_EventEquipLike>());
     }
 
+    [Fact]
+    public void Of_the_names_in_a_riddle_one_is_chosen()
+    {
+        using var shown = Show("DungeonQuizShadow");
+        var quiz = UIManager.TryGetWindow<SecretCellEvent_EventModel>()!;
+        foreach (int choice in (int[])[0, 1, 0])
+        {
+            stage.Hand.Click(quiz.answers[choice].Object);
+            stage.Settle(0.4f);
+            Assert.Equal((quiz.answers[choice], true), (quiz.answers.Single(answer => answer.On), quiz.SubmitBtn.Interactable));
+        }
+    }
+
     /// Two choices of the same name could not be told apart.
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
     public void Quizzes_have_one_answer_in_every_language(int language)

@@ -264,7 +264,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
             UIManager.TryGetWindow<WindowSlotWarning>()!.CoinPay.Click.Raise();
             Assert.Equal(
                 (coins - price, count + 1, count + 1),
-                (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Count)
+                (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Values.Count(slot => slot.Object.Active))
             );
         }
         Assert.False(Screen.AddSlotBtn.Active);

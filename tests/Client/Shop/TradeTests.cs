@@ -366,6 +366,7 @@ public sealed class TradeTests : StagedGameTests
             (Me.DetailData.InExcitMode, Me.DetailData.ExcitedEndTime) = (fever ? 1 : 0, SystemClock.UtcNow.AddMinutes(1));
             customer.CreateTime = SystemClock.UtcNow.AddSeconds(-seconds);
             WindowSale.Open(customer);
+            stage.Settle(0.2f);
             Assert.Equal(opens, WindowSale.GetInstance() != null);
             WindowSale.Close();
         }

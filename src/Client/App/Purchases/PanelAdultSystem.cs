@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Where players register their identity number, and read how long they may play and what they may pay.
 /// The number goes to the server and nowhere else.
-public sealed class PanelAdultSystem : Component, IWindow
+public sealed class PanelAdultSystem : Component, IWindow, IStepsBack
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_AdultSystem.prefab";
 
@@ -144,6 +144,21 @@ public sealed class PanelAdultSystem : Component, IWindow
     }
 
     public void BtnClick_Close() => Close();
+
+    /// Escape never ends the game here: where only that is left, a button does it.
+    bool IStepsBack.StepBack()
+    {
+        if (_descobj_back.ActiveInTree)
+            HideDesc();
+        else if (!_otwarningobj.Active && !lastchance)
+        {
+            if (_paywarningobj.Active || _descobj.Active)
+                Close();
+            else
+                BtnClick_TmpCancel();
+        }
+        return true;
+    }
 
     public void BtnClick_LogoutForRegister()
     {

@@ -3,12 +3,8 @@ namespace Morvex;
 // What the player hears of gift codes, paid passes and the limits for minors.
 public static partial class RouteTable
 {
-    /// The wait ends in any case: the dialog may have been closed meanwhile.
-    static partial void ShowGift(GiftState state, List<GamerCommand> rewards)
-    {
-        Front.Instance.CloseWaiting();
+    static partial void ShowGift(GiftState state, List<GamerCommand> rewards) =>
         UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(state, rewards);
-    }
 
     static partial void ShowActivated(bool vip) => DLCActive.Open(vip);
 

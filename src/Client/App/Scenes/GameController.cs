@@ -204,8 +204,8 @@ public sealed partial class GameController : Component
     /// Tells of the lost line.
     public static void OfferReconnect()
     {
-        // A second warning would be dropped, and nobody could come back.
-        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning));
+        // A second warning would be dropped, and what the player waits for will not come: nobody could come back.
+        UIManager.Instance?.CloseAllWindow(typeof(WindowWarning), typeof(WindowWaiting));
         string words = Words("Warning_NetworkError", "未知");
         if (Gamer.Maybe == null)
             WindowWarning.Open(words, "", true, Gamer.RaiseLogout);

@@ -38,7 +38,9 @@ public sealed class QuitGame : Component
     {
         if (!World.Input.Released.Contains(Key.Escape))
             return;
-        World.Pointer.Haste.Expects();
+        // at home the key takes nothing away, but brings a question
+        if (UIManager.Instance?.TopWindow?.WindowInst.Live()?.Get<IHome>() == null)
+            World.Pointer.Haste.Expects();
         bool hasty = World.Time - steppedBack < Haste || World.Time - UIManager.Instance?.LastVanishing < Surprise;
         steppedBack = World.Time;
         Back(hasty);

@@ -49,7 +49,11 @@ public sealed class PanelAlart : Component, IWindow
 
     public void OnWindowOpen() => MainItem.Object.Active = !_canGetNewWord;
 
-    public void OnWindowClose() => Forget();
+    public void OnWindowClose()
+    {
+        Forget();
+        info.Value = ""; // or the same news would pass unheard the next time
+    }
 
     void Forget()
     {

@@ -13,6 +13,7 @@ public static class RewardFacts
             ),
             GamerCommandType.Add_BlockImg or GamerCommandType.Add_BlockImg_Part => Words("Reward_Puzzle"),
             GamerCommandType.Add_SecretCoin => Words("Reward_DungeonCoins"),
+            GamerCommandType.Add_FirmCredit => Words("Firm_ByCredit"),
             _ when MultiStringHelper.GetGameCommandRewardName(reward, false) is { Length: > 0 } name => name,
             _ => !RewardIcon.ShowsCount(reward.Type) && RegularResourcePath.GetCMDRewardIconAndCount(reward, out _, out string words)
                 ? words

@@ -89,6 +89,10 @@ public sealed partial class UIManager
         {
             stored.Active = true;
             stored.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
+            // It begins at its top, wherever the last reader has left it; long lists do so by themselves.
+            foreach (var view in stored.GetAllBelow<ScrollView>(inactiveToo: true))
+                if (view.Object.Get<ScrollList>() == null)
+                    view.Offset = default;
             return stored;
         }
         return template.Make(layer);

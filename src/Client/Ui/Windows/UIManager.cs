@@ -236,7 +236,12 @@ public sealed partial class UIManager : Component
                     && World.Input is { Pressed.Count: 0, Released.Count: 0 }
                 )
                     LastVanishing = World.Time;
-                SetSoleInputWindow(_openedWindows.FindLast(w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
+                // the uppermost: a window that was asked for earlier may have arrived later
+                SetSoleInputWindow(
+                    _openedWindows
+                        .Where(static w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole)
+                        .MaxBy(static w => w.ZIndex)
+                );
             }
         }
         if (held)
@@ -246,7 +251,7 @@ public sealed partial class UIManager : Component
     /// The modal role is free: it goes to a modal window that is open already, else those who wait are asked again, in order.
     void HandOver()
     {
-        if (_openedWindows.FindLast(w => w.WindowInst != null && w.IsModalWindow) is { } next)
+        if (_openedWindows.FindLast(static w => w.IsModalWindow) is { } next)
         {
             _presentingModalWindow = next;
             return;
