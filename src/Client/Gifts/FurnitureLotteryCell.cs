@@ -121,7 +121,9 @@ public sealed class FurnitureLotteryCell : Component
         int price = LastLotteryUseValue,
             missing = price - Me.DetailData.FurnitureCoin;
         if (!isGeneral)
-            SystemUIHelper.WithGems(price, () => AskForGems(draws, price, draws == 1 ? Words("LotteryTime1") : Words("LotteryTime10")));
+            SystemUIHelper.WithGems(price, () =>
+                AskForGems(draws, price, MultiStringHelper.Format(draws == 1 ? "LotteryTime1" : "LotteryTime10", Name.Value))
+            );
         else if (missing <= 0 || freecoin && draws == 1)
             Draw(draws, gems: null);
         else

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// On or off, alone or as one of a group.
+/// On or off, alone or as one of the nearest group above it.
 public sealed class Toggle : Control, IPointerClick, IFlips
 {
     [Copied]
@@ -72,6 +72,7 @@ public sealed class Toggle : Control, IPointerClick, IFlips
     protected internal override void OnFilled()
     {
         base.OnFilled();
+        group ??= Object.GetAbove<ToggleGroup>();
         group?.Join(this);
         ShowOn();
     }

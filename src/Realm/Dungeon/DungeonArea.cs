@@ -34,6 +34,7 @@ abstract class DungeonArea(GameServer server) : Area(server)
             ErrorType.NoEnoughCurrency => "Dungeon_Refused_Gems",
             ErrorType.HeroNotReady => "Dungeon_Refused_Busy",
             ErrorType.BadTime => "Dungeon_Refused_Expired",
+            ErrorType.NotExist => "Dungeon_Refused_Nobody",
             ErrorType.RepeatOperation => "Dungeon_Refused_Needless",
             _ => "Dungeon_Refused",
         };

@@ -55,9 +55,10 @@ sealed class ProvisionArea : DungeonArea
         player.Send(DungeonMessages.SendSecretItemUseRsl, effect);
     }
 
-    /// Tells what it did.
+    /// Tells what it did. Behind the boss nothing is left to do.
     static GamerCommand UseOnTheWay(Player player, Run run, GamerCommand effect)
     {
+        Refusal.Unless(!run.Here.IsWon, ErrorType.Forbid);
         switch (effect.Type)
         {
             case GamerCommandType.Add_SecretHP:
@@ -66,7 +67,7 @@ sealed class ProvisionArea : DungeonArea
                 player.SendDungeon();
                 return new(effect.Type, effect.Target, healed);
             case GamerCommandType.SecretMap_Move:
-                Refusal.Unless(run.NextMonster == null && !run.Here.isFinishCell, ErrorType.Forbid);
+                Refusal.Unless(run.NextMonster == null, ErrorType.Forbid);
                 run.Move([effect.Value]);
                 break;
             case GamerCommandType.SecretEscapeBattle:
@@ -79,6 +80,7 @@ sealed class ProvisionArea : DungeonArea
                 break;
             default:
                 var group = DungeonRules.PotionGroup(effect.Type) ?? throw new Refusal(ErrorType.Forbid);
+                Refusal.Unless(run.Includes(group), ErrorType.NotExist);
                 var rounds = run.State.ProfessionGroupAtkBufferStep_Tool40;
                 rounds[group] = rounds.GetValueOrDefault(group) + effect.Value;
                 run.TellPotions();

@@ -92,19 +92,21 @@ sealed partial class Run
         switch (word)
         {
             case CellEffect.Heal:
-                if (Heal(ShareOfHp(first)) is > 0 and var gained)
-                    Announce(word, gained);
+                AnnounceAny(word, Heal(ShareOfHp(first)));
                 break;
             case CellEffect.Hurt:
-                Announce(word, Scratch(first));
+                AnnounceAny(word, Scratch(first));
                 break;
             case CellEffect.HurtAndSlow:
-                Announce(word, Scratch(first), second);
+                if (Scratch(first) is > 0 and var lost)
+                    Announce(word, lost, second);
+                else
+                    Announce(CellEffect.Slow, second);
                 break;
             case CellEffect.LoseFood:
                 int eaten = Math.Min(first, State.SecretEnvironmentMP);
                 player.ChangeFood(-eaten);
-                Announce(word, eaten);
+                AnnounceAny(word, eaten);
                 break;
             case CellEffect.Strengthen:
                 State.CellPowerStep_buff = second;
@@ -121,6 +123,13 @@ sealed partial class Run
                 Announce(word, ground.SourceID);
                 break;
         }
+    }
+
+    /// Nobody needs to hear of the 0 health that a team with one point loses.
+    void AnnounceAny(string word, int amount)
+    {
+        if (amount > 0)
+            Announce(word, amount);
     }
 
     void Announce(string word, params int[] numbers) => player.Send(DungeonMessages.SyncCellEnvEvent, word, string.Join('_', numbers));

@@ -18,6 +18,8 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
 
     List<HeroInfo> Heroes => State.inSecretEnvironmentHeros.ConvertAll(player.Hero);
 
+    public bool Includes(ProfessionGroup group) => Heroes.Exists(hero => hero.Source!.Profession_Group == group);
+
     List<SecretMember> Members =>
         Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));
 

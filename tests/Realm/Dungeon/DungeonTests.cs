@@ -8,6 +8,8 @@ public sealed class DungeonTests : IDisposable
 {
     const int Sandwich = 201,
         Bandage = 203,
+        ForKnights = 212,
+        ForRangers = 213,
         LoadedDie = 221,
         Smoke = 222,
         BorrowedDie = 223,
@@ -98,6 +100,33 @@ public sealed class DungeonTests : IDisposable
         ann.Change(me => me.Dungeon.TeamHp -= 7);
         Assert.Equal(7, Use(Bandage).One(SendSecretItemUseRsl).Value);
         Refused(Use(Bandage));
+    }
+
+    [Fact]
+    public void A_potion_is_kept_unless_it_helps_somebody_in_a_fight_to_come()
+    {
+        ThrowAt(cell => cell.isFinishCell);
+        Refused(Use(ForRangers));
+        Assert.Equal(3, Use(ForKnights).One(SendSecretItemUseRsl).Value);
+        ann.Do(PlaySecretGame_Battle);
+        Refused(Use(ForKnights));
+        Assert.Equal((1, 1), (Held(ForRangers), Held(ForKnights)));
+    }
+
+    [Theory]
+    [InlineData(CellEffect.Hurt, "")]
+    [InlineData(CellEffect.LoseFood, "")]
+    [InlineData(CellEffect.HurtAndSlow, CellEffect.Slow)]
+    public void A_place_does_not_boast_of_what_it_could_not_take(string place, string told)
+    {
+        ann.SetOut();
+        ann.Change(me =>
+        {
+            (me.Dungeon.TeamHp, me.Dungeon.SecretEnvironmentMP) = (1, 0);
+            var (cell, ground) = (me.Map().Cell(6)!, DungeonRules.Table.GetEnvironment(place)!);
+            (cell.EnvironmentID, cell.battletask, cell.eventtask) = (ground.SourceID, null, null);
+        });
+        Assert.Equal(told, string.Join(' ', Use(LoadedDie).All(SyncCellEnvEvent).Select(heard => heard.Item1).Except([CellEvent.Coins])));
     }
 
     [Theory]
