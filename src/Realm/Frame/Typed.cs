@@ -2,19 +2,11 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// The words that the client refuses, those of all its languages together. It is kept with the tables.
-public sealed class ForbiddenWords
+/// What players write for others to read.
+static class Typed
 {
-    public List<string> needcheckwords { get; set; } = [];
+    /// Kept with the tables.
+    public static ForbiddenWords Forbidden => ConfigCache.Tables.One<ForbiddenWords>();
 
-    /// Whether others may be shown what a player typed. Letters that nobody sees hide no word.
-    public static bool Allow(string text, int width)
-    {
-        string seen = SeenText.Visible(text);
-        return RoleName.Width(text) <= width
-            && !text.Any(char.IsControl)
-            && !ConfigCache
-                .Tables.One<ForbiddenWords>()
-                .needcheckwords.Exists(word => word != "" && seen.Contains(word, StringComparison.OrdinalIgnoreCase));
-    }
+    public static bool Fits(string text, int width) => RoleName.Width(text) <= width && !text.Any(char.IsControl) && !Forbidden.AreIn(text);
 }
