@@ -149,10 +149,10 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     public void OnEndEditNotice()
     {
-        if (_inputNotice.ReadOnly || Me.SelfFirmInfo is not { } firm)
+        if (Me.SelfFirmInfo is not { } firm)
             return;
         string written = _inputNotice.Value;
-        if (written == notice || IsClosing)
+        if (written == notice || _inputNotice.ReadOnly || IsClosing)
             ShowNotice(firm); // another leader's may have come meanwhile
         else if (written.Length > FirmRules.NoticeWidth)
             TypedText.Refuse(Words("WorldChat_toolong"));
