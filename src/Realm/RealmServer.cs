@@ -102,7 +102,7 @@ public sealed class RealmServer : IAsyncDisposable
 
     int OpenGame()
     {
-        GameServer.SetClock(Options, Options.Clock);
+        GameServer.StartClock(Options);
         store = safekeeping.Open();
         store.Failed += failure => StoreFailed?.Invoke(failure);
         copies = new(_ => safekeeping.Copy(), null, Safekeeping.Interval, Safekeeping.Interval);

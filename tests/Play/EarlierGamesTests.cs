@@ -1,3 +1,4 @@
+using System.Globalization;
 using Morvex.Lib;
 using Morvex.Realm;
 using Morvex.Tests.Realm;
@@ -11,22 +12,36 @@ public sealed class EarlierGamesTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
-    [Fact]
-    public void A_shop_of_ten_days_among_neighbours_loses_nothing()
-    {
-        house.Open("saved-version-4.sql", TimeSpan.FromDays(9) + TimeSpan.FromMinutes(35));
-        using var ann = new Seat(house, "Ann", 1);
-        ann.Reconnect();
-        string[] owned =
-        [
+    [
+        Theory,
+        InlineData(
+            "saved-version-4.sql",
+            "9.00:35",
             "3272 coins, 110 gems, 162012 experience, task 114",
             "8 kinds of items, 2 in all, machine 4",
             "82 pieces, 86 recipes, 189 decorations, 10 racks",
             "heroes 17 18 17 17 17 15 15 12 12 11 13 11, souls 6",
             "workers 23 23 23 17 23 17 14 23 14 14 13, benches 6 5 5 4 4 3 2 3 2 1 1",
             "houses 8 7 7 3 4 3 5 4 4 7 7 3 3 3 4 3 3 4 3 2 2 3 3 3 2 3 3",
-            "guild 1, prestige 308 105 198, 25 puzzle pieces",
-        ];
+            "guild 1, prestige 308 105 198, 25 puzzle pieces"
+        ),
+        InlineData(
+            "saved-version-6.sql",
+            "2.02:00",
+            "223 coins, 510 gems, 32746 experience, task 67",
+            "4 kinds of items, 8 in all, machine 0",
+            "35 pieces, 65 recipes, 110 decorations, 8 racks",
+            "heroes 13 12 11 6 0, souls 2",
+            "workers 15 15 15 15 15 15 12 15 10 0, benches 3 4 4 3 3 2 2 2 1",
+            "houses 4 3 3 2 2 2 3 2 3 3 3 1 1 3 1 4 2 1 0 3 0 0 0 0",
+            "guild 1, prestige 0 0 0, 1 puzzle pieces"
+        )
+    ]
+    public void A_shop_of_some_days_loses_nothing(string saved, string age, params string[] owned)
+    {
+        house.Open(saved, TimeSpan.Parse(age, CultureInfo.InvariantCulture));
+        using var ann = new Seat(house, "Ann", 1);
+        ann.Reconnect();
         Assert.Equal(owned, ann.Look(Owned));
 
         var keeper = new Keeper(house, ann);

@@ -102,7 +102,8 @@ public sealed class GiftCodeTests : IDisposable
               { "Code": "NOTHING", "Rewards": [{ "Type": "Add_Currency" }] },
               { "Code": "LESS", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": -1 }] },
               { "Code": "SOUND", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2037-04-01" },
-              { "Code": "Sound", "Rewards": [{ "Type": "Add_Currency", "Value": 10 }] }
+              { "Code": "Sound", "Rewards": [{ "Type": "Add_Currency", "Value": 10 }] },
+              { "Code": "GEMS", "Rewards": [{ "Type": "Gems", "Value": 50 }] }
             ]
             """,
             1
@@ -110,7 +111,11 @@ public sealed class GiftCodeTests : IDisposable
         Assert.All(["MISSPELT", "EMPTY", "LATE", "NOTHING", "LESS"], code => Assert.Equal(GiftState.InvalidCode, Use(ann, code)));
         Write("[\n  { \"Code\": \"OTHER\" }\n  { \"Code\": \"ONE\" }\n]", 2);
         Assert.Equal(GiftState.InvalidCode, Use(ann, "OTHER"));
-        Assert.Equal([2, 3, 4, 5, 6, 7, 9, 3], complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0])));
+        Assert.Equal(
+            [2, 3, 4, 5, 6, 7, 9, 10, 3],
+            complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0]))
+        );
+        Assert.Contains(complaints, text => text.Contains("Gems") && text.Contains(nameof(GamerCommandType.Add_Currency)));
         house.Restart(TimeSpan.FromMinutes(1));
         using var bo = house.Play("Bo", out _);
         Assert.Equal(GiftState.Succeed, Use(bo, "SOUND"));

@@ -4,6 +4,14 @@ namespace Morvex.Tests.Realm;
 
 public sealed class MuteTests
 {
+    static void Write(RealmHouse house, string rows)
+    {
+        string file = Path.Combine(house.Folder, "muted.json");
+        File.WriteAllText(file, rows);
+        File.SetLastWriteTimeUtc(file, house.Now); // two within a tick of the disk's clock
+        house.Pass(TimeSpan.FromMinutes(1));
+    }
+
     [Fact]
     public void The_owner_mutes_a_player_and_frees_him()
     {
@@ -15,11 +23,7 @@ public sealed class MuteTests
             ann.Do(SocialMessages.Chat, ChatChannel.Public, ChatRules.NoEmoji, "Hello", 0L);
             return ann.LastRefusal;
         }
-        void Write(string rows)
-        {
-            File.WriteAllText(Path.Combine(house.Folder, "muted.json"), rows);
-            File.SetLastWriteTimeUtc(Path.Combine(house.Folder, "muted.json"), house.Now); // two within a tick of the disk's clock
-        }
+        void Write(string rows) => MuteTests.Write(house, rows);
 
         ann.Do(NetMessages.ChangePlayerName, "Annabel");
         Assert.Null(Speak());
@@ -36,5 +40,25 @@ public sealed class MuteTests
         Assert.Equal((true, false), (ann.Ask(player => player.IsMuted), bob.Ask(player => player.IsMuted)));
         Write("[]");
         Assert.Null(Speak());
+    }
+
+    [Fact]
+    public void A_row_that_cannot_be_read_frees_nobody()
+    {
+        using var house = new RealmHouse();
+        var ann = house.Seat("Ann");
+        ann.Do(NetMessages.ChangePlayerName, "Annabel");
+        string[] ends = ["2037-04-01 ", "1 April 2037", "next year", "2037-04-01\", \"Why\": \"spam"];
+        foreach (string end in ends)
+        {
+            Write(house, $$"""[{ "Player": "Annabel", "End": "{{end}}" }, { "Player": "Bob", "End": "soon" }]""");
+            Assert.Equal(new DateTime(2037, 4, 1), ann.Reconnect().One(SocialMessages.UpdateMuteEndTime));
+        }
+        Write(house, """[{ "Player": "Annabel", "End": "never" }]""");
+        house.Restart(house.Passed);
+        ann.Reconnect();
+        Assert.True(ann.Ask(player => player.IsMuted));
+        Write(house, "[]");
+        Assert.False(ann.Ask(player => player.IsMuted));
     }
 }

@@ -9,11 +9,11 @@ public static class RealTables
     static readonly Lazy<TableSet> all = new(() =>
     {
         var tables = new TablesFolder(Repository.Tables).Read("local");
-        tables.Put(
-            System.Text.Json.JsonSerializer.Deserialize<ForbiddenWords>(
+        System
+            .Text.Json.JsonSerializer.Deserialize<NetWordsCheckList>(
                 File.ReadAllText(Path.Combine(Repository.Content, "Assets", "Text", "CN", "NetWords.json"))
             )!
-        );
+            .needcheckwords.ForEach(tables.One<ForbiddenWords>().Add);
         return tables;
     });
 

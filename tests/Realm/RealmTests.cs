@@ -183,7 +183,7 @@ public sealed class RealmTests : IDisposable
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann");
-        foreach (string name in new[] { "官方商店", "官\u2060方商店" })
+        foreach (string name in new[] { "官方商店", "官\u2060方商店", "aDmins" })
         {
             ann.Do(NetMessages.ChangePlayerName, name);
             Assert.Equal(ErrorType.Forbid, ann.LastRefusal);

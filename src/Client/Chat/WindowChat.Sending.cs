@@ -61,7 +61,7 @@ public sealed partial class WindowChat
     }
 
     /// True, with a warning, while the player is muted.
-    static bool CheckMuteTime()
+    internal static bool CheckMuteTime()
     {
         var left = Me.MuteDate - SystemClock.UtcNow;
         if (left <= TimeSpan.Zero)

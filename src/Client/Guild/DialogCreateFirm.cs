@@ -55,7 +55,7 @@ public sealed class DialogCreateFirm : Component, IWindow
             case ErrorType.NewFirmNameExist:
                 WindowFloatup.Add(Words("FirmNameExist"));
                 break;
-            case ErrorType.Forbid: // the server's list holds the words of all languages
+            case ErrorType.Forbid:
                 TypedText.Refuse(Words("BadWordinFirmName"));
                 break;
             case ErrorType.NoEnoughCurrency:

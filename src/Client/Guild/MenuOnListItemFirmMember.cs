@@ -65,10 +65,15 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
     public void OnClickDemote() => Confirm(Words("Firm_SendNormalMemToSM"), Netware.Instance.RequestDemotionFirmMember);
 
     public void OnClickKickout() =>
-        Confirm(Words("ConfirmMoveSomebodyOutofFirm"), Netware.Instance.RequestKickoutFirmMember, WindowWarning.AboutLoss);
+        Confirm(
+            Words("ConfirmMoveSomebodyOutofFirm"),
+            Netware.Instance.RequestKickoutFirmMember,
+            MultiStringHelper.Format("CantJoinNewFirmInTime", FirmRules.QuitHours),
+            WindowWarning.AboutLoss
+        );
 
     /// The request goes to the member whom the question names, whatever has become of the menu.
-    void Confirm(string question, Action<int> request, Action<WindowWarning>? onloaded = null)
+    void Confirm(string question, Action<int> request, string detail = "", Action<WindowWarning>? onloaded = null)
     {
         if (cell is not { Member.UserID: var id })
             return;
@@ -78,8 +83,8 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
             if (WindowFirm.Instance != null)
                 SystemUIHelper.CreateWarning(
                     MultiStringHelper.Fill(question, TypedText.Harmless(other.Name)),
-                    "",
-                    false,
+                    detail,
+                    detail != "",
                     null,
                     () => request(id),
                     onloaded: onloaded

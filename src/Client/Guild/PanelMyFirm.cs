@@ -35,7 +35,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     readonly TickSlot Block30sTick = new();
 
-    /// The notice with which the field was filled: who leaves that in it has changed nothing.
+    /// What the realm has, or has been sent: who leaves that in the field has changed nothing.
     string notice = "";
 
     /// The earliest time at which the toggle may send again.
@@ -149,18 +149,21 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     public void OnEndEditNotice()
     {
-        if (_inputNotice.ReadOnly || Me.SelfFirmInfo is not { } firm)
+        if (Me.SelfFirmInfo is not { } firm)
             return;
         string written = _inputNotice.Value;
-        if (written == notice)
+        if (written == notice || _inputNotice.ReadOnly || IsClosing)
             ShowNotice(firm); // another leader's may have come meanwhile
         else if (written.Length > FirmRules.NoticeWidth)
             TypedText.Refuse(Words("WorldChat_toolong"));
         else if (PanelName.HasBadWord(written))
             TypedText.Refuse(Words("WorldChat_badWords"));
-        else
-            Netware.Instance.RequestChangeFirmNotice(written);
+        else if (!WindowChat.CheckMuteTime())
+            Netware.Instance.RequestChangeFirmNotice(notice = written);
     }
+
+    /// The X is pressed, which leads out of the field as Escape does.
+    bool IsClosing => World.Pointer.Current?.Pressed?.Get<Button>() is { Style: "close" };
 
     /// Out of a notice that is half written.
     public bool StepBack()

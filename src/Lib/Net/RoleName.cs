@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a player's or a guild's name may look like. Forbidden words are a matter of the word lists.
+/// What a player's or a guild's name may look like.
 public static class RoleName
 {
     public const int MinWidth = 4,
@@ -13,6 +13,16 @@ public static class RoleName
 
     public static bool HasSpecial(string name) => name.AsSpan().IndexOfAny(Special) >= 0;
 
-    public static bool IsValid(string name) =>
-        Width(name) <= MaxWidth && Width(SeenText.Visible(name)) >= MinWidth && !HasSpecial(name) && !name.Any(char.IsControl);
+    /// Why nobody can be called so, as the key of a text; none when one can.
+    public static string? Fault(string name, ForbiddenWords words) =>
+        Width(name) > MaxWidth
+            ? "FirmNameIsTooLong"
+            : Width(SeenText.Visible(name)) switch
+            {
+                0 => "panelname_emptyname",
+                < MinWidth => "panelname_shortname",
+                _ => HasSpecial(name) || name.Any(char.IsControl) ? "PanelName_SpecialCharacter"
+                : words.AreIn(name) ? "panelname_wordbadname"
+                : null,
+            };
 }

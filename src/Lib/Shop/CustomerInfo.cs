@@ -67,7 +67,7 @@ public class CustomerInfo
             wannaEquipmentDataID = wannaEquipment,
             wannaEquipmentQuality = wannaQuality,
             recommendEquipmentDataID = -1,
-            CreateTime = DeviceClock.Instance.UtcNow,
+            CreateTime = SystemClock.UtcNow,
         };
 
     /// The same person. Nobody is here twice.

@@ -118,9 +118,10 @@ public sealed partial class TableReader
         return row;
     }
 
-    /// Takes the year first, then month and day, with or without a time: 01.04.2027 is April to some and January to others.
+    /// Takes the year first, then month and day, or the month in words, with or without a time:
+    /// 01.04.2027 is April to some and January to others.
     public static DateTime ParseTime(string? text) =>
-        YearFirst().IsMatch(text ?? "")
+        Clear().IsMatch(text ?? "")
         && DateTime.TryParse(
             text,
             CultureInfo.InvariantCulture,
@@ -130,8 +131,8 @@ public sealed partial class TableReader
             ? time
             : throw new FormatException($"\"{text}\" is no time such as 2027-04-01 or 2027-04-01T09:45:00");
 
-    [GeneratedRegex(@"^\d{4}([-/.])\d{1,2}\1\d{1,2}($|[T ]+\d{1,2}:)")]
-    private static partial Regex YearFirst();
+    [GeneratedRegex(@"^\s*(\d{4}([-/.])\d{1,2}\2\d{1,2}|(\d{1,2} [A-Za-z]{3,}|[A-Za-z]{3,} \d{1,2},?) \d{4})\s*($|[T ]\d{1,2}:)")]
+    private static partial Regex Clear();
 
     static int Kind(ref Utf8JsonReader reader, Type type)
     {
@@ -139,7 +140,9 @@ public sealed partial class TableReader
             return reader.GetInt32();
         return Enum.TryParse(type, reader.GetString(), out object? value)
             ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
-            : throw new FormatException($"{type.Name} has no value \"{reader.GetString()}\"");
+            : throw new FormatException(
+                $"{type.Name} has no value \"{reader.GetString()}\", but {string.Join(", ", Enum.GetNames(type).Order())}"
+            );
     }
 
     /// One settable member of a row.

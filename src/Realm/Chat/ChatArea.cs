@@ -68,7 +68,7 @@ sealed class ChatArea : Area
         bool isText = emoji == ChatRules.NoEmoji;
         if (
             isText
-                ? SeenText.IsBlank(text) || !ForbiddenWords.Allow(text, ChatRules.LineWidth)
+                ? SeenText.IsBlank(text) || !Typed.Fits(text, ChatRules.LineWidth)
                 : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount
         )
             throw new Refusal(ErrorType.Forbid);

@@ -24,7 +24,7 @@ sealed class NoticeArea : Area
     public NoticeArea(GameServer server)
         : base(server)
     {
-        notices = new(server, "notices.json", (notice, _) =>
+        notices = new(server, "notices.json", nameof(Notice.Text), (notice, _) =>
             SeenText.IsBlank(notice.Text + notice.Title + notice.Content) ? "a notice needs a Text or a Title" : null
         );
         Hears<LoggedIn>(Greet);

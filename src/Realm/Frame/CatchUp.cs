@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Realm;
@@ -38,8 +39,10 @@ static class CatchUp
             else if (server.Find(id) is { } player)
                 if (version == 4)
                     ToVersion4(player);
-                else
+                else if (version == 5)
                     ToVersion5(player);
+                else
+                    ToVersion7(player);
         store.Run("delete from behind");
     }
 
@@ -81,6 +84,18 @@ static class CatchUp
             entry.Name = server.Find(entry.UserID)?.Read(me => me.Role.Name) ?? entry.Name;
         foreach (var guild in server.Guilds)
             guild.Applications.RemoveAll(held => server.Find(held.UserID)?.Read(me => me.Card.GuildId) is not 0);
+    }
+
+    /// When its machine's clock had been ahead, a realm stood still until that time came again. How far it was tell the last piece that was
+    /// begun, and the day of the tasks.
+    static void ToVersion7(Player player)
+    {
+        const int LongestDay = 25;
+        var book = player.Server.Book;
+        var begun = player.Blueprints.Select(recipe => recipe.LastProduceTime).Append(book.Latest);
+        if (player.DetailData.SetOf(TaskGroup.DailyTask) is { TaskEndDate: var end } && end > SystemClock.UtcNow)
+            begun = begun.Append(end.AddHours(-LongestDay));
+        book.Latest = begun.Max();
     }
 
     /// The same level, and as far through it.

@@ -4,32 +4,38 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-/// A clock that is moved by hand.
+/// The realm's time: that of its machine, as long as this does not go back.
 public sealed partial class GameServer
 {
-    /// The server's days begin by the machine's time zone.
-    internal static void SetClock(RealmOptions options, TimeSpan offset)
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    /// Before there is a book to follow.
+    internal static void StartClock(RealmOptions options)
     {
         var clock = DeviceClock.Instance;
         if (options.Standing is { } moment)
             (clock.Fixed, clock.Zone) = (moment, options.Zone);
-        clock.Offset = offset;
+        clock.Offset = options.Clock;
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
-    /// Summer time begins and ends while people play.
-    void KeepToTheZone()
+    /// The machine's clock may be set right while people play, and summer time begin or end. The server's days begin by the machine's zone.
+    void KeepTime(bool moved = false)
     {
         var clock = DeviceClock.Instance;
-        if (clock.Zone.GetUtcOffset(clock.UtcNow) != SystemClock.Server_Span)
-            MoveClock(clock.Offset);
+        var now = Book.TimeFor(clock.UtcNow);
+        var zone = clock.Zone.GetUtcOffset(now);
+        if (!moved && zone == SystemClock.Server_Span && (now - SystemClock.UtcNow).Duration() < second)
+            return;
+        SystemClock.Instance.setLocalTimeOffset(now, zone);
+        Session.SendTime(Everyone);
     }
 
-    /// The clients follow, and time works once.
+    /// By hand. The clients follow, and time works once.
     internal void MoveClock(TimeSpan offset)
     {
-        SetClock(Options, offset);
-        Change(() => Session.SendTime(Everyone));
+        DeviceClock.Instance.Offset = offset;
+        Change(() => KeepTime(moved: true));
         Advance();
     }
 

@@ -23,6 +23,26 @@ sealed class RealmBook
     /// Of the realm among all realms. The first ones had none.
     [ProtoMember(5)]
     public int Number { get; set; } = 1;
+
+    /// The latest time that it has shown, to a minute.
+    [ProtoMember(6)]
+    public DateTime Latest { get; set; }
+
+    /// How far it is ahead of its machine.
+    [ProtoMember(7)]
+    public TimeSpan Lead { get; set; }
+
+    /// What the realm shows when its machine shows that. It never goes back, or all that was begun would wait: when the machine's clock
+    /// was ahead and is set right, the realm keeps a lead. It drops the lead's hours, or all of it, after a time without players as long.
+    public DateTime TimeFor(DateTime machine)
+    {
+        TimeSpan[] leads = [TimeSpan.Zero, TimeSpan.FromDays(Lead.Days), Lead, Latest - machine];
+        Lead = leads.First(lead => machine + lead >= Latest);
+        var now = machine + Lead;
+        if (now - Latest >= TimeSpan.FromMinutes(1))
+            Latest = now;
+        return now;
+    }
 }
 
 /// Chance and numbers. With the same seed and the same requests, a realm does the same again.
@@ -33,7 +53,7 @@ public sealed partial class GameServer
 
     int seed;
 
-    RealmBook Book => Record<RealmBook>("book");
+    internal RealmBook Book => Record<RealmBook>("book");
 
     /// The middle of the day on which it ran for the first time: what recurs is counted from here.
     public DateTime FirstDay { get; private set; }

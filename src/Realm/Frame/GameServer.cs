@@ -314,7 +314,6 @@ public sealed partial class GameServer
     {
         if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
             return;
-        KeepToTheZone();
         AdvanceRealm();
         if (waitingForTime.Count == 0)
             Online.ForEach(player => waitingForTime.Enqueue(player.Id));
@@ -335,6 +334,7 @@ public sealed partial class GameServer
 
     internal void AdvanceRealm(int visitor = 0)
     {
+        Log.Guard(() => Change(() => KeepTime()));
         Visitor = visitor;
         foreach (var area in areas)
             Log.Guard(() => Change(area.Advance));

@@ -6,9 +6,9 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
-/// A row with a fault is left out. Where the whole cannot be read, those of before still count, also after a new start.
-/// The log names each fault with its line; `fault` judges a row beside the sound ones before it.
-public sealed class OwnersFile<T>(GameServer server, string name, Func<T, List<T>, string?>? fault = null)
+/// What cannot be read, a row or the whole, still counts as it was before, also after a new start. Members that mean nothing here are passed over.
+/// The log names each fault with its line; `fault` judges a row beside the sound ones before it, and `key` is the member that says which row it is.
+public sealed class OwnersFile<T>(GameServer server, string name, string key, Func<T, List<T>, string?>? fault = null)
     where T : class
 {
     static readonly JsonDocumentOptions lenient = new()
@@ -22,7 +22,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, List<T
 
     public T[] Rows { get; private set; } = [];
 
-    /// By name: the last text that could be read.
+    /// By name: the rows that count, as they were written.
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");
 
     /// Whether the file was written since it was read last, and has been read anew.
@@ -36,7 +36,6 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, List<T
         {
             string json = File.Exists(path) ? File.ReadAllText(path) : "[]";
             Rows = Read(json, Log.Error);
-            Sound[name] = json;
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -51,24 +50,45 @@ public sealed class OwnersFile<T>(GameServer server, string name, Func<T, List<T
 
     T[] Read(string json, Action<string> complain)
     {
-        using var document = JsonDocument.Parse(json, lenient);
+        using JsonDocument document = JsonDocument.Parse(json, lenient),
+            before = JsonDocument.Parse(Sound.GetValueOrDefault(name, "[]"), lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Array)
             throw new JsonException("The rows belong between [ and ].", null, 0, 0);
         var rows = new List<T>();
-        foreach (var (index, text) in document.RootElement.EnumerateArray().Select(row => row.GetRawText()).Index())
+        var texts = new List<string>();
+        foreach (var (index, row) in document.RootElement.EnumerateArray().Index())
+        {
+            if (Take(row, strict: true) is not { } found)
+                continue;
+            complain($"{name}, line {LineOf(index, json)}: {found}");
+            if (Take(row) != null && KeyOf(row) is { } same)
+                foreach (var old in before.RootElement.EnumerateArray().Where(old => KeyOf(old) == same).Take(1))
+                    Take(old);
+        }
+        Sound[name] = $"[{string.Join(",\n", texts)}]";
+        return [.. rows];
+
+        // Says what is wrong with it otherwise.
+        string? Take(JsonElement row, bool strict = false)
+        {
+            string text = row.GetRawText();
             try
             {
-                var row = TableReader.Read<T>(text, strict: true);
-                if (fault?.Invoke(row, rows) is { } found)
-                    throw new FormatException(found);
-                rows.Add(row);
+                var read = TableReader.Read<T>(text, strict);
+                if (fault?.Invoke(read, rows) is { } found)
+                    return found;
+                rows.Add(read);
+                texts.Add(text);
+                return null;
             }
             catch (FormatException failure)
             {
-                complain($"{name}, line {LineOf(index, json)}: {failure.Message}");
+                return failure.Message;
             }
-        return [.. rows];
+        }
     }
+
+    string? KeyOf(JsonElement row) => row.ValueKind == JsonValueKind.Object && row.TryGetProperty(key, out var value) ? $"{value}" : null;
 
     static int LineOf(int row, string json)
     {

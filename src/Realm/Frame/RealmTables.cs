@@ -11,8 +11,6 @@ static class RealmTables
 {
     const string Build = "morvex";
 
-    static readonly string[] wordLists = ["CN", "TW"];
-
     public static TableSet Read(string contentFolder)
     {
         using ZipArchive? source = Open("source"),
@@ -20,12 +18,10 @@ static class RealmTables
         var tables = Tables.Read(name => Table(source, name), Build);
         Tables.Language.Read(Table(language, Tables.Language.Name) ?? "[]", tables, Build);
         Tables.Neighbours.Read(Table(source, Tables.Neighbours.Name) ?? "{}", tables, Build);
-        foreach (string list in wordLists)
-        {
-            using var bundle = Open(list.ToLowerInvariant());
-            var words = JsonSerializer.Deserialize<ForbiddenWords>(Text(bundle, $"Assets/Text/{list}/NetWords.json") ?? "{}")!;
-            tables.One<ForbiddenWords>().needcheckwords.AddRange(words.needcheckwords);
-        }
+        using var words = Open("cn");
+        JsonSerializer
+            .Deserialize<NetWordsCheckList>(Text(words, "Assets/Text/CN/NetWords.json") ?? "{}")!
+            .needcheckwords.ForEach(tables.One<ForbiddenWords>().Add);
         return tables;
 
         ZipArchive? Open(string bundle)

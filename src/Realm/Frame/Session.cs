@@ -49,7 +49,7 @@ sealed class Session(GameServer server)
         server.Enter(player, connection);
         var role = player.Role;
         bool isNew = role.LastLogin == default;
-        role.LastLogin = DeviceClock.Instance.UtcNow;
+        role.LastLogin = SystemClock.UtcNow;
         SendAll(player, back, isNew);
         player.Did(new LoggedIn(back));
     }
@@ -88,6 +88,5 @@ sealed class Session(GameServer server)
             );
     }
 
-    public static void SendTime(MessageReceiver to) =>
-        to.Send(NetMessages.UTCTimeSync, DeviceClock.Instance.UtcNow, SystemClock.Server_Span);
+    public static void SendTime(MessageReceiver to) => to.Send(NetMessages.UTCTimeSync, SystemClock.UtcNow, SystemClock.Server_Span);
 }

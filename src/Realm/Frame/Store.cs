@@ -38,6 +38,8 @@ public sealed class Store : IDisposable
             ),
         // Names had been kept in small letters.
         store => store.Run("insert into behind values (0, 6)"),
+        // The realm had not kept how far its time had come.
+        store => store.Run("insert into behind select owner, 7 from records where name = 'detail'"),
     ];
 
     readonly SqliteConnection connection;

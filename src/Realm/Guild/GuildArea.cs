@@ -46,7 +46,7 @@ sealed class GuildArea : Area
         // The client sends it whenever the field is left: the others are not told of what is no change.
         if (notice == guild.InfoFor(player).Notice)
             return;
-        if (!ForbiddenWords.Allow(notice, FirmRules.NoticeWidth) || player.IsMuted)
+        if (!Typed.Fits(notice, FirmRules.NoticeWidth) || player.IsMuted)
             throw new Refusal(ErrorType.Unknow);
         (guild.Info.Notice, guild.NoticeKey) = (notice, "");
         Server.To(guild).Send(SocialMessages.UpdateFirmNoticeResult, true, player.Id, notice);

@@ -65,7 +65,7 @@ sealed class JoiningArea : Area
         player.IfRefused(why => player.Send(SocialMessages.FirmCreateResult, false, why));
         CheckFree(player);
         name = name.Trim();
-        if (SeenText.IsBlank(name) || !ForbiddenWords.Allow(name, RoleName.MaxWidth))
+        if (SeenText.IsBlank(name) || !Typed.Fits(name, RoleName.MaxWidth))
             throw new Refusal(ErrorType.Forbid);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));

@@ -19,7 +19,7 @@ public sealed class Role
     public int Exp { get; set; }
 
     [ProtoMember(4, IsRequired = true)]
-    public DateTime Created { get; set; } = DeviceClock.Instance.UtcNow;
+    public DateTime Created { get; set; } = SystemClock.UtcNow;
 
     [ProtoMember(5)]
     public DateTime LastLogin { get; set; }

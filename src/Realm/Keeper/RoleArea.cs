@@ -37,7 +37,7 @@ sealed class RoleArea : Area
         player.Send(NetMessages.CreateRoleResult, role.Name != "", role.IsMale, role.Name);
     }
 
-    static bool MayBeCalled(string name) => RoleName.IsValid(name) && ForbiddenWords.Allow(name, RoleName.MaxWidth);
+    static bool MayBeCalled(string name) => RoleName.Fault(name, Typed.Forbidden) == null;
 
     void Rename(Player player, string name)
     {

@@ -17,11 +17,23 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     [InlineData("Bo* fuck", "PanelName_SpecialCharacter")]
     [InlineData("xxfuckyy", "panelname_wordbadname")]
     [InlineData("fucyk", null)]
+    [InlineData("aDmins", "panelname_wordbadname")]
+    [InlineData("Ａdmin", "panelname_wordbadname")]
+    [InlineData("管理員王", "panelname_wordbadname")]
+    [InlineData("ab\u200B\u200B", "panelname_shortname")]
     public void NamesAreCheckedInOrder(string name, string? refusal)
     {
         using var entered = stage.Enter();
         stage.Settle(0);
         Assert.Equal(refusal, PanelName.Refusal(name));
+    }
+
+    [Fact]
+    public void EachLanguageForbidsTheWordsOfAll()
+    {
+        static string Words(string language) =>
+            File.ReadAllText(Path.Combine(Repository.Content, "Assets", "Text", language, "NetWords.json"));
+        Assert.Equal(Words("CN"), Words("TW"));
     }
 
     [Theory]

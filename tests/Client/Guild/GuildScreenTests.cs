@@ -114,6 +114,35 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void TheXLeadsOutOfANoticeThatIsHalfWritten()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        var window = WindowFirm.Instance!;
+        stage.Hand.Click(window._panelMyFirm._inputNotice.Object);
+        stage.Hand.Type("half a sent");
+        stage.Hand.Click(window.Object.GetAllBelow<Button>().Find(button => button.Style == "close")!.Object);
+        stage.Settle();
+        Assert.Null(WindowFirm.Instance);
+        Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
+    }
+
+    [Fact]
+    public void ANoticeCanBeTakenBackBeforeTheRealmHasAnswered()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        var field = WindowFirm.Instance!._panelMyFirm._inputNotice;
+        foreach (string notice in (string[])["a slip", field.Value])
+        {
+            field.Focus();
+            stage.Hand.Type(notice);
+            stage.Hand.Press(Key.Enter);
+        }
+        Assert.Equal(2, stage.Complaints.Count(text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} ")));
+    }
+
+    [Fact]
     public void WhatAFormerGuildSaidIsForgotten()
     {
         using var entered = stage.Enter();

@@ -66,5 +66,7 @@ public sealed class DialogChangePlayerName : Component
             SystemUIHelper.CreateWarning_NoCurrency();
         else if (errorType == ErrorType.NewFirmNameExist)
             WindowFloatup.Add(Words("panelname_nameused"));
+        else if (errorType == ErrorType.Forbid)
+            TypedText.Refuse(Words("panelname_wordbadname"), _inputFirmName);
     }
 }

@@ -3,11 +3,6 @@ using System.Text.Json.Serialization;
 
 namespace Morvex;
 
-public sealed class NetWordsCheckList
-{
-    public List<string> needcheckwords { get; set; } = [];
-}
-
 public sealed class RandomFirstName
 {
     public List<string> thefirstnames { get; set; } = [];
@@ -26,58 +21,12 @@ sealed partial class WordsJson : JsonSerializerContext;
 // What names and chat lines may hold. Guilds and the chat ask here too.
 public sealed partial class PanelName
 {
-    /// Finds forbidden words in one pass: most letters begin none, and a byte a letter says so.
-    sealed class Forbidden
-    {
-        readonly HashSet<string> hash = [];
-        readonly byte[] fastCheck = new byte[char.MaxValue + 1]; // bit k: some word has this letter at place k; bit 7: or later
-        readonly bool[] charCheck = new bool[char.MaxValue + 1]; // whole words of one letter
-        int maxWordLength,
-            minWordLength = int.MaxValue;
-
-        public bool Empty => hash.Count == 0;
-
-        public void Add(string word)
-        {
-            if (word == "")
-                return;
-            maxWordLength = Math.Max(maxWordLength, word.Length);
-            minWordLength = Math.Min(minWordLength, word.Length);
-            for (int k = 0; k < word.Length; k++)
-                fastCheck[word[k]] |= (byte)(1 << Math.Min(k, 7));
-            if (word.Length == 1)
-                charCheck[word[0]] = true;
-            else
-                hash.Add(word);
-        }
-
-        public bool Has(string text)
-        {
-            var words = hash.GetAlternateLookup<ReadOnlySpan<char>>();
-            for (int i = 0; i < text.Length; i++)
-            {
-                while ((fastCheck[text[i]] & 1) == 0 && i < text.Length - 1)
-                    i++;
-                if (minWordLength == 1 && charCheck[text[i]])
-                    return true;
-                for (int j = 1; j <= Math.Min(maxWordLength, text.Length - i - 1); j++)
-                {
-                    if ((fastCheck[text[i + j]] & 1 << Math.Min(j, 7)) == 0)
-                        break;
-                    if (j + 1 >= minWordLength && words.Contains(text.AsSpan(i, j + 1)))
-                        return true;
-                }
-            }
-            return false;
-        }
-    }
-
     /// Once it has words, it keeps them.
     public static void InitDic()
     {
-        if (!Host.Get<Forbidden>().Empty)
+        if (!Host.Get<ForbiddenWords>().Empty)
             return;
-        ReadFromFile(list => list.needcheckwords.ForEach(Host.Get<Forbidden>().Add));
+        ReadFromFile(list => list.needcheckwords.ForEach(Host.Get<ForbiddenWords>().Add));
     }
 
     /// An empty list stands for one that is missing or cannot be read.
@@ -110,7 +59,7 @@ public sealed partial class PanelName
             });
     }
 
-    public static bool HasBadWord(string text) => Host.Get<Forbidden>().Has(text);
+    public static bool HasBadWord(string text) => Host.Get<ForbiddenWords>().AreIn(text);
 
     public static bool CheckSpecWords(string name) => RoleName.HasSpecial(name);
 
@@ -130,16 +79,7 @@ public sealed partial class PanelName
     }
 
     /// Why a name cannot be taken, as the key of a text; none when it can.
-    public static string? Refusal(string name) =>
-        RoleName.Width(name) switch
-        {
-            > RoleName.MaxWidth => "FirmNameIsTooLong",
-            0 => "panelname_emptyname",
-            < RoleName.MinWidth => "panelname_shortname",
-            _ => CheckSpecWords(name) ? "PanelName_SpecialCharacter"
-            : HasBadWord(name) ? "panelname_wordbadname"
-            : null,
-        };
+    public static string? Refusal(string name) => RoleName.Fault(name, Host.Get<ForbiddenWords>());
 
     /// Tells the player why, or that nothing speaks against it.
     internal static bool Accepts(TextInput name)

@@ -1,0 +1,58 @@
+namespace Morvex.Lib;
+
+/// As the content lists them. Each language has the words of all: people meet who read different ones.
+public sealed class NetWordsCheckList
+{
+    public List<string> needcheckwords { get; set; } = [];
+}
+
+/// What nobody may show to others. Neither capitals nor double width nor letters that nobody sees hide a word.
+/// All are found in one pass: most letters begin none, and a byte a letter says so.
+public sealed class ForbiddenWords
+{
+    readonly HashSet<string> hash = [];
+    readonly byte[] fastCheck = new byte[char.MaxValue + 1]; // bit k: some word has this letter at place k; bit 7: or later
+    readonly bool[] charCheck = new bool[char.MaxValue + 1]; // whole words of one letter
+    int maxWordLength,
+        minWordLength = int.MaxValue;
+
+    public bool Empty => hash.Count == 0;
+
+    static string Plain(string text) => SeenText.Visible(text).ToLowerInvariant();
+
+    public void Add(string word)
+    {
+        word = Plain(word);
+        if (word == "")
+            return;
+        maxWordLength = Math.Max(maxWordLength, word.Length);
+        minWordLength = Math.Min(minWordLength, word.Length);
+        for (int k = 0; k < word.Length; k++)
+            fastCheck[word[k]] |= (byte)(1 << Math.Min(k, 7));
+        if (word.Length == 1)
+            charCheck[word[0]] = true;
+        else
+            hash.Add(word);
+    }
+
+    public bool AreIn(string text)
+    {
+        text = Plain(text);
+        var words = hash.GetAlternateLookup<ReadOnlySpan<char>>();
+        for (int i = 0; i < text.Length; i++)
+        {
+            while ((fastCheck[text[i]] & 1) == 0 && i < text.Length - 1)
+                i++;
+            if (minWordLength == 1 && charCheck[text[i]])
+                return true;
+            for (int j = 1; j <= Math.Min(maxWordLength, text.Length - i - 1); j++)
+            {
+                if ((fastCheck[text[i + j]] & 1 << Math.Min(j, 7)) == 0)
+                    break;
+                if (j + 1 >= minWordLength && words.Contains(text.AsSpan(i, j + 1)))
+                    return true;
+            }
+        }
+        return false;
+    }
+}

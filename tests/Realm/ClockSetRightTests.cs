@@ -1,0 +1,68 @@
+using Morvex.Lib;
+
+namespace Morvex.Tests.Realm;
+
+/// The machine's clock was ahead for a while.
+public sealed class ClockSetRightTests : IDisposable
+{
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
+
+    readonly RealmHouse house = new();
+
+    public void Dispose() => house.Dispose();
+
+    [Theory, InlineData(3), InlineData(24), InlineData(40 * 24 + 3)]
+    public void What_was_ahead_holds_nothing_up(int hours)
+    {
+        var (ann, ahead) = (house.Citizen(level: 14, Feature.UnlockDailyTask), TimeSpan.FromHours(hours));
+        house.Pass(ahead);
+        var seen = house.Now;
+        house.MoveClock(TimeSpan.Zero);
+        Assert.InRange(house.Now, seen - minute, seen + minute);
+        ann.Listen();
+        for (int hour = 0; hour < 24; hour++)
+            house.Pass(TimeSpan.FromHours(1));
+        ann.Listen().One(QuestMessages.GotNewGroupTask);
+
+        // A night's rest takes the hours back, and one as long as the lead the days.
+        ann.Leave();
+        house.Restart(house.Passed + TimeSpan.FromHours(10));
+        ann.Reconnect();
+        Assert.Equal(RealmHouse.MondayNoon + house.Passed + TimeSpan.FromDays(ahead.Days), house.Now);
+        ann.Leave();
+        house.Restart(house.Passed + ahead);
+        ann.Reconnect();
+        Assert.Equal(RealmHouse.MondayNoon + house.Passed, house.Now);
+    }
+
+    [Fact]
+    public void Turning_it_to_and_fro_brings_one_day_and_no_more()
+    {
+        house.Citizen(level: 14);
+        for (int turn = 0; turn < 5; turn++)
+        {
+            house.MoveClock(TimeSpan.FromDays(1));
+            house.MoveClock(TimeSpan.Zero);
+        }
+        Assert.Equal(RealmHouse.MondayNoon.AddDays(1), house.Now);
+    }
+
+    /// Before realms knew how far their time had come.
+    [Fact]
+    public void A_game_that_has_stood_still_goes_on()
+    {
+        var saved = TimeSpan.FromDays(2) + TimeSpan.FromHours(1);
+        house.Open("saved-version-6.sql", saved - TimeSpan.FromDays(40));
+        using var ann = new Seat(house, "Ann", 1);
+        ann.Reconnect();
+        Assert.InRange(
+            house.Now,
+            RealmHouse.MondayNoon + saved - TimeSpan.FromHours(1),
+            RealmHouse.MondayNoon + saved + TimeSpan.FromHours(1)
+        );
+        for (int hour = 0; hour < 24; hour++)
+            house.Pass(TimeSpan.FromHours(1));
+        ann.Listen().One(QuestMessages.GotNewGroupTask);
+        Assert.DoesNotContain(ann.Look(me => me.ProductSlots), slot => slot.CompletionTime > house.Now);
+    }
+}
