@@ -93,12 +93,19 @@ public sealed class SessionTests : IDisposable
         first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
         first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
         first.UnlockNew(PanelFurniture.Category.Rack, 9);
-        int lost = 0;
+        int lost = 0,
+            answers = 0,
+            questions = 0;
+        OtherGamerInfoMgr.Instance!.Get(ann.id, _ => answers++);
+        visit.Until(() => answers > 0, "who that is");
         visit.Line.AddDisconnectCallback(() => lost++);
         visit.Line.Disconnect();
         visit.Until(() => lost > 0, "closed by the realm too");
 
         visit.Enter(Port, bo);
+        visit.Line.Sent += request => questions += request.Type == (int)CSMsgID.QueryOtherGamerInfo ? 1 : 0;
+        OtherGamerInfoMgr.Instance.Get(ann.id, _ => answers++);
+        Assert.Equal(1, questions); // he may speak another language
         var second = Gamer.Instance;
         Assert.NotSame(first, second);
         Assert.Equal(bo.id, second.UserID);

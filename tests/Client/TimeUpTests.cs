@@ -1,4 +1,5 @@
 using Brevatis.Framework;
+using Morvex.Engine;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
@@ -54,6 +55,52 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Open(Sample.Find("DecorationExchange")!);
         PassTo(TestHost.MondayNoon.AddHours(5));
         Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
+    }
+
+    /// An OK that does nothing looks broken.
+    [Theory, InlineData("calendar"), InlineData("festival"), InlineData("task"), InlineData("dungeon")]
+    public void AnAnswerThatComesTooLateIsToldSo(string question)
+    {
+        using var entered = stage.Enter();
+        switch (question)
+        {
+            case "calendar":
+                PassTo(TestHost.MondayNoon.AddDays(14));
+                stage.Open(Sample.Find("GiftsCalendar")!);
+                stage.World.FindAll<SignRewardCell>().First(day => day.MakeupTag.ActiveInTree).OnClick();
+                stage.Settle(1);
+                PassTo(SystemClock.UtcNow.AddDays(1));
+                break;
+            case "festival":
+                stage.Open(Sample.Find("FestivalSoup")!);
+                UIManager.TryGetWindow<WindowFestival>()!.TheFestivalLotteryGroup.StartLottery();
+                stage.Settle(1);
+                Me.ExpiredFestival(2);
+                stage.Settle(1);
+                UIManager.TryCloseWindow<WindowWarning>();
+                break;
+            case "task":
+                stage.Open(Sample.Find("TaskBoardSets")!);
+                var row = stage.World.FindAll<TaskBoardSubCell>().First(row => row.RenewBtn.ActiveInTree);
+                Me.DetailData.CurrentDailyTask!.mParam1 = 9;
+                row.AskRenewTask();
+                stage.Settle(1);
+                row.UpdateCell(new(), 1);
+                break;
+            case "dungeon":
+                stage.Open(Sample.Find("DungeonShop")!);
+                var good = stage.World.FindAll<SecretShopItemCell>().First(cell => cell.Object.ActiveInTree && !cell.saleout.Active);
+                good.ClickBuy();
+                stage.Settle(1);
+                good.UpdateCell(new());
+                break;
+        }
+        stage.Settle(1);
+        stage.Hand.Click(UIManager.TryGetWindow<UseGemConfirm>() != null ? "UseGemConfirm/KBtn" : "WindowWarning/Tp2_Button2");
+        stage.Settle(0.5f);
+        Assert.Contains(WindowFloatup.Instance!.Object.GetAllBelow<Text>(), toast =>
+            toast.Value == MultiStringHelper.GetLanguageString("Question_Over")
+        );
     }
 
     /// Yes would change the new week's reward.

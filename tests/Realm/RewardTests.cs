@@ -19,6 +19,9 @@ public sealed class RewardTests
     static bool IsReward(CommandUse use) =>
         !use.Place.File.Contains(nameof(ItemSource)) && use.Member != nameof(BuildingLevelEntity.InvestEffect);
 
+    /// What a guild's mission brings stands in no table.
+    static readonly CommandUse credit = new(new(GamerCommandType.Add_FirmCredit, 147), "", new("missions", 0, ""));
+
     /// A kind of reward has two halves. Who adds one and forgets the other reads here what to do.
     [Fact]
     public void Every_reward_of_the_tables_is_given_and_shown()
@@ -31,7 +34,7 @@ public sealed class RewardTests
 
         var pictures = ArtCatalog.All(Repository.Content).Select(item => item.Path).ToHashSet();
         var faults =
-            from use in new TablesFolder(Repository.Tables).Check().Rewards
+            from use in new TablesFolder(Repository.Tables).Check().Rewards.Append(credit)
             where IsReward(use)
             from fault in Faults(use)
             group use.Place by fault into places

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Morvex;
@@ -218,6 +219,18 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     // ---- buttons
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
+
+    /// While the list stays open each press makes one, however long the server takes to answer.
+    public void Make(int equipment)
+    {
+        Run(InTurn());
+
+        IEnumerator InTurn()
+        {
+            yield return Wait.Until(static () => !NewEquipmentViewCell.RequestingBuilding);
+            BuildOrder.Place(equipment, ForMachineWorker);
+        }
+    }
 
     public void ShowCellDetail()
     {

@@ -70,7 +70,14 @@ public sealed class FestivalGoodsCell : Component
         else if (festival.Info.Token < CostToken)
             WindowFloatup.Add(Words("FestivalTokenNotEnough"));
         else
-            UseGemConfirm.Open(CostToken, GoodName.Value, null, Exchange, festival.Data.id, goods.limit_count - ExchangeCountValue);
+            UseGemConfirm.Open(
+                CostToken,
+                GoodName.Value,
+                null,
+                SystemUIHelper.IfStill(() => Me.GetFestivals().Contains(festival), Exchange),
+                festival.Data.id,
+                goods.limit_count - ExchangeCountValue
+            );
 
         void Exchange()
         {

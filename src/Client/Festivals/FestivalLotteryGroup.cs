@@ -87,16 +87,19 @@ public sealed class FestivalLotteryGroup : Component
     {
         if (Busy)
             return;
-        if (CurrentFestival.CanFreePlayTurntable)
+        var festival = CurrentFestival;
+        if (festival.CanFreePlayTurntable)
             Play(free: true);
         else
-            SystemUIHelper.AskForGems(Price, Words("DoFestivalLottery"), () => Play(free: false));
+            SystemUIHelper.AskForGems(
+                Price,
+                Words("DoFestivalLottery"),
+                SystemUIHelper.IfStill(() => Running && festival == CurrentFestival, () => Play(free: false))
+            );
     }
 
     void Play(bool free)
     {
-        if (!Running)
-            return;
         (stopindex, ArrowState) = (-1, LotteryState.SpeedUp);
         Spin(0);
         Netware.Instance.PlayFestivalTurntable(CurrentFestival.Data.id, free);

@@ -171,9 +171,9 @@ public sealed partial class Gamer
             )
         );
 
-    /// The keeper has reached a level.
-    public void CheckKeeperLevel(int level) =>
-        Announce(Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level));
+    /// The keeper has reached a level. Gives what that opens.
+    public List<ISource> CheckKeeperLevel(int level) =>
+        Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
 
     /// The first blueprint of a type opens the racks that show it.
     public void CheckEquipType(EquipmentType type) =>
@@ -190,7 +190,7 @@ public sealed partial class Gamer
         return opened;
     }
 
-    void Announce(List<ISource> opened)
+    public void Announce(List<ISource> opened)
     {
         foreach (var row in opened)
             ShowOpenedDesign(row);

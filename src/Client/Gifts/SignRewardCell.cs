@@ -65,7 +65,11 @@ public sealed class SignRewardCell : Component, IPointerEnter
         else
         {
             var day = celldate;
-            SystemUIHelper.AskForGems(GlobalVar.MakeupSignInCostCurrency, Words("DailySignUseGem"), () => DoOrderReward(day));
+            SystemUIHelper.AskForGems(
+                GlobalVar.MakeupSignInCostCurrency,
+                Words("DailySignUseGem"),
+                SystemUIHelper.IfStill(() => SignInRules.CanMakeUp(day), () => DoOrderReward(day))
+            );
         }
     }
 

@@ -67,17 +67,15 @@ public sealed class DeleteEquipmentPanel : Component
             "",
             false,
             null,
-            () =>
-            {
-                Object.Active = false;
-                // They may have gone while the question stood.
-                if (Count(key) < count)
-                    return;
-                Me.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
-                Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
-            },
+            CancelDelete + SystemUIHelper.IfStill(() => Count(key) >= count, Delete),
             onloaded: WindowWarning.AboutLoss
         );
+
+        void Delete()
+        {
+            Me.DoLocalDelete(key.DataID, key.eQuality, false, count, GainSource.ManualDelete);
+            Netware.Instance.RequestDeleteEquipment(key.DataID, key.eQuality, count);
+        }
     }
 
     public void CancelDelete() => Object.Active = false;

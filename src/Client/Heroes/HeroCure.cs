@@ -8,10 +8,12 @@ public static class HeroCure
     public static void Offer(HeroInfo hero)
     {
         int price = Price(hero);
-        SystemUIHelper.CreateCostGemConfirm(price, Words("QuickDoneRest"), null, () =>
+        SystemUIHelper.CreateCostGemConfirm(price, Words("QuickDoneRest"), null, SystemUIHelper.IfStill(() => hero.IsResting(), Cure));
+
+        void Cure()
         {
-            if (hero.IsResting() && Me.PayGems(price, GainSource.HeroQuickRest))
+            if (Me.PayGems(price, GainSource.HeroQuickRest))
                 Netware.Instance.RequestHealHeroInRest(hero.DataID);
-        });
+        }
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class NewEquipmentViewCell
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         ViewNew();
-        BuildOrder.Place(EquipmentID, ForMachineWorker);
+        NewWindowProductList.GetInstance()?.Make(EquipmentID);
     }
 
     /// On what the recipe lacks: where to get it.

@@ -373,6 +373,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         void Refresh<T>(OtherInfoMgr<T>? cache)
             where T : class
         {
+            cache?.Outdate(); // it was told in the language of whoever played last
             if (same)
                 cache?.AskAgain();
             else

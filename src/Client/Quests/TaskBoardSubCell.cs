@@ -58,17 +58,11 @@ public sealed class TaskBoardSubCell : Component
         var task = _taskinfo;
         int price = Me.DetailData.SetOf(task.GroupType)!.RenewalPrice;
         string question = task.HaveAchievement ? Words("TaskBoard_SwapDone") : Words("RefreshCurrentTask");
+        var renew = SystemUIHelper.IfStill(() => task == _taskinfo, () => DoAskForNewTask(price));
         if (price > 0)
-            SystemUIHelper.CreateCostGemConfirm(price, question, null, Renew);
+            SystemUIHelper.CreateCostGemConfirm(price, question, null, renew);
         else
-            SystemUIHelper.CreateWarning(question, Words("WeekTaskRewardChangeFreeDesc2"), true, null, Renew, null, Words("FreshBtn"));
-
-        // The day may have ended while the question stood.
-        void Renew()
-        {
-            if (task == _taskinfo)
-                DoAskForNewTask(price);
-        }
+            SystemUIHelper.CreateWarning(question, Words("WeekTaskRewardChangeFreeDesc2"), true, null, renew, null, Words("FreshBtn"));
     }
 
     void DoAskForNewTask(int price)

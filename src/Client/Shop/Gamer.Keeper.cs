@@ -14,7 +14,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopKeeperExpUp);
     }
 
-    /// The total was another until now. A rise is celebrated, and then each design that it opens.
+    /// The total was another until now. A rise is celebrated, and after it each design that it opens and has not named.
     public void AddShopKeeperExp(int orgexp)
     {
         int before = GamerLevelHelper.ExpToLevel(orgexp),
@@ -27,11 +27,10 @@ public sealed partial class Gamer
         AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
         for (int passed = before; passed < level; passed++)
             CheckFurnitureLevelLimit(passed);
-        ShowKeeperLevelup(level);
-        CheckKeeperLevel(level);
+        ShowKeeperLevelup(level, CheckKeeperLevel(level));
     }
 
-    partial void ShowKeeperLevelup(int level);
+    partial void ShowKeeperLevelup(int level, List<ISource> opened);
 
     // ---- the shop
 

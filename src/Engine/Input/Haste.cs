@@ -56,7 +56,7 @@ public sealed class Haste
     /// Whether a click where the pointer is, on what it would reach there, comes too soon to be meant.
     internal bool IsTooSoon(World world, SceneObject? target)
     {
-        if (!Racing && target != null && (target.GetAbove<Unasked>() is { Unseen: true } || afterimage.Covers(world, target, Reaction)))
+        if (target?.GetAbove<Unasked>() is { Unseen: true } || !Racing && target != null && afterimage.Covers(world, target, Reaction))
             return true;
         double since = world.Time - time;
         if (!stays || since >= Rhythm)

@@ -8,6 +8,12 @@ public static class SignInRules
     /// How many days back a missed one can be made up.
     public const int MakeUpDays = 7;
 
+    public static bool CanMakeUp(DateTime day)
+    {
+        var today = SystemClock.ServerDate(SystemClock.UtcNow);
+        return (today - day).Days is > 0 and <= MakeUpDays && day >= FirstOfMonth(today);
+    }
+
     /// Signed days that the rewards of a month ask for.
     public static IReadOnlyList<int> Thresholds { get; } = [3, 7, 14, 21, 28];
 

@@ -55,8 +55,7 @@ sealed class SignInArea : Area
     {
         player.IfRefusedCorrect(() => SendLists(player));
         bool today = day == SystemClock.ServerDate(Now - slack) || day == SystemClock.ServerDate(Now + slack);
-        int daysAgo = (SystemClock.ServerDate(Now) - day).Days;
-        Refusal.Unless(today || daysAgo is > 0 and <= SignInRules.MakeUpDays && day >= ThisMonth);
+        Refusal.Unless(today || SignInRules.CanMakeUp(day));
         Refusal.Unless(!player.SignIns.Days.Exists(signed => SystemClock.ServerDate(signed.UtcDate) == day), ErrorType.RepeatOperation);
         if (!today)
             player.Pay(GainSource.MakeupSign, gems: GlobalVar.MakeupSignInCostCurrency);

@@ -57,6 +57,43 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(asks, UIManager.TryGetWindow<WindowWarning>() != null);
     }
 
+    /// At home the key brings a question, under a hand that was on its way to the shop.
+    [Theory]
+    [InlineData(0.1f, true), InlineData(1, false)]
+    public void AClickOnItsWayAnswersNoQuestion(float later, bool stands)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        new SceneObject("Keys").Add<QuitGame>();
+        stage.Settle(4);
+        stage.Hand.Press(Key.Escape);
+        stage.Hand.Press(Key.Escape);
+        Assert.Null(UIManager.TryGetWindow<WindowWarning>()); // taken back at once
+        stage.Settle(4);
+        stage.Hand.Press(Key.Escape);
+        stage.World.Run(later);
+        stage.Hand.MoveTo("QuitQuestion/Tp2_Button2");
+        stage.Hand.ClickHere();
+        Assert.Equal(stands, UIManager.TryGetWindow<WindowWarning>() != null);
+    }
+
+    /// "Later" shows the rules first.
+    [Theory]
+    [InlineData("PaymentTooHigh", 1), InlineData("IdentityNumber", 2)]
+    public void EscapeLeadsOutOfThePageAboutMinors(string sample, int presses)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find(sample)!);
+        new SceneObject("Keys").Add<QuitGame>();
+        for (int i = 0; i < presses; i++)
+        {
+            Assert.NotNull(UIManager.TryGetWindow<PanelAdultSystem>());
+            stage.Hand.Press(Key.Escape);
+            stage.Settle(1);
+        }
+        Assert.Null(UIManager.TryGetWindow<PanelAdultSystem>());
+    }
+
     static bool IsHiddenSheet(Graphic part, SceneObject window) =>
         !part.Object.Active && part.Object.Parent!.ActiveInTree && part.Touchable && part.Rect.Size == window.Rect.Size;
 }

@@ -92,4 +92,59 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         house.Change(player, player => player.Send(NetMessages.Error, ErrorType.Unknow, default));
         Until(() => UIManager.TryGetWindow<WindowWaiting>() == null, "the end of the wait");
     }
+
+    static bool Waits => UIManager.Instance!.IsAsked(typeof(WindowWaiting));
+
+    [Fact]
+    public void TheAnswerEndsTheWaitWhoeverLooks()
+    {
+        Enter("Ann");
+        foreach (
+            var request in (Action<Netware>[])
+                [
+                    static line => line.RequestExchangeGiftCode("nothing", "desktop"),
+                    static line => line.RequestSplitDecorations(1, 999),
+                    static line => line.TransSplitCoinToDecoration(-5),
+                    static line => line.RequestGetSplitDecorationList(),
+                ]
+        )
+        {
+            request(Netware.Instance);
+            Assert.True(Waits);
+            Until(() => !Waits, "the end of the wait");
+        }
+    }
+
+    /// Its panel stays open in the closed catalogue, and the offer falls due meanwhile.
+    [Fact]
+    public void ACatalogueLeftAtTheExchangeServesOnAnotherDay()
+    {
+        house.Change(player, player => player.IsStocked = true);
+        Enter("Ann");
+        WindowFurniture.LastTabIndex = 3;
+        WindowFurniture.Open();
+        stage.Settle();
+        Assert.False(Waits);
+        WindowFurniture.Close();
+        var offered = Me.MySplitDecorationInfo!.LastUpdateUtcTime;
+        house.MoveClock(TimeSpan.FromDays(4));
+        stage.Settle();
+        WindowFurniture.LastTabIndex = 0;
+        WindowFurniture.Open();
+        Until(() => Me.MySplitDecorationInfo!.LastUpdateUtcTime != offered && !Waits, "the next offer");
+    }
+
+    /// A present lies over the wait, and word of the lost line comes after it.
+    [Fact]
+    public void WhoWaitsIsToldOfTheLostLine()
+    {
+        Enter("Ann");
+        WindowWaiting.Open();
+        GetBlockImgPanel.Open(1, 0);
+        Until(() => UIManager.TryGetWindow<GetBlockImgPanel>() != null, "the present");
+        Netware.Instance.Close(true);
+        stage.Settle();
+        UIManager.TryCloseWindow<GetBlockImgPanel>();
+        Until(() => UIManager.TryGetWindow<WindowWarning>() != null, "word of the lost line");
+    }
 }

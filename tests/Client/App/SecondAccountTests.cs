@@ -1,3 +1,4 @@
+using Morvex.Engine;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
@@ -32,8 +33,11 @@ public sealed class SecondAccountTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((true, false), (IsTold(design), IsTold(design)));
         LocalPlayer.UserID = 1; // a return after a lost line is no other player
         Assert.False(IsTold(design));
+        WindowFloatup.Add("for the first");
 
         Play(2);
+        stage.Settle(0.5f);
+        Assert.DoesNotContain(WindowFloatup.Instance!.Object.GetAllBelow<Text>(), toast => toast.Value == "for the first");
         Assert.True(IsTold(design));
         Assert.Equal(
             (0, 0, false, 0),

@@ -358,6 +358,22 @@ public sealed partial class WorkshopTests : StagedGameTests
         );
     }
 
+    /// The realm has not answered the first press when the others come.
+    [Theory, InlineData(true, 2), InlineData(false, 1)]
+    public void EachPressMakesOneWhileTheListStays(bool stays, int made)
+    {
+        LocalPlayer.ContinueProductON = stays;
+        SystemUIHelper.OpenProduce(0, (int)EquipmentType.Swords, true);
+        stage.Settle(0.8f);
+        var button = stage.Hand.FindReachable("NewWindowProductList/BuildBtn")!;
+        Pointer.Click(button);
+        Pointer.Click(button);
+        stage.Settle(0.5f);
+        Agree();
+        LocalPlayer.ContinueProductON = false;
+        Assert.Equal(made, Me.GetProductingSlots().Count);
+    }
+
     [Fact]
     public void AListThatIsKeptOpenFillsSlotAfterSlotAndCollects()
     {

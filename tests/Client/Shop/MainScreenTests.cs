@@ -183,7 +183,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void WhatLevelsOpenIsAnnouncedAfterTheirPanel()
+    public void WhatLevelsOpenIsToldOnceByTheirPanelOrAfterIt()
     {
         using var entered = stage.Enter();
         Open();
@@ -205,7 +205,8 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
         stage.Hand.Click("PlayerLevelUP/Go");
-        var announced = new List<string>();
+        var named = panel.ModelTextList.Where(line => line.Object.Active).Select(line => line.Caption.Value).ToList();
+        var announced = new List<string>(named);
         for (stage.Settle(3); UIManager.TryGetWindow<UnlockNewFurniture>() is { } popup && announced.Count < 30; stage.Settle(3))
         {
             announced.Add(popup.NameText.Value);

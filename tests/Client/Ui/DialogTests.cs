@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 
@@ -87,6 +88,58 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(holds, Shown());
 
         static bool Shown() => UIManager.TryGetWindow<PanelAlart>() is { MainItem.Object.Active: true };
+    }
+
+    /// The second team is home, too.
+    [Fact]
+    public void The_same_news_comes_again_after_a_while()
+    {
+        using var entered = stage.Enter();
+        for (int i = 0; i < 2; i++)
+        {
+            PanelAlart.CreateAlart("a team is home");
+            stage.Settle(1);
+            Assert.True(Window<PanelAlart>().MainItem.Object.Active);
+            for (int second = 0; second < 20; second++)
+            {
+                DeviceClock.Instance.Offset += TimeSpan.FromSeconds(1);
+                stage.World.Run(1, 1 / 15f);
+            }
+            Assert.Null(UIManager.TryGetWindow<PanelAlart>());
+        }
+    }
+
+    static ScrollView Longest(SceneObject window) => window.GetAllBelow<ScrollView>().MaxBy(view => view.Range.Y)!;
+
+    /// Wherever its last reader has left it.
+    [Theory, InlineData("FeverResult"), InlineData("LongHelp")]
+    public void A_window_begins_at_its_top(string sample)
+    {
+        using var entered = stage.Enter();
+        var view = Longest(stage.Open(Sample.Find(sample)!)[^1]);
+        view.Offset = view.Range;
+        Assert.True(view.Offset.Y > 0);
+        UIManager.Instance!.CloseAllWindow();
+        Assert.Equal(0, Longest(stage.Open(Sample.Find(sample)!)[^1]).Offset.Y);
+    }
+
+    [Fact]
+    public void The_next_letter_is_read_from_its_beginning()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Mail")!);
+        var (mail, letters) = (Window<PanelMail>(), Gamer.Instance.Mails);
+        foreach (var letter in letters)
+            letter.Content.Content = string.Join('\n', Enumerable.Repeat("Yours, and so on.", 60));
+        var text = mail.theMailContent.DescInfo.Object.GetAbove<ScrollView>()!;
+        for (int i = 0; i < 2; i++)
+        {
+            mail.Select(letters[i].MailID);
+            stage.Settle(0.5f);
+            Assert.Equal(0, text.Offset.Y);
+            text.Offset = text.Range;
+            Assert.True(text.Offset.Y > 0);
+        }
     }
 
     [Fact]

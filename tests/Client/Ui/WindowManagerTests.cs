@@ -183,6 +183,23 @@ public sealed class WindowManagerTests : IDisposable
         Assert.Equal("WindowA", Shown);
     }
 
+    /// It came while the first was still loading, and so did a question that went again.
+    [Fact]
+    public void The_second_present_follows_one_that_loads()
+    {
+        Modal<Gift>();
+        Modal<Gift>();
+        Modal<ModalA>();
+        manager.CloseWindow<ModalA>();
+        for (int i = 0; i < 2; i++)
+        {
+            SmallContent.Load();
+            Assert.Equal("Gift", Shown);
+            manager.CloseWindow<Gift>();
+        }
+        Assert.Equal("", Shown);
+    }
+
     [Fact]
     public void A_repeat_is_not_forgotten_behind_a_plain_window_that_waited()
     {
@@ -235,6 +252,22 @@ public sealed class WindowManagerTests : IDisposable
 
         string Touchable() =>
             string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst!.Get<TouchArea>()!.Touchable).Select(w => w.Type.Name));
+    }
+
+    /// What was asked for first may load longest.
+    [Fact]
+    public void The_uppermost_window_has_the_pointer_when_one_below_closes()
+    {
+        Open<WindowA>();
+        Open<WindowB>();
+        SmallContent.Load();
+        manager.CloseWindow<WindowB>();
+        Open<WindowC>();
+        Open<WindowB>(); // it is kept, and comes at once
+        SmallContent.Load();
+        stage.World.Frame(0);
+        manager.CloseWindow<WindowA>();
+        Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Where players register their identity number, and read how long they may play and what they may pay.
 /// The number goes to the server and nowhere else.
-public sealed class PanelAdultSystem : Component, IWindow, IStepsBack
+public sealed class PanelAdultSystem : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_AdultSystem.prefab";
 
@@ -146,18 +146,14 @@ public sealed class PanelAdultSystem : Component, IWindow, IStepsBack
     public void BtnClick_Close() => Close();
 
     /// Escape never ends the game here: where only that is left, a button does it.
-    bool IStepsBack.StepBack()
+    void IBackKey.Back()
     {
         if (_descobj_back.ActiveInTree)
             HideDesc();
-        else if (!_otwarningobj.Active && !lastchance)
-        {
-            if (_paywarningobj.Active || _descobj.Active)
-                Close();
-            else
-                BtnClick_TmpCancel();
-        }
-        return true;
+        else if (_paywarningobj.Active || _descobj.Active)
+            Close();
+        else if (!lastchance && !_otwarningobj.Active)
+            BtnClick_TmpCancel();
     }
 
     public void BtnClick_LogoutForRegister()

@@ -38,9 +38,7 @@ public sealed class QuitGame : Component
     {
         if (!World.Input.Released.Contains(Key.Escape))
             return;
-        // at home the key takes nothing away, but brings a question
-        if (UIManager.Instance?.TopWindow?.WindowInst.Live()?.Get<IHome>() == null)
-            World.Pointer.Haste.Expects();
+        World.Pointer.Haste.Expects();
         bool hasty = World.Time - steppedBack < Haste || World.Time - UIManager.Instance?.LastVanishing < Surprise;
         steppedBack = World.Time;
         Back(hasty);
@@ -55,7 +53,7 @@ public sealed class QuitGame : Component
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
-        if (top.Get<Unasked>() is { Unseen: true })
+        if (top.Get<Unasked>() is { Unseen: true } && !calledquit)
             return;
         if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
             return;

@@ -143,11 +143,7 @@ public sealed class SecretShopItemCell : Component
 
     string Question => MultiStringHelper.Format("FirmStoreBuyslot", itemname);
 
-    /// Buys nothing when the goods have been renewed behind the question.
+    /// The goods may be renewed behind the question.
     Action Purchase(SecretStoreItemInfo offer) =>
-        () =>
-        {
-            if (curinf == offer)
-                Netware.Instance.RequestBuyItemFromSecretShop(offer.Index, offer.CurrencyBuy);
-        };
+        SystemUIHelper.IfStill(() => curinf == offer, () => Netware.Instance.RequestBuyItemFromSecretShop(offer.Index, offer.CurrencyBuy));
 }

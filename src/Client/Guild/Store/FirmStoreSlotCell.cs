@@ -82,17 +82,18 @@ public sealed class FirmStoreSlotCell : Component
         if (!FirmStore.Affords(price))
             return;
         var offer = Me.DetailData.CurrentFirmStoreSlotList.Get(slotid);
-        SystemUIHelper.CreateCostCreditConfirm(price, MultiStringHelper.Format("FirmStoreBuyslot", resName.Value), null, () =>
+        SystemUIHelper.CreateCostCreditConfirm(
+            price,
+            MultiStringHelper.Format("FirmStoreBuyslot", resName.Value),
+            null,
+            SystemUIHelper.IfStill(() => offer == Me.DetailData.CurrentFirmStoreSlotList.Get(slotid), Buy)
+        );
+
+        void Buy()
         {
-            // The offers may have been renewed while the question stood.
-            if (offer != Me.DetailData.CurrentFirmStoreSlotList.Get(slotid))
-            {
-                WindowFloatup.Add(Words("SaleOutItem"));
-                return;
-            }
             Me.SpendCredit(price);
             Netware.Instance.RequestGetFirmStoreSlotItem(slotid);
-        });
+        }
     }
 
     public void ShowDecDesc()

@@ -20,15 +20,22 @@ public sealed class PlayerLevelUP : Component, IWindow
     sealed class News
     {
         public int Level;
+        public readonly List<ISource> Opened = [];
     }
 
-    public static void OpenLevelUpPanle(int newlv)
+    static News Latest => LocalPlayer.ThisRun<News>();
+
+    /// The designs that it opens are announced afterwards, but for those that the panel has named.
+    public static void OpenLevelUpPanle(int newlv, List<ISource>? opened = null)
     {
         if (UIManager.Instance is not { } windows)
             return;
-        var news = Host.Get<News>();
+        var (news, asked) = (Latest, windows.IsAsked(typeof(PlayerLevelUP)));
+        if (!asked)
+            news.Opened.Clear();
+        news.Opened.AddRange(opened ?? []);
         news.Level = newlv;
-        if (windows.IsAsked(typeof(PlayerLevelUP)))
+        if (asked)
             windows.GetWindow<PlayerLevelUP>()?.InitPanel(news);
         else
             windows.OpenSecondaryModalWindow<PlayerLevelUP>(PrefabFile, root =>
@@ -46,7 +53,13 @@ public sealed class PlayerLevelUP : Component, IWindow
     {
         UIManager.TryCloseWindow<PlayerLevelUP>();
         ClientNotifier.Instance.NotifyAll(GameLogType.PlayerLvUpAnimDone);
+        Me.Announce(Latest.Opened.FindAll(design => !Names(design)));
     }
+
+    bool Names(ISource design) =>
+        design is IFurnitureSource row
+        && Opens(MultiStringHelper.FurnitureName(row.SourceID, row.Type)) is var words
+        && ModelTextList.Exists(line => line.Object.Active && line.Caption.Value == words);
 
     void InitPanel(News news)
     {
@@ -209,9 +222,9 @@ public sealed class LevelUpLine : Component
 
 public sealed partial class Gamer
 {
-    partial void ShowKeeperLevelup(int level)
+    partial void ShowKeeperLevelup(int level, List<ISource> opened)
     {
-        PlayerLevelUP.OpenLevelUpPanle(level);
+        PlayerLevelUP.OpenLevelUpPanle(level, opened);
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
         if (level >= 1)
             WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);

@@ -38,7 +38,7 @@ public sealed class PanelAlart : Component, IWindow
             open.Add(text, holds);
             return;
         }
-        var early = Host.Get<Early>();
+        var early = LocalPlayer.ThisRun<Early>();
         early.Add((text, holds));
         // A request that a change of scene has dropped is made again.
         if (UIManager.Instance is { } windows && !windows.IsAsked(typeof(PanelAlart)))
@@ -47,13 +47,14 @@ public sealed class PanelAlart : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<PanelAlart>();
 
-    public void OnWindowOpen() => MainItem.Object.Active = !_canGetNewWord;
-
-    public void OnWindowClose()
+    public void OnWindowOpen()
     {
-        Forget();
-        info.Value = ""; // or the same news would pass unheard the next time
+        MainItem.Object.Active = !_canGetNewWord;
+        if (_canGetNewWord)
+            info.Value = ""; // what stood there last is news again
     }
+
+    public void OnWindowClose() => Forget();
 
     void Forget()
     {

@@ -14,7 +14,7 @@ public sealed class WindowFloatup : Component, IWindow
         public readonly List<string> _cachedContext = [];
     }
 
-    static List<string> Waiting => Host.Get<Queue>()._cachedContext;
+    static List<string> Waiting => LocalPlayer.ThisRun<Queue>()._cachedContext;
 
     public SceneObject _tempFloatUpElem;
     public float _floatupDelayInSeconds = 1,

@@ -5,6 +5,9 @@ public sealed class WindowWarning : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
+    /// Seconds, for one that a key, the line or the clock has brought.
+    const float FirstMoment = 0.5f;
+
     public Text Title,
         LongText,
         MainInfo,
@@ -74,6 +77,7 @@ public sealed class WindowWarning : Component, IBackKey
     void Fill(string info, string? subinfo, bool shortinfo, bool two)
     {
         Ticket++;
+        Object.Get<Unasked>()!.Moment = UIManager.Instance!.HandActs ? 0 : FirstMoment;
         foreach (var part in (SceneObject[])[Msize, BufferText.Object, Hidebtn.Object, AltImg, bufferroot])
             part.Active = false;
         SceneNodeHelper.RemoveAllChildren(bufferroot);

@@ -60,6 +60,16 @@ public static partial class SystemUIHelper
     public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
         CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
 
+    /// The answer to a question whose matter may be gone by then: a day ends, goods are renewed. It says so, instead of doing nothing.
+    public static Action IfStill(Func<bool> holds, Action agreed) =>
+        () =>
+        {
+            if (holds())
+                agreed();
+            else
+                WindowFloatup.Add(Words("Question_Over"));
+        };
+
     public static void TellNoneLeft(ItemSource item) =>
         WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, fullinfo: true)));
 

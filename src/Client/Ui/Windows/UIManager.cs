@@ -12,6 +12,9 @@ public sealed partial class UIManager : Component
     /// What happens within so many seconds of a press comes from it.
     const float Answer = 0.5f;
 
+    /// What opens or closes now does so under the player's hand.
+    public bool HandActs => World.Time - World.Pointer.LastPress <= Answer;
+
     readonly List<WindowInfo> _openedWindows = [];
     List<WindowInfo> _waitingWindows = [],
         _waitingWindows_RepeatOpen = [];
@@ -230,11 +233,7 @@ public sealed partial class UIManager : Component
             UpdateLatestZIndex();
             if (request.InputType == UIWindowInputType.Sole)
             {
-                if (
-                    request.Type != typeof(WindowWaiting)
-                    && World.Time - World.Pointer.LastPress > Answer
-                    && World.Input is { Pressed.Count: 0, Released.Count: 0 }
-                )
+                if (request.Type != typeof(WindowWaiting) && !HandActs && World.Input is { Pressed.Count: 0, Released.Count: 0 })
                     LastVanishing = World.Time;
                 // the uppermost: a window that was asked for earlier may have arrived later
                 SetSoleInputWindow(
