@@ -88,23 +88,24 @@ public sealed class SessionTests : IDisposable
     public void AnotherPlayerFindsNothingOfTheFirst()
     {
         var (ann, bo) = (house.Register("Ann"), house.Register("Bo"));
+        house.Change(ann.id, static player => player.Role.Name = "Ann");
         visit.Enter(Port, ann);
         var first = Gamer.Instance;
         first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
         first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
         first.UnlockNew(PanelFurniture.Category.Rack, 9);
         int lost = 0,
-            answers = 0,
             questions = 0;
-        OtherGamerInfoMgr.Instance!.Get(ann.id, _ => answers++);
-        visit.Until(() => answers > 0, "who that is");
+        OtherGamerInfo? known = null;
+        OtherGamerInfoMgr.Instance!.Get(ann.id, other => known = other);
+        visit.Until(() => known != null, "who that is");
         visit.Line.AddDisconnectCallback(() => lost++);
         visit.Line.Disconnect();
         visit.Until(() => lost > 0, "closed by the realm too");
 
         visit.Enter(Port, bo);
         visit.Line.Sent += request => questions += request.Type == (int)CSMsgID.QueryOtherGamerInfo ? 1 : 0;
-        OtherGamerInfoMgr.Instance.Get(ann.id, _ => answers++);
+        OtherGamerInfoMgr.Instance.Get(ann.id, static _ => { });
         Assert.Equal(1, questions); // he may speak another language
         var second = Gamer.Instance;
         Assert.NotSame(first, second);

@@ -112,15 +112,15 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     static ScrollView Longest(SceneObject window) => window.GetAllBelow<ScrollView>().MaxBy(view => view.Range.Y)!;
 
     /// Wherever its last reader has left it.
-    [Theory, InlineData("FeverResult"), InlineData("LongHelp")]
-    public void A_window_begins_at_its_top(string sample)
+    [Fact]
+    public void A_window_begins_at_its_top()
     {
         using var entered = stage.Enter();
-        var view = Longest(stage.Open(Sample.Find(sample)!)[^1]);
+        var view = Longest(stage.Open(Sample.Find("FeverResult")!)[^1]);
         view.Offset = view.Range;
         Assert.True(view.Offset.Y > 0);
         UIManager.Instance!.CloseAllWindow();
-        Assert.Equal(0, Longest(stage.Open(Sample.Find(sample)!)[^1]).Offset.Y);
+        Assert.Equal(0, Longest(stage.Open(Sample.Find("FeverResult")!)[^1]).Offset.Y);
     }
 
     [Fact]

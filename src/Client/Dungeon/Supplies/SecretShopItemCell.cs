@@ -62,7 +62,11 @@ public sealed class SecretShopItemCell : Component
                 );
                 break;
             case GamerCommandType.Add_BlockImg_Part when ConfigCache.BlockImageSourceArray.GetBySourceID(good.Target) is { } picture:
-                ShowPicture(picture.IconPath, Words("secretshop_itemname_blockimg"), $"{MultiStringHelper.BlockImgName(picture)}\u00a0#{id}");
+                ShowPicture(
+                    picture.IconPath,
+                    Words("secretshop_itemname_blockimg"),
+                    $"{MultiStringHelper.BlockImgName(picture)}\u00a0#{id}"
+                );
                 break;
             case not (GamerCommandType.Unlock_Hero or GamerCommandType.Unlock_Worker or GamerCommandType.Add_BlockImg_Part):
                 ShowReward(good);
