@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
@@ -45,6 +46,17 @@ public sealed class ClockSetRightTests : IDisposable
             house.MoveClock(TimeSpan.Zero);
         }
         Assert.Equal(RealmHouse.MondayNoon.AddDays(1), house.Now);
+    }
+
+    [Fact]
+    public void Who_plays_meanwhile_hears_that_time_goes_on()
+    {
+        var ann = house.Seat("Ann");
+        house.Pass(TimeSpan.FromHours(3));
+        ann.Listen();
+        house.Ask(() => DeviceClock.Instance.Offset = TimeSpan.Zero);
+        house.Seat("Bob");
+        Assert.Equal(RealmHouse.MondayNoon.AddHours(3), ann.Listen().One(NetMessages.UTCTimeSync).Item1);
     }
 
     /// Before realms knew how far their time had come.

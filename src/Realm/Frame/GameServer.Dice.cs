@@ -36,6 +36,7 @@ sealed class RealmBook
     /// was ahead and is set right, the realm keeps a lead. It drops the lead's hours, or all of it, after a time without players as long.
     public DateTime TimeFor(DateTime machine)
     {
+        // The last one is needed when the machine's clock has just gone back.
         TimeSpan[] leads = [TimeSpan.Zero, TimeSpan.FromDays(Lead.Days), Lead, Latest - machine];
         Lead = leads.First(lead => machine + lead >= Latest);
         var now = machine + Lead;
