@@ -55,10 +55,9 @@ sealed class ProvisionArea : DungeonArea
         player.Send(DungeonMessages.SendSecretItemUseRsl, effect);
     }
 
-    /// Tells what it did. Behind the boss nothing is left to do.
+    /// Tells what it did.
     static GamerCommand UseOnTheWay(Player player, Run run, GamerCommand effect)
     {
-        Refusal.Unless(!run.Here.IsWon, ErrorType.Forbid);
         switch (effect.Type)
         {
             case GamerCommandType.Add_SecretHP:
@@ -67,7 +66,7 @@ sealed class ProvisionArea : DungeonArea
                 player.SendDungeon();
                 return new(effect.Type, effect.Target, healed);
             case GamerCommandType.SecretMap_Move:
-                Refusal.Unless(run.NextMonster == null, ErrorType.Forbid);
+                Refusal.Unless(run.NextMonster == null && !run.Here.isFinishCell, ErrorType.Forbid);
                 run.Move([effect.Value]);
                 break;
             case GamerCommandType.SecretEscapeBattle:

@@ -16,9 +16,9 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
     public GamerSecretEnvironmentInfo State => player.Dungeon;
     public SecretCellData Here => map.Cell(State.PlayerMapPos)!;
 
-    List<HeroInfo> Heroes => State.inSecretEnvironmentHeros.ConvertAll(player.Hero);
-
     public bool Includes(ProfessionGroup group) => Heroes.Exists(hero => hero.Source!.Profession_Group == group);
+
+    List<HeroInfo> Heroes => State.inSecretEnvironmentHeros.ConvertAll(player.Hero);
 
     List<SecretMember> Members =>
         Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));

@@ -103,14 +103,12 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_potion_is_kept_unless_it_helps_somebody_in_a_fight_to_come()
+    public void A_potion_for_a_profession_that_the_team_lacks_is_kept()
     {
-        ThrowAt(cell => cell.isFinishCell);
+        ann.SetOut();
         Refused(Use(ForRangers));
         Assert.Equal(3, Use(ForKnights).One(SendSecretItemUseRsl).Value);
-        ann.Do(PlaySecretGame_Battle);
-        Refused(Use(ForKnights));
-        Assert.Equal((1, 1), (Held(ForRangers), Held(ForKnights)));
+        Assert.Equal((1, 0), (Held(ForRangers), Held(ForKnights)));
     }
 
     [Theory]
