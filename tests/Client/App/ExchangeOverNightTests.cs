@@ -1,3 +1,4 @@
+using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 
@@ -47,5 +48,18 @@ public sealed class ExchangeOverNightTests : StagedGameTests
         Settle();
         Assert.NotEqual(offered, Me.MySplitDecorationInfo!.LastUpdateUtcTime);
         Assert.Null(UIManager.TryGetWindow<WindowWaiting>());
+    }
+
+    /// It is three in the morning in Tokyo, and six hours before the realm's midnight.
+    [Fact]
+    public void The_countdown_goes_to_the_end_of_the_offer_wherever_the_player_is()
+    {
+        DeviceClock.Instance.Zone = TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo");
+        WindowFurniture.LastTabIndex = 3;
+        WindowFurniture.Open();
+        Settle();
+        house.MoveClock(new(days: 2, 6, 0, 0));
+        Settle();
+        Assert.Equal("06:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
 }
