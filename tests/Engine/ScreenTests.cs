@@ -385,6 +385,38 @@ public sealed class ScreenTests
             Assert.InRange(Roughness(board), 0, 0.06);
         });
 
+    /// Too much for one frame: the old light stays until all of the picture is drawn in the new one.
+    [ScreenFact]
+    public Task A_new_light_shows_no_seam_on_its_way() =>
+        OnScreen(board =>
+        {
+            var (camera, boxes) = BoxesOnAFloor(board);
+            var heavy = Cube(0x00C0C0C0);
+            heavy = new()
+            {
+                Positions = heavy.Positions,
+                Normals = heavy.Normals,
+                Colors = heavy.Colors,
+                Indices = [.. Enumerable.Repeat(heavy.Indices, 60).SelectMany(static all => all)],
+                Min = heavy.Min,
+                Max = heavy.Max,
+            };
+            foreach (var box in boxes)
+                box.Model = heavy;
+            board.World.Frame(0.02f);
+            var before = board.World.Renderer.Capture();
+            board.World.Run(0.5f, 0.02f);
+            board.World.FindAll<Daylight>().Single().SunStrength = 0.2f;
+            var seen = Enumerable.Range(0, 40).Select(_ => ((RaylibRenderer)board.World.Renderer).Glimpse(board.World)).ToList();
+            var after = board.World.Renderer.Capture();
+            static double Off(Picture one, Picture other) =>
+                one.Pixels.Zip(other.Pixels).Average(pair => Math.Abs(pair.First - pair.Second) > 24 ? 1 : 0);
+            Assert.InRange(Off(before, after), 0.15, 1);
+            Assert.All(seen, picture => Assert.InRange(Math.Min(Off(picture, before), Off(picture, after)), 0, 0.03));
+            Assert.InRange(Off(seen[0], before), 0, 0.03);
+            Assert.InRange(Off(seen[^1], after), 0, 0.03);
+        });
+
     /// The fences of a street, say, which lie around everything: until they have become a part of the picture they must not shade it.
     [ScreenFact]
     public Task What_has_just_come_and_lies_around_everything_throws_no_soft_shadow() =>

@@ -98,7 +98,7 @@ public sealed partial class Keeper
         var held = me.SplitDecorations;
         if (held.CoinCount == 0)
             return null;
-        if (held.LastUpdateUtcTime.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time) <= Now)
+        if (held.IsOver)
             return new("looks into the exchange", Trip, FurnitureMessages.RequestGetSplitDecorationList.Pack());
         var best = held
             .ShopItemDic.Where(offer => offer.Value > 0)

@@ -147,10 +147,10 @@ public sealed class NewLackBuildPanel : Component, IWindow
             BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
     }
 
-    /// For the machine the view follows its mode.
+    /// The machine takes on the mode of the view that is chosen; the view follows its answer. It may have that mode already.
     void SwitchView()
     {
-        if (ForMachineWorker)
+        if (ForMachineWorker && Me.Machine_inAdvMode == is_advance_view)
         {
             Netware.Instance.RequestSwitchMachineAdvMode();
             return;
@@ -223,8 +223,11 @@ public sealed class NewLackBuildPanel : Component, IWindow
     [Observer(GameLogType.MachineInfoUpdated)]
     public void ResetModePage(GameEvent e)
     {
-        if (ForMachineWorker)
-            ChooseView();
+        if (!ForMachineWorker)
+            return;
+        CheckProduct();
+        is_advance_view = Me.Machine_inAdvMode && pchecker.AdvanceChecker.CanBuild;
+        InitAdvMode();
     }
 
     [Observer(GameLogType.BuyLackResForProductDone)]

@@ -38,15 +38,13 @@ public sealed class PanelFurnitureExchange : Component
         List.Refill(keys.Count, new PanelFurniture.ListData(PanelFurniture.Type.Exchange, keys, null));
     }
 
-    static DateTime Due =>
-        DeviceClock.Instance.ToLocal(Offer?.LastUpdateUtcTime ?? default).Date.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
-
-    void ShowTime() => Countdown.Value = TimeHelper.GetRemainTimeStr3(DeviceClock.Instance.ToUtc(Due) - SystemClock.UtcNow);
+    void ShowTime() =>
+        Countdown.Value = TimeHelper.GetRemainTimeStr3(Offer is { IsOver: false } offer ? offer.End - SystemClock.UtcNow : TimeSpan.Zero);
 
     void CheckTime()
     {
         ShowTime();
-        if (asked || Due > SystemClock.Now.Date && Offer?.ShopItemDic.Count > 0)
+        if (asked || Offer is { IsOver: false })
             return;
         asked = true;
         Netware.Instance.RequestGetSplitDecorationList();

@@ -119,19 +119,21 @@ public sealed class script_Template_QuestSlot : Component
         Me.DoGuideClick("QuestSlotClick");
         if (QuestInfo is not { IsEmpty: false } slot)
             ChooseQuest();
-        else if (!slot.IsCompleted)
-            CheckStorage(slot, () =>
-            {
-                if (slot.IsCompleted) // the team has come home while the question stood
-                    Collect(slot);
-                else
-                    OfferQuickDone(slot);
-            });
         else
         {
-            AudioManager.TryPlaySFX(AudioManager.sound_complete);
-            CheckStorage(slot, () => Collect(slot));
+            if (slot.IsCompleted)
+                AudioManager.TryPlaySFX(AudioManager.sound_complete);
+            CheckStorage(slot, () => BringHome(slot));
         }
+    }
+
+    /// The team may have come home while the player was asked.
+    static void BringHome(QuestOngoingInfo slot)
+    {
+        if (slot.IsCompleted)
+            Collect(slot);
+        else
+            OfferQuickDone(slot);
     }
 
     void ChooseQuest()

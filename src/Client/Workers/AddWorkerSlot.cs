@@ -21,11 +21,7 @@ public sealed class AddWorkerSlot : Component
 
     public static void Open() => UIManager.Instance?.OpenWindow<AddWorkerSlot>(PrefabFile, root => root.Get<AddWorkerSlot>()!.UpdateShow());
 
-    public static void Close()
-    {
-        NewWindowWorkerList.GetInstance()?.MoveToListInTime(0);
-        UIManager.TryCloseWindow<AddWorkerSlot>();
-    }
+    public static void Close() => UIManager.TryCloseWindow<AddWorkerSlot>();
 
     public void CloseBtn_OnClick() => Close();
 

@@ -130,8 +130,6 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public void MoveToList() => Slide(toDetail: false, SlideSeconds);
 
-    public void MoveToListInTime(float seconds) => Slide(toDetail: false, seconds);
-
     void Slide(bool toDetail, float seconds)
     {
         BtnToDetail.Active = BtnToList.Active = Paging.Active = false;

@@ -21,6 +21,9 @@ readonly record struct Outlook(
 
     public Outlook Scaled(Vector2 scale) => this with { Straight = Straight with { M11 = scale.X, M22 = scale.Y } };
 
+    /// The same things in the same places; at most their light is another.
+    public bool SameCamera(in Outlook other) => View == other.View && Straight == other.Straight;
+
     /// Seen from the same place: one picture is the other, stretched.
     public bool SameEye(in Outlook other) => View == other.View && Scaled(other.Scale).Straight == other.Straight;
 }
@@ -54,13 +57,6 @@ sealed class KeptPicture
         (Outlook, whole) = (outlook, false);
         Slide(frame);
         Tiles.Forget();
-    }
-
-    /// The same things in the same places. It can be shown until it is drawn anew.
-    public void Relight(in Outlook outlook)
-    {
-        Outlook = outlook;
-        Tiles.Outdate();
     }
 
     public void Slide(Patch frame) => Tiles.Show(Frame = frame);

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Morvex.Engine;
 
 // The kept picture of what stands. A graphics card draws it anew whenever the view changes. Without one that takes several frames'
-// time, so a camera that zooms stretches the picture that it has, over a coarse one of all its ground, until the next is ready.
+// time, so a camera that zooms stretches the picture that it has, over a coarse one of all its ground, until the next is ready;
+// and a new light is shown when all of the picture is drawn in it.
 sealed partial class SpaceRenderer
 {
     /// Offsets within a pixel; the standing picture is the average of these.
@@ -39,16 +40,18 @@ sealed partial class SpaceRenderer
         sight.ForgetStale();
 
         var job = new Job(sight, camera, world.FrameNumber, frugal);
-        bool behind = sight.Picture!.Outlook != outlook;
-        if (behind && frugal && (sight.Picture.Outlook.View, sight.Picture.Outlook.Straight) == (outlook.View, outlook.Straight))
-            sight.Picture.Relight(outlook);
-        else if (behind && frugal && CanStretch(sight, outlook, frame))
+        var picture = sight.Picture!;
+        bool behind = picture.Outlook != outlook,
+            stretched = !picture.Outlook.SameCamera(outlook);
+        if (!stretched)
+            picture.Slide(frame);
+        if (behind && frugal && (stretched ? CanStretch(sight, outlook, frame) : !picture.Tiles.MostlyNew))
             CatchUp(job, outlook, frame, resting);
         else if (behind)
-            sight.Picture.Begin(outlook, frame);
+            picture.Begin(outlook, frame);
 
-        var picture = sight.Picture;
-        bool stretched = picture.Outlook.Straight != outlook.Straight;
+        picture = sight.Picture;
+        stretched = picture.Outlook.Straight != outlook.Straight;
         if (!stretched)
             picture.Slide(frame);
         bool complete = picture.Tiles.Find(0) == null;
@@ -85,8 +88,10 @@ sealed partial class SpaceRenderer
             warmedAt = job.Frame;
             Memory.Warm(Math.Min(MostWarm, 5 * 8 * frame.Width * frame.Height));
         }
-        bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest;
-        if (sight.Drawing ? resting && sight.Next!.Outlook != outlook : resting || tooFar)
+        bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest,
+            relit = sight.Picture.Outlook.SameCamera(outlook);
+        // A light that goes on changing comes in steps, each of them whole.
+        if (sight.Drawing ? resting && !sight.Next!.Outlook.SameCamera(outlook) : resting || tooFar || relit)
         {
             (sight.Next ??= new(device, frame.Width, frame.Height)).Begin(outlook, frame);
             sight.Drawing = true;
@@ -105,12 +110,12 @@ sealed partial class SpaceRenderer
             (sight.Picture, sight.Next) = (next, sight.Picture);
     }
 
-    /// For frames that have nothing else to draw: the present light, the overview, then smoother edges.
+    /// For frames that have nothing else to draw: the overview, then smoother edges.
     void Improve(in Job job)
     {
         var (sight, picture) = (job.Sight, job.Sight.Picture!);
         sight.Drawing = false;
-        if (job.Frugal && picture.Tiles.Least != Tiles.Outdated && job.Camera.Ground is { } ground)
+        if (job.Frugal && job.Camera.Ground is { } ground)
         {
             var overview = sight.Overview ??= new(device, OverviewWidth, OverviewHeight);
             if (Over(ground, picture.Outlook) is var (outlook, frame) && (overview.Outlook, overview.Frame) != (outlook, frame))
@@ -150,8 +155,8 @@ sealed partial class SpaceRenderer
         {
             while (job.Frugal && TrianglesOf(job, picture, patch) > Portion && Tiles.Halve(patch) is { } half)
                 patch = half;
-            picture.Tiles.Mark(patch, Math.Max(sample, 0) + 1);
-            Sample(job, picture, patch, Math.Max(sample, 0));
+            picture.Tiles.Mark(patch, sample + 1);
+            Sample(job, picture, patch, sample);
             if (job.Frugal && (sample > 0 || device.Triangles > enough))
                 return;
         }

@@ -6,9 +6,6 @@ sealed class Tiles(int width, int height)
 {
     const int Side = 64;
 
-    /// In place of a number of samples: it shows the right things in a light that has changed.
-    public const int Outdated = -1;
-
     readonly int columns = Count(width),
         rows = Count(height);
     readonly (int X, int Y, int Samples)[] held = new (int, int, int)[Count(width) * Count(height)];
@@ -35,19 +32,25 @@ sealed class Tiles(int width, int height)
         }
     }
 
+    /// Whether half of what is in sight, or more, was not drawn yet.
+    public bool MostlyNew
+    {
+        get
+        {
+            int missing = 0;
+            for (int y = seen.Y; y < seen.Y + seen.Height; y++)
+            for (int x = seen.X; x < seen.X + seen.Width; x++)
+                missing += Samples(x, y) == 0 ? 2 : 0;
+            return missing >= seen.Width * seen.Height;
+        }
+    }
+
     public void Show(Patch sight) => seen = Squares(sight);
 
     public void Forget()
     {
         Array.Clear(held);
         (firstX, firstY) = (seen.X, seen.Y);
-    }
-
-    public void Outdate()
-    {
-        foreach (ref var tile in held.AsSpan())
-            if (tile.Samples > 0)
-                tile.Samples = Outdated;
     }
 
     public void Forget(Patch patch)

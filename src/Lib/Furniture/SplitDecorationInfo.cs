@@ -16,16 +16,20 @@ public class SplitDecorationInfo
     [ProtoMember(3)]
     public Dictionary<int, int> ShopItemDic { get; set; } = [];
 
-    /// Draws a new offer when the old one is used up or out of date.
+    /// When the offer ends: at a midnight of the server, wherever the player is.
+    public DateTime End => Period.Day(LastUpdateUtcTime).Start.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
+
+    /// Used up or out of date.
+    public bool IsOver => ShopItemDic.Count == 0 || End <= SystemClock.UtcNow;
+
+    /// Draws a new offer when the old one is over.
     public bool SelfCheck(Random random)
     {
-        var clock = DeviceClock.Instance;
-        var config = ConfigCache.FurnitureConfig;
-        if (ShopItemDic.Count > 0 && clock.LocalNow.Date < clock.ToLocal(LastUpdateUtcTime).Date.AddDays(config.FurnitureExchange_Time))
+        if (!IsOver)
             return false;
-        LastUpdateUtcTime = clock.UtcNow;
+        LastUpdateUtcTime = Period.Day(SystemClock.UtcNow).Middle;
         ShopItemDic.Clear();
-        for (int i = 0; i < config.FurnitureExchange_Quantity; i++)
+        for (int i = 0; i < ConfigCache.FurnitureConfig.FurnitureExchange_Quantity; i++)
         {
             var left = Array.FindAll(ConfigCache.DecorationSource, row => row.Weight > 0 && !ShopItemDic.ContainsKey(row.SourceID));
             if (left.Length == 0)

@@ -134,6 +134,21 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Until(() => Me.MySplitDecorationInfo!.LastUpdateUtcTime != offered && !Waits, "the next offer");
     }
 
+    /// It is three in the morning in Tokyo, and six hours before the realm's midnight.
+    [Fact]
+    public void TheExchangesCountdownGoesToTheEndOfItsOfferWhereverThePlayerIs()
+    {
+        DeviceClock.Instance.Zone = TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo");
+        house.Change(player, player => player.IsStocked = true);
+        Enter("Ann");
+        WindowFurniture.LastTabIndex = 3;
+        WindowFurniture.Open();
+        stage.Settle();
+        house.MoveClock(new(days: 2, 6, 0, 0));
+        stage.Settle();
+        Assert.Equal("06:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
+    }
+
     /// A present lies over the wait, and word of the lost line comes after it.
     [Fact]
     public void WhoWaitsIsToldOfTheLostLine()

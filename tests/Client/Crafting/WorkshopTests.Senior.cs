@@ -136,6 +136,25 @@ public sealed partial class WorkshopTests
         Assert.Equal(replaced, UIManager.TryGetWindow<WindowWarning>() != null);
     }
 
+    /// A sword has no parts, so the panel opens in the plain view whatever the machine's mode is.
+    [Fact]
+    public void SeniorWorkAtTheMachineIsChosenAndLeftAgain()
+    {
+        Prosper();
+        Netware.Instance.RequestSwitchMachineAdvMode(); // buys it, and switches it on
+        Agree();
+        NewLackBuildPanel.OpenLackBuildPanel(Me.GetBlueprint(Sword)!, machineworker: true);
+        stage.Settle(0.8f);
+        var panel = NewLackBuildPanel.GetInstance()!;
+        Assert.False(panel.SeniorMark.Active);
+        foreach (bool senior in (bool[])[true, false, true])
+        {
+            Press("NewLackBuildPanel/SeniorBtn");
+            Agree();
+            Assert.Equal((senior, senior), (panel.SeniorMark.Active, Me.Machine_inAdvMode));
+        }
+    }
+
     [Fact]
     public void TheMachineWorksThroughItsQueue()
     {

@@ -17,8 +17,8 @@ public static partial class MultiStringHelper
             return name;
         return rsl.ShowName switch
         {
-            "Item_ResourcePackage" => $"{name}[{ResourceName((ResourceType)rsl.Command.Target)}]",
-            "Item_SpecResPackage" => $"{name}[{GetSpecResourceName(rsl.Command.Target)}]",
+            "Item_ResourcePackage" => Format("ItemWithContents", name, ResourceName((ResourceType)rsl.Command.Target)),
+            "Item_SpecResPackage" => Format("ItemWithContents", name, GetSpecResourceName(rsl.Command.Target)),
             _ => name,
         };
     }

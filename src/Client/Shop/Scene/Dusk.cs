@@ -21,8 +21,9 @@ public sealed class Dusk : Component
     const float Wall = 0.3f,
         BehindWall = 8;
 
-    /// Seconds that the light takes to follow the player into a workspace, and the metres over which it fades around one.
-    const float Follow = 0.5f,
+    /// Seconds that the light takes to follow the player into a workspace and back (it is there before him), and the metres over which
+    /// it fades around one.
+    const float Follow = 0.25f,
         AroundWorkspace = 2.5f;
 
     Workspace? visited;

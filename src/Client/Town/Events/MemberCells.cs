@@ -9,7 +9,7 @@ public class DoingMemberCell : Component
     public void InitMe(int heroID)
     {
         Head.Show(heroID);
-        HeroProf.Value = MultiStringHelper.HeroNickName(heroID, Me.GetHero(heroID)?.AvatarID ?? 0);
+        HeroProf.Value = MultiStringHelper.HeroName(heroID);
     }
 }
 
