@@ -36,6 +36,7 @@ public abstract class FurnitureShow : Component
     /// or proves to be missing: a window may wait for it.
     public void ShowFurniture(string prefab, Action? shown = null, bool locked = false)
     {
+        prefab = CloseUp.Figure(prefab);
         lastPrefabPath = prefab;
         AssetBundleMgr.Instance?.LoadOrNone<Template>(prefab, template =>
         {

@@ -1,5 +1,26 @@
+using Morvex.Engine;
+using Morvex.Lib;
+
 namespace Morvex.Tests.Client;
 
-public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalleryTests>(stage);
+public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalleryTests>(stage)
+{
+    /// In the shop it is one of a hundred, and small.
+    [Fact]
+    public void A_piece_that_a_window_shows_alone_is_the_finer_one()
+    {
+        using var entered = Stage.Enter();
+        foreach (var row in (IFurnitureSource[])[ConfigCache.RackSource[0], ConfigCache.DecorationSource[^1]])
+        {
+            Model? plain = null;
+            AssetBundleMgr.Instance!.LoadAsset<Model>(row.FurinitureLevelDatas[0].Prefab, model => plain = model);
+            FurnitureShowPanel.Openpanel(row, 0);
+            Stage.Settle();
+            var shown = Stage.World.FindAll<FurnitureShowNode>().Single()._instShowing!.GetBelow<ModelView>()!.Model!;
+            Assert.True(shown.Indices.Length > plain!.Indices.Length, row.SourceName);
+            Stage.Clear();
+        }
+    }
+}
 
 public sealed class TradeGalleryTests(SampleStage stage) : GalleryTests<TradeGalleryTests>(stage);

@@ -11,7 +11,7 @@ static class CloseUp
         Distance = 12,
         Depth = 2;
 
-    /// The same figure with all its details, where there is one.
+    /// The same figure or piece of furniture with all its details, where there is one.
     public static string Figure(string prefab)
     {
         string near = $"Assets/Models/Close/{IconPath.FileName(prefab)}.prefab";

@@ -63,7 +63,7 @@ static class FactionGifts
     [Recipes]
     static IEnumerable<ArtItem> Decorations() => Pieces.SelectMany(piece => (ArtItem[])
     [
-        ModelArt.Furniture(new(piece.Name, 1, 1, 1, (m, _) => piece.Build(m)), 1, piece.Name),
+        .. ModelArt.Furniture(new(piece.Name, 1, 1, 1, (m, _) => piece.Build(m)), 1, piece.Name),
         .. PictureArt.Pair($"FurnituresIcons/{piece.Name}", 192, $"FurnituresIcons/Small/small_{piece.Name}", piece.Build),
     ]);
 

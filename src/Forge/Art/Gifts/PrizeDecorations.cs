@@ -22,7 +22,7 @@ static class PrizeDecorations
     internal static Furnishing Hanging(string name, Func<Sculpture, Sculpture> build) => new("mural_" + name, 1, 1, 1, (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
     [Recipes]
-    static IEnumerable<ArtItem> Models() => All.Select(piece => ModelArt.Furniture(piece, 1, $"{piece.Name}_1"));
+    static IEnumerable<ArtItem> Models() => All.SelectMany(piece => ModelArt.Furniture(piece, 1, $"{piece.Name}_1"));
 
     [Recipes]
     static IEnumerable<ArtItem> Icons() => All.SelectMany(FurnitureIcons.Of);
@@ -217,10 +217,13 @@ static class PrizeDecorations
         .Band(Sky, .35, .12).At(0, .46)
         .Repeat(5, i => m.Group(() => m.Loaf()).Turn(z: i * 11 - 22).At(.2 - i * .1, .74 + i % 2 * .12, i % 2 == 0 ? .08 : -.1));
 
-    static Sculpture Sock(this Sculpture m, Paint paint) => m.Group(() => m
-        .Tube(paint, .06, [0, 0, 0, 0, -.26, 0, .02, -.3, 0, .15, -.33, 0])
-        .Ball(White, .062).At(.15, -.33)
-        .Repeat(2, i => m.Band(White, .072, .05).At(0, -.04 - i * .11)));
+    static Sculpture Sock(this Sculpture m, Paint wool, Paint trim, int stripes = 2) => m.Group(() => m
+        .Tube(wool, .06, [0, 0, 0, 0, -.26, 0, .02, -.3, 0, .15, -.33, 0])
+        .Ball(trim, .062).At(.15, -.33)
+        .Repeat(stripes, i => m.Band(trim, .072, .05).At(0, -.04 - i * .11)));
+
+    static readonly (Paint Wool, Paint Trim, int Stripes, double Size)[] Strays =
+        [(Red, White, 2, 1), (Yellow, Dark, 0, 1.2), (Teal, Orange, 1, .8), (White, Blue, 3, .9), (Plum, Yellow, 1, 1.1), (Leaf, Red, 2, .95)];
 
     static Sculpture SockStand(Sculpture m) => m
         .Blob(Snow, .4, .08).At(0, .05)
@@ -228,7 +231,8 @@ static class PrizeDecorations
         .Star(Yellow, .16).At(0, 1.55)
         .Repeat(2, row => m
             .Rod(Oak, .02, .8).Turn(z: 90).At(.4, .78 + row * .52, .05)
-            .Repeat(3, i => m.Sock(new[] { Red, Teal, Yellow, Plum }[(i + row * 2) % 4]).At(i * .3 - .34, .76 + row * .52, .1)));
+            .Repeat(3, i => m.Group(() => m.Sock(Strays[i + row * 3].Wool, Strays[i + row * 3].Trim, Strays[i + row * 3].Stripes), Strays[i + row * 3].Size)
+                .At(i * .3 - .34, .76 + row * .52, .1)));
 
     static Sculpture Snowman(Sculpture m) => m
         .Ball(Snow, .36).At(0, .32)
@@ -238,7 +242,7 @@ static class PrizeDecorations
         .Lathe(Orange, [.04, 0, 0, .2]).Turn(x: 90).At(0, .8, .24)
         .Repeat(2, i => m.Dot(i == 0 ? Red : Yellow, .045, .045, .03).At(0, .3 + i * .15, .35 - i * .02))
         .Tube(Dark, .018, [.28, .48, 0, .48, .7, 0]).Mirror()
-        .Group(() => m.Sock(Red), 1.9).Turn(z: 180).Scale(1.3, .6, 1.3).At(0, .98);
+        .Group(() => m.Sock(Red, White), 1.9).Turn(z: 180).Scale(1.3, .6, 1.3).At(0, .98);
 
     // ---- the pass
 

@@ -53,7 +53,7 @@ static class GuildThings
 
     [Recipes]
     static IEnumerable<ArtItem> Furniture() =>
-        Pieces.SelectMany(piece => FurnitureIcons.Of(piece).Append(ModelArt.Furniture(piece, 1, $"{piece.Name}_1")));
+        Pieces.SelectMany(piece => FurnitureIcons.Of(piece).Concat(ModelArt.Furniture(piece, 1, $"{piece.Name}_1")));
 
     static Sculpture Box(this Sculpture m) => m
         .Box(Teal, 1, .7, .8, soft: .05)

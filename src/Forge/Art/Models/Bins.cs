@@ -5,6 +5,8 @@ namespace Morvex.Forge.Art;
 /// Where resources gather, each in what it is called after: a hamper for leather, a trough for iron.
 static class Bins
 {
+    static readonly Paint Fur = 0x5d5666;
+
     /// By the names of the resources, in the order of their numbers; the goods lie so high and so far to the front.
     static readonly (string Name, Action<Sculpture> Goods, double Size, Action<Sculpture, Grade> Build, double Height, double Front)[] Kinds =
     [
@@ -35,7 +37,16 @@ static class Bins
         .Group(() => m.Lathe(g.Board, [.48, 0, .56, .2, .6, .42, .52, .42, .48, .2])
             .Repeat(3, i => m.Band(i % 2 == 0 ? Pale : g.Trim, .56 + i * .025, .07).At(0, .08 + i * .14))
             .Lathe(Dark, [.5, 0, 0, .02]).At(0, .3)).Scale(1, 1, .66)
+        .Group(() => m.Hedgehog(), .9).Turn(y: 20).At(g.Level == 2 ? .15 : 0, .73 + g.Level * .035, .14)
         .Tube(g.Wood, .045, [.56, .34, .12, .62, .6, .1, .62, .6, -.1, .56, .34, -.12]).Mirror().Crest(g, .24, .4);
+
+    /// Asleep on the logs.
+    static Sculpture Hedgehog(this Sculpture m) => m
+        .Ball(0x5d4a45, .19, .16, .2)
+        .Group(() => m.Repeat(80, i => m.Lathe(i % 3 == 0 ? Cream : 0x6f5c58, [.034, 0, 0, .06], 3).At(0, .155).Turn(x: Math.Acos(1 - i / 66.0) * 180 / Math.PI, y: i * 137.5))
+            .Scale(1.2, 1, 1.25)).Turn(x: -40)
+        .Ball(Cream, .09, .08, .11).At(0, -.03, .15).Ball(Ink, .025).At(0, -.02, .265)
+        .Tube(Ink, .009, [.03, .01, .23, .05, -.005, .225, .07, .012, .205]).Mirror().Ball(Hide, .035, .04, .02).At(.085, .05, .16).Mirror();
 
     static void Tray(Sculpture m, Grade g) => m
         .Legs(g.Wood, .5, .26, .3).Box(g.Wood, 1.06, .06, .07).At(0, .12, .26).Box(g.Wood, 1.06, .06, .07).At(0, .12, -.26)
@@ -51,7 +62,17 @@ static class Bins
     static void Crate(Sculpture m, Grade g) => m
         .Repeat(3, i => m.Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, .36).Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, -.36)
             .Box(g.Board, .06, .13, .7, soft: 0).At(.59, .06 + i * .16).Mirror())
-        .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
+        .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Group(() => m.SleepingCat()).At(0, .52, .36).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
+
+    /// Its chin lies on the rim, and its tail hangs out; the rest is in the cotton.
+    static Sculpture SleepingCat(this Sculpture m) => m
+        .Group(() => m.Ball(Fur, .15, .125, .13).Ball(White, .06, .045, .05).At(.03, -.05, .1).Mirror().Ball(Pink, .016).At(0, -.025, .15)
+            .Puff(Fur, .05, [-.06, 0, -.05, .06, 0, .135, .05, .06, .06, 0]).Turn(y: 14, z: -20).At(.085, .075).Mirror()
+            .Puff(Pink, .03, [-.036, 0, -.03, .045, 0, .1, .03, .045, .036, 0]).Turn(y: 14, z: -20).At(.086, .078, .02).Mirror()
+            .Tube(Ink, .009, [.035, .015, .13, .06, -.005, .128, .09, .012, .11]).Mirror()).Turn(z: 8).At(-.2, .1, .03)
+        .Ball(Fur, .05, .045, .07).At(-.08, .02, .06).Ball(Fur, .05, .045, .07).At(-.34, .02, .06)
+        .Ball(Fur, .27, .16, .17).At(.12, .09, -.12)
+        .Tube(Fur, .045, [.3, .08, -.1, .4, .07, .03, .42, -.06, .085, .4, -.24, .085, .32, -.32, .09], .03);
 
     /// Between four posts.
     static void Stack(Sculpture m, Grade g) => m

@@ -30,6 +30,12 @@ static class Decorations
         .Puff(field, .12, [0, .19, .17, .19, .16, .02, .1, -.13, 0, -.22, -.1, -.13, -.16, .02, -.17, .19], 1).At(0, 0, .01)
         .Box(metal, .05, .38, .05, soft: .01).At(0, -.19, .05).Box(metal, .32, .05, .05, soft: .01).At(0, .03, .05).Gem(Ruby, .05).At(0, .055, .1);
 
+    /// Known by its awning, with a light behind the windows and snow on the roof.
+    static Sculpture TinyShop(this Sculpture m) => m
+        .Box(Cream, .32, .2, .24, soft: .01).Plate(Red, .24, [-.19, 0, .19, 0, 0, .17], .01).At(0, .19).Box(White, .23, .03, .27, soft: .01).Turn(z: -42).At(.095, .28).Mirror()
+        .Box(Dark, .08, .13, .02, soft: 0).At(-.08, 0, .12).Box(Light, .11, .07, .02, soft: 0).At(.06, .04, .12).Box(Light, .11, .08, .02, soft: 0).At(0, .06, -.12)
+        .Repeat(5, i => m.Box(i % 2 == 0 ? Red : White, .068, .015, .1, soft: 0).Turn(x: 32).At(i * .068 - .136, .16, .15));
+
     /// Its point is up, and its middle at the origin.
     static Sculpture WallSword(this Sculpture m, Paint hilt) => m
         .Blade(Steel, .07, .86).At(0, -.26).Box(Gold, .3, .06, .08, soft: .02).At(0, -.3).Rod(hilt, .035, .18).At(0, -.47).Ball(Gold, .05).At(0, -.49);
@@ -55,12 +61,13 @@ static class Decorations
         Piece("candles", 1, 1, m => m.Rod(Gold, .2, .05).Rod(Gold, .035, 1.3).Tube(Gold, .025, [0, .95, 0, .2, .95, 0, .26, 1.2, 0]).Mirror()
             .Repeat(3, i => m.Rod(Gold, .06, .03).At(i * .26 - .26, i == 1 ? 1.3 : 1.2).Rod(White, .035, .18).At(i * .26 - .26, i == 1 ? 1.32 : 1.22)
             .Lathe(Light, [.02, 0, .03, .03, 0, .1]).At(i * .26 - .26, i == 1 ? 1.5 : 1.4))),
-        Piece("tea_table", 2, 2, m => m.Rod(Pale, .52, .07).At(0, .62).Rod(Teal, .42, .015).At(0, .69)
+        Piece("tea_table", 2, 2, m => m.Rod(Pale, .46, .07).At(0, .62).Rod(Teal, .38, .015).At(0, .69)
             .Lathe(Oak, [.26, 0, .27, .04, .08, .14, .07, .55, .14, .63], round: 1).Lathe(White, [.07, 0, .12, .05, .13, .12, .08, .2, 0, .22], round: 1).At(0, .7)
             .Tube(White, .02, [.11, .77, 0, .17, .8, 0, .2, .88, 0])
-            .Repeat(3, i => m.Lathe(Pink, [.03, 0, .055, .06, .05, .06, .02, .02]).At(Math.Sin(i * 2.1) * .27, .7, Math.Cos(i * 2.1) * .27)
-                .Rod(Red, .19, .07).At(Math.Sin(i * 2.1 + .6) * .78, .38, Math.Cos(i * 2.1 + .6) * .78)
-                .Group(() => m.Rod(Oak, .03, .4).At(.12, 0).Around(3)).At(Math.Sin(i * 2.1 + .6) * .78, 0, Math.Cos(i * 2.1 + .6) * .78))),
+            .Repeat(4, i => m.Group(() => m
+                .Lathe(i == 3 ? Yellow : Pink, [.03, 0, .055, .06, .05, .06, .02, .02]).At(0, .7, .29)
+                .Rod(i == 3 ? Yellow : Red, .19, .07).At(0, .38, .8)      // one is kept free
+                .Group(() => m.Rod(Oak, .03, .4).At(.12, 0).Around(3)).At(0, 0, .8)).Turn(y: i * 90))),
         Piece("armchair", 1, 1, m => m.Box(Teal, .7, .3, .66, soft: .07).At(0, .14).Box(Teal, .72, .62, .18, 1, .07).Turn(x: -8).At(0, .36, -.26)
             .Box(0x58b5a8, .5, .12, .46, soft: .05).At(0, .42, .05)
             .Box(Teal, .15, .34, .62, soft: .06).At(.35, .28, .03).Mirror().Box(Oak, .08, .16, .08).At(.28, 0, .24).Mirror()
@@ -106,11 +113,12 @@ static class Decorations
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0])
             .Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
-        // the snow, the firs and the flakes lie on the glass, which nothing can be seen through
+        // of the glass only the far side is there, seen from within
         Piece("snowglobe", 1, 1, m => m.Lathe(Red, [.36, 0, .4, .04, .3, .3, .32, .34], round: 1).Band(Gold, .35, .07).At(0, .28).Box(Gold, .26, .1, .04).At(0, .1, .36)
-            .Ball(new(0x8fcdee, Finish.Glass), .44).At(0, .74).Ball(White, .448, .448, .448, -90, -18).At(0, .74)
-            .Repeat(6, i => m.Group(() => m.Repeat(2, k => m.Lathe(Moss, [.12 - k * .03, 0, 0, .2], 6).At(0, k * .12)), i % 3 == 1 ? 1.25 : .95).At(0, -.17, .4).Turn(y: i % 3 * 36 - 6 + i / 3 * 180).At(0, .74))
-            .Repeat(22, i => m.Flat(Shine, [-.04, 0, -.02, -.035, .02, -.035, .04, 0, .02, .035, -.02, .035]).At(0, 0, .446).Turn(x: -8 - i * 7 % 50, y: i * 23 % 110 - 25 + i % 2 * 180).At(0, .74))),
+            .Group(() => m.Ball(new(0x8fcdee, Finish.Glass), .44).Scale(-1, 1, 1).Ball(White, .442, .442, .442, -90, -22)
+                .Group(() => m.TinyShop()).At(0, -.17)
+                .Repeat(5, i => m.Group(() => m.Repeat(2, k => m.Lathe(Moss, [.1 - k * .025, 0, 0, .17], 6).At(0, k * .1))).At(0, -.17, .3).Turn(y: i * 52 + 76))
+                .Repeat(20, i => m.Ball(Shine, .015).At(0, i * .022 - .08, Math.Sqrt(.14 - Math.Pow(i * .022 - .08, 2)) * (.5 + i % 3 * .25)).Turn(y: i * 137.5))).At(0, .74)),
 
         Mural("painting", 1, m => Canvas(m, Gold)),
         Mural("portrait", 1, m => m.Frame(Gold, .62, .8).Box(0x6f5a94, .46, .64, .02, soft: .005).At(0, -.32, .045).Dot(0xf5ab7e, .13, .15, .04).At(0, .05, .06)
@@ -134,8 +142,10 @@ static class Decorations
             .Tube(Cream, .05, [.1, .17, .12, .2, .28, .14, .32, .42, .16], .01).Mirror()
             .Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: 16).At(.16, -.18, .3).Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: -20).At(.16, -.18, .29)
             .Dot(Red, .13, .13, .04).At(.16, -.16, .31).Dot(White, .08, .08, .03).At(.16, -.16, .34)),
-        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0xbfe3f2, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
-            .Puff(Leaf, .03, [-.55, -.38, .55, -.38, .55, .04, .3, .12, 0, -.08, -.3, -.02, -.55, -.14], 1).At(0, 0, .055).Dot(Yellow, .1, .1, .015).At(-.3, .2, .055)    // painted on
+        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0x34437e, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
+            .Puff(0x2c5a55, .03, [-.55, -.38, .55, -.38, .55, .04, .3, .12, 0, -.08, -.3, -.02, -.55, -.14], 1).At(0, 0, .055)    // painted on
+            .Dot(Light, .13, .13, .015).At(-.3, .18, .055).Repeat(3, i => m.Dot(0xe8d28c, .035 - i * .007, .035 - i * .007, .01).At(i * .055 - .36, .14 + i % 2 * .09, .067))
+            .Repeat(6, i => m.Star(Shine, .03 + i % 2 * .02).At(i * .105 - .06, .19 + i * 3 % 4 * .045, .06)).Star(Shine, .03).At(-.48, .3, .06)
             .Box(Oak, .06, .8, .05).At(0, -.4, .05).Box(Oak, 1.14, .06, .05).At(0, -.03, .05)
             .Box(Wood, 1.3, .18, .22).At(0, -.66, .1).Repeat(7, i => m.Ball(i % 3 == 0 ? Red : i % 3 == 1 ? Pink : Leaf, .09).At(i * .18 - .54, -.44, .14))),
         Mural("shelf", 2, m => m.Box(Oak, 1.4, .06, .3).At(0, -.2, .12).Box(Dark, .05, .2, .2).At(.5, -.4, .08).Mirror()

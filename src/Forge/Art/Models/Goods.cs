@@ -16,7 +16,7 @@ static class Resources
         .Repeat(5, i => m.Rod(Paints.Gold, .22, .09).At(.02 * (i % 2) - .05, .09 * i + .1)).Rod(Paints.Gold, .22, .09).Turn(x: 75).At(.35, .2, .55);
 
     static Sculpture Logs(this Sculpture m, Paint bark, Paint heart) => m.Look(-40, 22).Repeat(3, i => m.Group(() => m
-        .Rod(bark, .23, 1.1).Rod(heart, .19, 1.12).Rod(Paints.Wood, .12, 1.13).Rod(heart, .07, 1.14)).Turn(x: 90).At(.24 * i - .24, i == 1 ? .62 : .22, -.55));
+        .Rod(bark, .23, 1.1).Rod(heart, .19, 1.14).At(0, -.02).Rod(Paints.Wood, .12, 1.16).At(0, -.03).Rod(heart, .07, 1.18).At(0, -.04)).Turn(x: 90).At(.24 * i - .24, i == 1 ? .62 : .22, -.55));
 
     public static void Wood(Sculpture m) => m.Logs(Oak, Pale);
 

@@ -14,8 +14,8 @@ static class ModelArt
     [Recipes]
     static IEnumerable<ArtItem> Furnished() =>
     [
-        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).Select(level => Furniture(f, level, $"{f.Name}_{level}"))),
-        Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
+        .. Furnishings.All.SelectMany(f => Enumerable.Range(1, f.Levels).SelectMany(level => Furniture(f, level, $"{f.Name}_{level}"))),
+        .. Furniture(Racks.All.Single(r => r.Name == "rack_armour"), 1, "armor"),
     ];
 
 
@@ -78,9 +78,12 @@ static class ModelArt
         return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
     });
 
-    /// Starts at the corner of its cells, with x along the columns and z along the rows.
-    internal static ArtItem Furniture(Furnishing piece, int level, string name) => Still($"Assets/Prefabs/Furniture/{name}",
-        m => m.Group(() => piece.Build(m, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0));
+    /// Starts at the corner of its cells, with x along the columns and z along the rows. Furniture comes twice, too: for the shop, and for windows that show one piece.
+    internal static ArtItem[] Furniture(Furnishing piece, int level, string name)
+    {
+        void Build(Sculpture m) => m.Group(() => piece.Build(m, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0);
+        return [Still($"Assets/Prefabs/Furniture/{name}", Build), Still($"Assets/Models/Close/{name}", Build, near: 3)];
+    }
 
     /// The shell's pieces lie in the folder of their floor or wallpaper.
     static IEnumerable<ArtItem> FloorPieces(Floor f) =>
@@ -108,7 +111,8 @@ static class ModelArt
         return Art.Figure.Cast(sculpture, Path.GetFileName(path));
     });
 
-    internal static ArtItem Still(string path, Action<Sculpture> build) => Item(path + ".prefab", () => Art.Figure.Cast(Made(build), Path.GetFileName(path)));
+    internal static ArtItem Still(string path, Action<Sculpture> build, double near = 1) =>
+        Item(path + ".prefab", () => Art.Figure.Cast(Made(build, near), Path.GetFileName(path)));
 
     /// With joints and movements of its own.
     internal static ArtItem Moving(string path, Creature creature, double near = 1) =>

@@ -17,6 +17,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     public readonly List<Corner> Corners = [];
     Vector3 view = new(28, -33, 0);
     double size = near;
+    readonly bool afar = near <= 1;
     int latest;
     byte joint;
 
@@ -252,11 +253,11 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Scale(scale, scale, scale);
     }
 
-    /// Goods on display: another recipe in a smaller size, made lightly where many pieces stand in a scene.
+    /// Goods on display: another recipe in a smaller size, made lightly where many pieces stand in a scene, and in full where one is looked at from near by.
     public Sculpture Goods(Action build, double scale)
     {
         var own = detail;
-        if (detail == Detail.Full) detail = Detail.Scene;
+        if (detail == Detail.Full && afar) detail = Detail.Scene;
         Group(build, scale);
         detail = own;
         return this;

@@ -94,9 +94,9 @@ static class PictureArt
     ];
 
     [Recipes]
-    static IEnumerable<ArtItem> FirstTheme() =>
+    static IEnumerable<ArtItem> ShopCorner() =>
     [
-        Photo("FurnitureTheme/Type0_0", 320, Room),
+        Photo("UI/KeeperPage/corner", 320, Room),
     ];
 
     static void Flooring(Sculpture m, Floor f)

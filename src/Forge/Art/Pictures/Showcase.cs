@@ -83,19 +83,21 @@ static class Showcase
         }
     }
 
-    /// Suites of decorations: how they look together, and the sign of their list.
+    /// Three pieces together; the first stands in the middle.
+    static ArtItem Display(string content, string name, string tone, params string[] pieces) =>
+        Scene(content, $"FurnitureTheme/{name}", 320, 180, (kit, b) => Glow(b, kit, tone, 320, 180),
+            (Piece(pieces[1]), 76, 92, 120, null), (Piece(pieces[2]), 244, 92, 120, null), (Piece(pieces[0]), 160, 104, 136, null));
+
+    /// Suites of decorations: how they look together, and the sign of their list. What belongs to no suite has a picture, too.
     [Recipes]
-    static IEnumerable<ArtItem> Themes(string content)
-    {
-        string[][] suites = [["deco_armchair", "deco_globe", "deco_candles"], ["deco_telescope", "deco_crystal_ball", "deco_snowglobe"], ["deco_tea_table",
-            "deco_lemontree", "deco_rosebush"], ["deco_knight", "deco_treasure", "deco_clock"]];
-        string[] tones = ["teal", "violet", "rose", "amber"], signs = ["furniture", "moon", "potted-plant", "shield"];
-        for (int i = 0; i < 4; i++)
-        {
-            var (suite, tone, sign) = (suites[i], tones[i], signs[i]);
-            yield return Scene(content, $"FurnitureTheme/theme_{i + 1}", 320, 180, (kit, b) => Glow(b, kit, tone, 320, 180), (Piece(suite[1]), 76, 92, 120, null),
-                (Piece(suite[2]), 244, 92, 120, null), (Piece(suite[0]), 160, 104, 136, null));
-            yield return PictureArt.Drawing(content, $"FurnitureTheme/icon_{i + 1}", kit => kit.Tile(tone, sign));
-        }
-    }
+    static IEnumerable<ArtItem> Themes(string content) =>
+    [
+        Display(content, "theme_1", "teal", "deco_armchair", "deco_globe", "deco_candles"),
+        Display(content, "theme_2", "violet", "deco_telescope", "deco_crystal_ball", "deco_snowglobe"),
+        Display(content, "theme_3", "rose", "deco_tea_table", "deco_lemontree", "deco_sofa"),
+        Display(content, "theme_4", "amber", "deco_knight", "mural_swords", "mural_trophy"),
+        Display(content, "Type0_0", "honey", "deco_fountain", "deco_dragon_egg", "deco_treasure"),
+        .. new[] { ("teal", "furniture"), ("violet", "moon"), ("rose", "potted-plant"), ("amber", "shield") }
+            .Select((tile, i) => PictureArt.Drawing(content, $"FurnitureTheme/icon_{i + 1}", kit => kit.Tile(tile.Item1, tile.Item2))),
+    ];
 }

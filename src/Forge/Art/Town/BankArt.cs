@@ -80,7 +80,7 @@ static class BankArt
     [Recipes]
     static IEnumerable<ArtItem> GiftModels() => Gifts.SelectMany(gift => (ArtItem[])
     [
-        ModelArt.Furniture(gift, 1, gift.Name + "_1"),
+        .. ModelArt.Furniture(gift, 1, gift.Name + "_1"),
         .. FurnitureIcons.Of(gift),
     ]);
 
