@@ -53,7 +53,7 @@ public sealed class QuitGame : Component
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
-        if (top.Get<Unasked>() is { Unseen: true } && !calledquit)
+        if (top.Get<Unasked>() is { Unseen: true } && !calledquit) // the key's own question can be taken back at once
             return;
         if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
             return;
