@@ -50,7 +50,7 @@ sealed partial class SpaceRenderer
         else if (behind)
             picture.Begin(outlook, frame);
 
-        picture = sight.Picture;
+        picture = sight.Picture!; // the next one may have taken its place
         stretched = picture.Outlook.Straight != outlook.Straight;
         if (!stretched)
             picture.Slide(frame);

@@ -210,4 +210,23 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Me.OnQuestRefused(1);
         Assert.Equal((HeroState.Normal, HeroState.Questing), (Me.GetHero(Felix)!.State, Me.GetHero(Isolde)!.State));
     }
+
+    /// The storage is full, and he takes his time over the question.
+    [Fact]
+    public void A_team_that_comes_home_while_its_finds_are_asked_about_is_welcomed()
+    {
+        using var entered = stage.Enter();
+        SampleHeroes.Play();
+        WindowInn.Open();
+        stage.Settle();
+        var card = stage
+            .World.FindAll<script_Template_QuestSlot>()
+            .Find(card => card is { QuestInfo: { IsEmpty: false, IsCompleted: false } })!;
+        card.QuestInfo!.SpecResRewardCount = 100_000;
+        card.BtnClick();
+        stage.Settle(0.5f);
+        card.QuestInfo.CompletionTime = SystemClock.UtcNow;
+        UIManager.TryGetWindow<WindowWarning>()!.Tp2_Button2.Click.Raise();
+        Assert.True(script_Template_QuestSlot.ClickedForGather);
+    }
 }

@@ -447,15 +447,22 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         SystemUIHelper.CreateTowardsGuide(far, "there");
         stage.Settle(3);
         var arrow = stage.World.FindAll<TowardsGuide>().Single(arrow => arrow.rootitem == far.Transform).Transform;
-        var before = (arrow.LocalPosition, arrow.LocalScale);
         Assert.Equal(Vector3.One, arrow.LocalScale);
         var next = Waiting[0].TheShoppingHeroInfo;
         next.CreateTime = default;
-        WindowSale.Open(next);
-        stage.Settle(2);
-        WindowSale.GetInstance()!.OnClickRefuseTrade();
-        stage.World.Frame(0.05f);
+        Visit(); // an arrow that has just come may still find a better place
+        stage.Settle(3);
+        var before = (arrow.LocalPosition, arrow.LocalScale);
+        Visit();
         Assert.Equal(before, (arrow.LocalPosition, arrow.LocalScale));
+
+        void Visit()
+        {
+            WindowSale.Open(next);
+            stage.Settle(2);
+            WindowSale.Close();
+            stage.World.Frame(0.05f);
+        }
     }
 
     /// One of the two things comes into sight, and its arrow shrinks.

@@ -231,7 +231,8 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.True(Find(second).Agent.HasPath);
         ShopController.Instance!.ChangeShopSceneLevel(ConfigCache.ShopSourceArray[5].SceneFile);
         stage.Settle(1);
-        Assert.Empty(stage.World.FindAll<FloatingShoppingIcons>());
+        Assert.Equal(ShopingHero.Status.Shopping, Find(first).State); // he had come in already
+        Assert.Same(Find(first).FloatShoppingIcon, Assert.Single(stage.World.FindAll<FloatingShoppingIcons>()));
         Assert.All((CustomerInfo[])[first, second], customer => Assert.True(Arrive(customer).FloatShoppingIcon!.MainFrame.Active));
         Assert.Single(stage.World.FindAll<Shopkeeper>());
         Assert.Single(stage.World.FindAll<CatBehavior>());

@@ -37,4 +37,18 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Contains(EquipmentType.Swords, NewCraftSkillCell.InitCrafticon(CraftType.WoodWorkding));
         Assert.True(cell.CraftDescItem.Rect.Size.X < 320);
     }
+
+    /// On the list the next click would choose somebody else.
+    [Fact]
+    public void Who_buys_a_place_is_still_at_the_card_that_he_came_from()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("WorkerPoints")!);
+        var list = NewWindowWorkerList.GetInstance()!;
+        list.AddWorkerSlot();
+        stage.Settle(0.5f);
+        UIManager.TryGetWindow<AddWorkerSlot>()!.CloseBtn_OnClick();
+        stage.Settle(1);
+        Assert.Equal((null, true), (UIManager.TryGetWindow<AddWorkerSlot>(), list.BtnToList.Active));
+    }
 }

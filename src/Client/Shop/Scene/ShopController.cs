@@ -112,6 +112,7 @@ public sealed partial class ShopController : Component
         while (wanted != _curShopEnvironmentSceneName)
         {
             People.RemoveAllCharacters();
+            yield return Wait.EndOfFrame; // only then they have gone, and it is known who stood where
             string name = wanted;
             var old = World.FindScene(_curShopEnvironmentSceneName);
             SceneObject? made = null;
