@@ -11,6 +11,9 @@ public sealed class PanelTradeHero : Component
     const float Top = 372,
         Height = 690;
 
+    /// So far beside him there is room for a hand that greets.
+    const float Reach = 290;
+
     public NPCModelNode Figure;
     public Image _imgHero;
     public Text _txtLevel,
@@ -66,10 +69,21 @@ public sealed class PanelTradeHero : Component
             // Children are a little smaller, and hats fit below the screen's edge.
             float tall = model.Get<ModelView>()?.Model?.Max.Y ?? 1.5f,
                 scale = Math.Clamp(Height / tall, 360, 520);
-            (model.Transform.LocalScale, model.Transform.LocalPosition) = (new(scale), new(0, Top - scale * tall, -256));
+            (model.Transform.LocalScale, model.Transform.LocalPosition) = (
+                new(scale),
+                new(-TooBroad(model, scale), Top - scale * tall, -256)
+            );
             model.Transform.LocalAngles = new(0, 196, 0); // turned to the goods
             model.Get<Animator>()?.SetTrigger("hianim");
         });
+
+    /// By how much a giant's hand would reach behind what he says. He stands further to the side.
+    static float TooBroad(SceneObject figure, float scale)
+    {
+        const float armToShoulderHeight = 0.52f;
+        var shoulder = figure.Get<ModelView>()?.Model?.Skeleton.FirstOrDefault(static joint => joint.Name == "left arm")?.At ?? default;
+        return Math.Max(0, (MathF.Abs(shoulder.X) + armToShoulderHeight * shoulder.Y) * scale - Reach);
+    }
 
     /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
     public void UpdateTalk(CustomerInfo customer, int status)

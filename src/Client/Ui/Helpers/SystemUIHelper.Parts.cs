@@ -47,6 +47,14 @@ public static partial class SystemUIHelper
         });
     }
 
+    /// Windows have room for people of ordinary size with anything on their heads. A giant has to make himself smaller.
+    static float Fitting(Model? figure)
+    {
+        const float tallestHat = 1.75f;
+        bool person = figure?.Skeleton.Any(static joint => joint.Name == "head") == true;
+        return person ? Math.Min(1, tallestHat / figure!.Max.Y) : 1;
+    }
+
     static void PlaceModel(SceneObject pnode, SceneObject made, float scale, Vector3 pos, Material? mat)
     {
         made.Get<Walker>()?.Remove();
@@ -57,7 +65,7 @@ public static partial class SystemUIHelper
         Layers.SetLayer(made, Layer.UI, recursive: true);
         while (pnode.Find(NPCModelNode.ModelName) is { } old)
             old.DestroyNow();
-        made.Transform.LocalScale *= scale;
+        made.Transform.LocalScale *= scale * Fitting(made.Get<ModelView>()?.Model);
         made.Transform.LocalAngles = new(0, 180, 0);
         made.Transform.LocalPosition = pos;
         made.Name = NPCModelNode.ModelName;

@@ -114,15 +114,22 @@ static class DungeonPaintings
         Parlour(b, 0xb04858, 0x4a74bd);
         b.Solid(Oval(192, 200, 118, 146), Tone(0xf6be42), 2.5f, 4);
         b.Fill(Oval(192, 200, 104, 132), Tone(0x9cd0f0), Tone(0xfff0c8));
-        b.StandThing(People.Townsfolk[11].Build, 192, 470, 410);
+        b.StandThing(MidBiscuit.Build, 192, 470, 410);
         Table(b, 376, 0x6ca04c);
         b.StandThing(Provisions.Tea, 76, 424, 96);
         b.StandThing(Biscuits, 300, 426, 100);
     }
 
+    static Person MidBiscuit => People.Townsfolk[16] with
+    {
+        Mood = Mood.Glad,
+        Pose = joint => joint == Person.RightArm ? new(-98, 46, 0) : default,
+        OnHead = (m, _) => m.Group(() => Provisions.Biscuit(m), .3).Turn(x: 82).At(0, -.21, .25),
+    };
+
     static void Biscuits(Sculpture m) => m
         .Rod(Paints.White, .6, .06)
-        .Repeat(4, i => m.Group(() => m.Rod(Paints.Pale, .34, .1).Ball(Paints.Dark, .05).At(.2, .1).Around(5)).Turn(y: i * 40).At(i % 2 * .1 - .05, .06 + i * .11));
+        .Repeat(4, i => m.Group(() => Provisions.Biscuit(m)).Turn(y: i * 40).At(i % 2 * .1 - .05, .06 + i * .11));
 
     static void Ship(Brush b)
     {

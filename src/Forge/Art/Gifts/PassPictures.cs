@@ -28,7 +28,7 @@ static class PassPictures
     static IEnumerable<ArtItem> Board(string content) =>
     [
         Stage(content, "UI/GamerBoard/board_vip", 380, 200, "red", 168,
-            (People.Guardians[1].Build, 100, 126, 132, null), (People.Guardians[3].Build, 280, 126, 132, null), (People.Guardians[5].Build, 190, 112, 168, null)),
+            (Art.Guardians.All[1].Build, 100, 126, 132, null), (Art.Guardians.All[3].Build, 280, 126, 132, null), (Art.Guardians.All[5].Build, 190, 112, 168, null)),
         Stage(content, "UI/GamerBoard/board_pass", 540, 200, "teal", 168,
             (Prize("deco_till"), 330, 128, 130, null), (Prize("deco_cup"), 482, 122, 140, null), (Prize("deco_apron_stand"), 408, 104, 184, null)),
         Stage(content, "UI/GamerBoard/challenges", 280, 518, "violet", 350, (Prize("deco_treasure"), 140, 276, 250, null)),

@@ -20,7 +20,7 @@ static class KeeperPortraits
         ("tan_w", "gold", (People.Keepers[0] with { Skin = Tan, Locks = Umber, Hair = Hair.Braids }).Build, Head),
         ("tan_m", "gold", (People.Keepers[1] with { Skin = Tan, Locks = Umber, Hair = Hair.Short }).Build, Head),
         ("deep_w", "teal", (People.Keepers[0] with { Skin = Deep, Locks = Black, Hair = Hair.Puffs }).Build, Head),
-        ("deep_m", "teal", (People.Keepers[1] with { Skin = Deep, Locks = Black, Hair = Hair.Curly }).Build, Head),
+        ("deep_m", "teal", (People.Keepers[1] with { Skin = Deep, Locks = Black, Hair = Hair.Mop }).Build, Head),
         ("cook", "red", People.Townsfolk[4].Build, Head),
         ("scholar", "leaf", People.Townsfolk[7].Build, Head),
         ("granny", "rose", (People.Townsfolk[16] with { Size = 1 }).Build, Head),
@@ -45,17 +45,18 @@ static class KeeperPortraits
     [Recipes]
     static IEnumerable<ArtItem> Borders(string content) =>
     [
-        .. new[] { ("oak", "honey"), ("brass", "gold"), ("roses", "rose"), ("blueprints", "sky") }
-            .Select((frame, i) => PictureArt.Drawing(content, $"AvatarIcon/border_{frame.Item1}", kit => PictureArt.Wreath(kit, frame.Item2, i * 2))),
+        .. new[] { ("oak", "honey", 0), ("brass", "gold", 2), ("blueprints", "sky", 6) }
+            .Select(frame => PictureArt.Drawing(content, $"AvatarIcon/border_{frame.Item1}", kit => PictureArt.Wreath(kit, frame.Item2, frame.Item3))),
         .. new[] { ("ivy", "leaf", "herb"), ("hearts", "cream", "heart"), ("moons", "violet", "moon"), ("flames", "red", "flame"), ("coins", "leather", "coin") }
             .Select(frame => PictureArt.Drawing(content, $"AvatarIcon/border_{frame.Item1}", kit => Studded(kit, frame.Item2, frame.Item3))),
+        PictureArt.Drawing(content, "AvatarIcon/border_roses", kit => Studded(kit, "rose", "rose", last: "egg")),   // roses, mostly
     ];
 
-    static byte[] Studded(Kit kit, string color, string sign) => kit.Draw(96, 96, b =>
+    static byte[] Studded(Kit kit, string color, string sign, string? last = null) => kit.Draw(96, 96, b =>
     {
         const int Studs = 8;
         using var ring = Disc(48, 48, 42).Op(Disc(48, 48, 33), SKPathOp.Difference);
         b.Solid(ring!, kit.Color[color], 2.5f);
-        for (int i = 0; i < Studs; i++) kit.Sign(b, sign, 48 + 38 * MathF.Sin(i * MathF.Tau / Studs), 48 - 38 * MathF.Cos(i * MathF.Tau / Studs), i % 2 == 0 ? 21 : 16);
+        for (int i = 0; i < Studs; i++) kit.Sign(b, i == Studs - 1 ? last ?? sign : sign, 48 + 38 * MathF.Sin(i * MathF.Tau / Studs), 48 - 38 * MathF.Cos(i * MathF.Tau / Studs), i % 2 == 0 ? 21 : 16);
     });
 }

@@ -33,10 +33,10 @@ static class ModelArt
 
     static ArtItem Dweller(string path, string name) => Item(path + ".prefab", () =>
     {
-        var sculpture = Made(Monsters.Get(name));
+        if (name == "landlord") return Art.Figure.Cast(Made(Art.Dwellers.Landlord.Build), name, Art.Dwellers.Landlord.Skeleton, Movements.Everyone);
+        var sculpture = Made(name == "mimic" ? Art.Dwellers.Mimic : Monsters.Get(name));
         return name switch
         {
-            "landlord" => Art.Figure.Cast(sculpture, name, Monsters.Landlord.Skeleton, Movements.Everyone),
             "bat" => Limber.Cast(sculpture, name, arms: .36f, beat: 24),
             "gargoyle" => Limber.Cast(sculpture, name, arms: .36f),
             "golem" => Limber.Cast(sculpture, name, arms: .63f),
@@ -68,7 +68,7 @@ static class ModelArt
         [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), CloseFigure(person)];
 
     static ArtItem CloseFigure(Person person) => Item($"Assets/Models/Close/{person.Name}.prefab", () =>
-        Art.Figure.Cast(Made(person.BuildClose, near: 2), person.Name, [.. person.Skeleton, .. Moods.Joints(person.Size)], Movements.CloseUp));
+        Art.Figure.Cast(Made(person.BuildClose, near: 2), person.Name, [.. person.Skeleton, .. Moods.Joints(person)], Movements.CloseUp));
 
     static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
     {

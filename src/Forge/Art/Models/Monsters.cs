@@ -11,8 +11,6 @@ static class Monsters
     /// Who is met in the dungeon, by number.
     public static readonly string[] Dwellers = ["sock", "slime", "bat", "coat_stand", "skeleton", "soup", "gargoyle", "mimic", "goose", "landlord", "queen", "golem"];
 
-    public static Person Landlord => People.Townsfolk.Single(p => p.Name == "town_vito") with { Extra = Extra.Cape, Top = 0x6a2f4a, Size = 1.15f };
-
     public static Action<Sculpture> Get(string name) => All.Single(m => m.Name == name).Build;
 
     static Sculpture Bat(this Sculpture m, Paint fur, Paint wings) => m.Ball(fur, .32, .32, .28).At(0, .75)
@@ -95,11 +93,6 @@ static class Monsters
         ("soup", m => m.Lathe(Iron, [.3, 0, .42, .1, .46, .4, .42, .46, .38, .46, .36, .4], round: 1).Rod(0xe8873a, .38, .05).At(0, .38)
             .Ball(0xf2a050, .22, .2, .2).At(0, .48).Gaze(.1, .56, .18, .07).Ball(Leaf, .06).At(.25, .45, .12).Ball(Cream, .05).At(-.25, .45, .1)
             .Ring(Iron, .09, .025).Turn(y: 90).At(.5, .36).Mirror().Grin(.3, .43, .16)),
-        ("mimic", m => m.Box(Oak, .9, .4, .6).Box(Ink, .8, .1, .5).At(0, .4).Group(() => m.Rod(Wood, .3, .88).Turn(z: 90).Scale(1, .85, 1).At(.44, 0)
-            .Box(Gold, .1, .3, .64, soft: .02).At(.3, 0).Mirror()).Turn(x: -28).At(0, .56, -.08)
-            .Repeat(6, i => m.Lathe(White, [.05, 0, 0, .12], 5).At(i * .14 - .35, .4, .27))
-            .Puff(Red, .06, [-.1, 0, .1, 0, .1, .3, 0, .36, -.1, .3]).Turn(x: 116).At(0, .42, .22).Gaze(.18, .72, .22, .09)),
-        ("landlord", m => { Landlord.Build(m); m.Look(-22, 8); }),
         ("goose", m => m.Ball(White, .4, .34, .52).At(0, .52, -.1).Tube(White, .13, [0, .66, .25, 0, .95, .42, 0, 1.2, .36], .1)
             .Ball(White, .17, .16, .19).At(0, 1.28, .4).Lathe(Orange, [.09, 0, .07, .12, 0, .26], 6).Turn(x: 95).Scale(1, .7, 1).At(0, 1.25, .55)
             .Gaze(.1, 1.34, .53, .035).Puff(White, .14, [0, .12, .3, .1, .5, -.1, .3, -.18, 0, -.14], 1).Turn(y: 80, z: 0).At(.38, .56, .1).Mirror()

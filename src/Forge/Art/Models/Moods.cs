@@ -22,7 +22,7 @@ static class Moods
 
     static readonly Paint Lips = 0xa8483f, Throat = 0x7a2630, Tongue = 0xf2707e, Tear = new(0x8fd8ff, Finish.Glass);
 
-    public static Sculpture Face(this Sculpture m, Mood mood, Person who) => mood switch
+    public static Sculpture Countenance(this Sculpture m, Mood mood, Person who) => mood switch
     {
         Mood.Glad => m
             .Tube(Ink, .014, [.068, -.045, .264, .09, -.008, .264, .13, -.008, .25, .152, -.045, .234]).Mirror()        // eyes, laughing
@@ -86,12 +86,12 @@ static class Moods
     public static Sculpture AllFaces(this Sculpture m, Person who)
     {
         foreach (var mood in Enum.GetValues<Mood>())
-            m.On((byte)(FirstJoint + mood)).Group(() => m.Face(mood, who)).At(0, 0, mood == Mood.Plain ? 0 : -Depth);
+            m.On((byte)(FirstJoint + mood)).Group(() => m.Countenance(mood, who)).At(0, 0, mood == Mood.Plain ? 0 : -Depth);
         return m.On(Person.Head);
     }
 
-    public static IEnumerable<Model.Joint> Joints(float size) =>
-        Enum.GetValues<Mood>().Select(mood => new Model.Joint($"{mood} face", new Vector3(0, Person.HeadHeight - Lever, 0) * size, Person.Head));
+    public static IEnumerable<Model.Joint> Joints(Person who) =>
+        Enum.GetValues<Mood>().Select(mood => new Model.Joint($"{mood} face", new Vector3(0, who.HeadAt - Lever * who.HeadSize, 0), Person.Head));
 
     /// The same movement with this face.
     public static Movement Wearing(this Movement movement, Mood mood) => mood == Mood.Plain ? movement : movement with

@@ -12,7 +12,7 @@ static class People
     /// In the order of their ids.
     public static readonly Person[] Heroes =
     [
-        new("hero_bram", Tan, Black, Hair.Short, Hat.Helmet, Face.Moustache, Outfit.Armour, Extra.Sword, new(0x9fb0c8, Finish.Metal), Red, 0x5b4636, Air: Proud),
+        new("hero_bram", Tan, Silver, Hair.Short, Hat.Helmet, Face.Moustache, Outfit.Armour, Extra.Sword, new(0x9fb0c8, Finish.Metal), Red, 0x5b4636, Air: Proud),
         new("hero_wanda", Rosy, Straw, Hair.Long, Hat.Witch, Face.Lashes, Outfit.Robe, Extra.Staff, 0x7d6cc0, 0x5a4596, 0x39324f, Air: Sly),
         new("hero_kofi", Deep, Black, Hair.Spiky, Hat.Band, Face.Plain, Outfit.Vest, Extra.Quiver, Moss, Yellow, 0x4c3a30, Air: Merry),
         new("hero_linn", Rosy, Blond, Hair.Tail, Hat.Crown, Face.Lashes, Outfit.Dress, Extra.Cape, Pink, 0xb44a7c, 0x7a4a6a, Air: Prim),
@@ -22,10 +22,10 @@ static class People
         new("hero_isolde", Fair, Silver, Hair.Braids, Hat.None, Face.Lashes, Outfit.Armour, Extra.Shield, new(0xe2e6f0, Finish.Metal), 0x4f78c0, 0x5a6478, Air: Stern),
         new("hero_zed", Tan, Black, Hair.Mop, Hat.None, Face.Patch, Outfit.Coat, Extra.Satchel, 0x4a3f5c, 0xb23c3c, 0x2f2a38, Air: Sly),
         new("hero_momo", Deep, Black, Hair.Puffs, Hat.Goggles, Face.Plain, Outfit.Overalls, Extra.Pack, 0xe08a3a, 0x3f8f8a, 0x6a4a34, .86f, Air: Broad),
-        new("hero_sage", Fair, White, Hair.Long, Hat.None, Face.LongBeard, Outfit.Robe, Extra.Staff, 0x4a76b4, 0xe8b64a, 0x39466a, Air: Dreamy),
+        new("hero_sage", Fair, White, Hair.Long, Hat.None, Face.LongBeard, Outfit.Robe, Extra.Staff, 0x4a76b4, 0xe8b64a, 0x39466a, Air: Dreamy) { OnHead = Finery.LostGlasses },
         new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f, Air: Broad),
         new("hero_odile", Deep, Silver, Hair.Bun, Hat.Band, Face.Lashes, Outfit.Armour, Extra.Shield, new(0xf0c060, Finish.Metal), 0x7a3f8a, 0x4a3a5a, Air: Stern),
-        new("hero_tuck", Brown, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Vest, Extra.Axe, 0x9a5f3a, 0x77ad4c, 0x4a5f80, 1.08f, Air: Shy),
+        new("hero_tuck", Brown, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Vest, Extra.Axe, 0x9a5f3a, 0x77ad4c, 0x4a5f80, 1.35f, Air: Shy),
         new("hero_iggy", Fair, 0xff7a26, Hair.Spiky, Hat.Goggles, Face.Freckles, Outfit.Robe, Extra.Staff, 0xc2403f, 0xf6c64b, 0x4a2a2a, .86f, Air: Sly),
         new("hero_nana", Tan, White, Hair.Curly, Hat.Kerchief, Face.Glasses, Outfit.Apron, Extra.Satchel, 0x7fb4d8, 0xe0607a, 0x6a5a7a, .88f, Air: Merry),
         new("hero_vesper", Rosy, 0x5a4596, Hair.Bob, Hat.Top, Face.Lashes, Outfit.Coat, Extra.Cape, 0x2f3a5c, 0x3f8a9a, 0x24283c, Air: Proud),
@@ -59,19 +59,16 @@ static class People
     public static IEnumerable<Person> Wardrobe(Person hero)
     {
         var off = DaysOff[Array.IndexOf(Heroes, hero)];
-        return [hero, hero with { Name = hero.Name + "_1", Outfit = off.Outfit, Hat = off.Hat, Extra = off.Carries ? hero.Extra : Extra.None, Top = off.Top, Trim = off.Trim }];
+        return
+        [
+            hero,
+            hero with
+            {
+                Name = hero.Name + "_1", Outfit = off.Outfit, Hat = off.Hat, Extra = off.Carries ? hero.Extra : Extra.None, Top = off.Top, Trim = off.Trim,
+                OtherEye = true,
+            },
+        ];
     }
-
-    /// The six who watch over the guild of merchants.
-    public static readonly Person[] Guardians =
-    [
-        new("guardian_1", 0xffd9a0, 0xffb83a, Hair.Long, Hat.Crown, Face.Lashes, Outfit.Robe, Extra.Wings, 0xfff0c8, Gold, 0xf0b04a),
-        new("guardian_2", 0x9fc8f0, 0x4f78c0, Hair.Spiky, Hat.Band, Face.Beard, Outfit.Armour, Extra.Cape, new(0x9fc0f0, Finish.Metal), 0x3f5fa8, 0x39466a),
-        new("guardian_3", 0xb8e0a0, 0x4f8546, Hair.Braids, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x77ad4c, Yellow, Moss),
-        new("guardian_4", 0xf0a888, 0xd9402c, Hair.Mop, Hat.Horns, Face.Beard, Outfit.Armour, Extra.Axe, new(0xff8146, Finish.Metal), 0x7a2c2c, 0x4a2a2a),
-        new("guardian_5", 0xd8c0f0, 0x7a4fb8, Hair.Bun, Hat.Witch, Face.Glasses, Outfit.Robe, Extra.Staff, 0x9860cc, 0x5a3f8a, 0x39324f),
-        new("guardian_6", 0xe8f4f8, 0xdff4ff, Hair.Tail, Hat.Hood, Face.Plain, Outfit.Coat, Extra.Bow, 0x7fc0d0, White, 0x5a8a9a),
-    ];
 
     /// Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.
     public static readonly Person[] Townsfolk =
@@ -95,9 +92,10 @@ static class People
         new("town_mabel", Rosy, Silver, Hair.Bun, Hat.None, Face.Glasses, Outfit.Dress, Extra.Scarf, 0x9a6fb4, Cream, 0x5a4a6a, .92f, Air: Prim),
         new("town_jonas", Tan, White, Hair.Bald, Hat.Cap, Face.LongBeard, Outfit.Coat, Extra.None, 0x5a7a8a, 0x3a4a5a, 0x3a3f4a, .94f, Air: Stern),
         new("town_mira", Fair, Chestnut, Hair.Braids, Hat.None, Face.Freckles, Outfit.Tunic, Extra.None, Teal, Cream, 0x4a4e69, Air: Shy),
-        new("town_boris", Fair, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Apron, Extra.None, 0x7a4a2c, 0x4a3a33, 0x4a4a52, Air: Stern),
+        new("town_boris", Fair, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Apron, Extra.None, 0x7a4a2c, 0x4a3a33, 0x4a4a52, 1.15f, Air: Stern),
         new("town_kaya", Brown, Black, Hair.Tail, Hat.Goggles, Face.Plain, Outfit.Overalls, Extra.None, 0x6a7a4c, 0xd98a3a, 0x5a6a44, Air: Sly),
-        new("town_clara", Rosy, Blond, Hair.Curly, Hat.Beret, Face.Lashes, Outfit.Dress, Extra.Scarf, 0x4f78c0, 0xe8c25a, 0xf3dfba, Air: Prim),
+        new("town_clara", Rosy, 0xf4e6ee, Hair.Curly, Hat.None, Face.Lashes, Outfit.Gown, Extra.None, 0x4f78c0, Gold, 0xf3dfba, Air: Prim)
+            { OnHead = (m, _) => Finery.Wig(m) },
         new("town_hugo", Tan, Chestnut, Hair.Short, Hat.Top, Face.Patch, Outfit.Coat, Extra.Cape, 0x4a4668, 0x8a2f44, 0x33304a, Air: Proud),
         new("town_amara", Deep, Black, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Robe, Extra.None, 0xe0607a, 0xf6c64b, 0x8a3a5a, Air: Merry),
     ];
@@ -125,5 +123,5 @@ static class People
         new("Modelkeeper_M", Fair, Chestnut, Hair.Mop, Hat.None, Face.Plain, Outfit.Apron, Extra.None, 0x4f78c0, Cream, 0x5b4636),
     ];
 
-    public static IEnumerable<Person> All => [.. Heroes.SelectMany(Wardrobe), .. Guardians, .. Townsfolk, .. Workers, .. Keepers];
+    public static IEnumerable<Person> All => [.. Heroes.SelectMany(Wardrobe), .. Guardians.All, .. Townsfolk, .. Workers, .. Keepers];
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Morvex.Engine;
 using static Morvex.Forge.Art.Paints;
 
@@ -6,7 +7,7 @@ namespace Morvex.Forge.Art;
 enum Hair { Bald, Short, Braids, Bun, Long, Curly, Spiky, Tail, Bob, Puffs, Mop }
 enum Hat { None, Witch, Cook, Helmet, Crown, Band, Hood, Straw, Feather, Beret, Horns, Wreath, Top, Kerchief, Goggles, Cap }
 enum Face { Plain, Beard, Moustache, Glasses, Freckles, LongBeard, Patch, Lashes }
-enum Outfit { Tunic, Dress, Robe, Apron, Armour, Vest, Coat, Overalls }
+enum Outfit { Tunic, Dress, Robe, Apron, Armour, Vest, Coat, Overalls, Gown }
 enum Extra { None, Cape, Pack, Quiver, Scarf, Satchel, Sword, Axe, Bow, Lute, Staff, Shield, Wings }
 
 /// Someone who lives, works or shops here. The same figure walks through the shop and sits for the portrait.
@@ -15,40 +16,93 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 {
     internal const byte Body = 1, Head = 2, LeftArm = 3, RightArm = 4, LeftLeg = 5, RightLeg = 6;
 
+    /// Of a person of ordinary size, to the middle of his head.
     internal const float HeadHeight = 1.16f;
+
+    const float Neck = .92f;
 
     static readonly Model.Joint[] Joints =
     [
-        new("root", default, -1), new("body", new(0, .42f, 0), 0), new("head", new(0, .92f, 0), Body), new("left arm", new(.2f, .81f, 0), Body),
+        new("root", default, -1), new("body", new(0, .42f, 0), 0), new("head", new(0, Neck, 0), Body), new("left arm", new(.2f, .81f, 0), Body),
         new("right arm", new(-.2f, .81f, 0), Body), new("left leg", new(.1f, .42f, 0), 0), new("right leg", new(-.1f, .42f, 0), 0),
     ];
 
-    public Model.Joint[] Skeleton => [.. Joints.Select(j => j with { At = j.At * Size })];
+    public Model.Joint[] Skeleton => [.. Joints.Select(j => j with { At = j.At * Size * Bulk })];
+
+    /// Giants are not people seen closer: they are broad, and their heads are small on them.
+    Vector3 Bulk => new(1 + Tallness * .5f, 1, 1 + Tallness * .5f);
+    float Tallness => MathF.Max(0, Size - 1);
+
+    /// Of the head, against that of a person of ordinary size.
+    public float HeadSize => Size * (1 - Tallness * .4f);
+
+    /// From the ground to the middle of the head.
+    public float HeadAt => Neck * Size + (HeadHeight - Neck) * HeadSize;
 
     Paint Shiny => Locks with { Finish = Finish.Satin };
 
     /// The face of a portrait.
     public Mood Mood { get; init; }
 
-    public void Build(Sculpture m) => Build(m, () => m.Face(Mood, this));
+    /// How a portrait turns each joint, in degrees.
+    public Func<int, Vector3>? Pose { get; init; }
+
+    /// What nobody else has: on the head, measured from its middle; on the body, measured from the feet.
+    public Action<Sculpture, Person>? OnHead { get; init; }
+    public Action<Sculpture>? OnBody { get; init; }
+
+    /// It is the other one that his patch covers.
+    public bool OtherEye { get; init; }
+
+    /// How large his bare feet are; 0 for one who wears shoes.
+    public float Barefoot { get; init; }
+
+    public void Build(Sculpture m)
+    {
+        int first = m.Corners.Count;
+        Build(m, () => m.Countenance(Mood, this));
+        if (Pose != null) Strike(m, first, Pose);
+    }
+
+    void Strike(Sculpture m, int first, Func<int, Vector3> turns)
+    {
+        var skeleton = Skeleton;
+        var placed = new Matrix4x4[skeleton.Length];
+        foreach (var (i, joint) in skeleton.Index())
+        {
+            var turn = turns(i);
+            placed[i] = Matrix4x4.CreateTranslation(-joint.At) * Sculpture.Rotation(turn.X, turn.Y, turn.Z) * Matrix4x4.CreateTranslation(joint.At)
+                * (i == 0 ? Matrix4x4.Identity : placed[joint.Parent]);
+        }
+        for (int i = first; i < m.Corners.Count; i++) m.Corners[i] = m.Corners[i] with { At = Vector3.Transform(m.Corners[i].At, placed[m.Corners[i].Joint]) };
+    }
 
     /// With a face for every mood: it needs their joints, too.
     public void BuildClose(Sculpture m) => Build(m, () => m.AllFaces(this));
 
-    void Build(Sculpture m, Action face) =>
-        m.Group(() => { Figure(m); m.On(Head).Group(() => { Looks(m, face); Hairdo(m); Headgear(m); }).At(0, HeadHeight); }, Size).Look(-20, 6);
+    void Build(Sculpture m, Action face) => m
+        .Group(() => m.Group(() => { Figure(m); m.On(Body); OnBody?.Invoke(m); }).Scale(Bulk.X, Bulk.Y, Bulk.Z), Size)
+        .On(Head).Group(() => { Looks(m, face); Hairdo(m); Headgear(m); OnHead?.Invoke(m, this); }, HeadSize).At(0, HeadAt)
+        .Look(-20, 6);
 
     /// From afar a ball. Close up a mitten with a thumb, made large and shrunk, since small shapes get few sides.
     Sculpture Hand(Sculpture m, int side) => m
         .Ball(Skin, .06)
         .Fine(() => m.Ball(Skin, .27, .3, .28).Ball(Skin, .11, .17, .11).Turn(x: -30, z: side * -24).At(side * -.16, .02, .2)).Scale(.25, .25, .25);
 
+    /// A shoe; or a bare foot, with the large toe on its inner side.
+    void Foot(Sculpture m, int side) => _ = Barefoot > 0
+        ? m.Group(() => m.Puff(Skin, .15, [side * -.07, -.13, side * .07, -.13, side * .085, .02, side * .13, .16, side * .09, .24, side * -.1, .26, side * -.13, .17, side * -.06, .02])
+            .Turn(x: 90).Scale(1, 1, 1.15)
+            .Repeat(5, i => m.Ball(Skin, .066 - i * .009, .055, .08 - i * .011).At(side * (i * .061 - .1), 0, .335 - i * i * .008)), Barefoot)
+        : m.Ball(Dark, .1, .09, .15, -60);
+
     /// All below the head.
     public void Figure(Sculpture m)
     {
         var sleeve = Outfit switch { Outfit.Armour => Trim, Outfit.Vest or Outfit.Overalls or Outfit.Apron => Cream, _ => Top };
         foreach (int side in new[] { 1, -1 })
-            m.On(side > 0 ? LeftLeg : RightLeg).Rod(Legs, .09, .38, .11).At(side * .105, .08).Ball(Dark, .1, .09, .15, -60).At(side * .105, .08, .035)
+            m.On(side > 0 ? LeftLeg : RightLeg).Rod(Legs, .09, .38, .11).At(side * .105, .08).Group(() => Foot(m, side)).At(side * .105, .08, .035)
                 .On(side > 0 ? LeftArm : RightArm).Group(() => m.Lathe(sleeve, [.04, -.32, .085, -.3, .085, -.1, .07, .03, 0, .06], round: 1)
                     .Band(Trim, .095, .09).At(0, -.33).Group(() => Hand(m, side)).At(0, -.37)
                     .If(Outfit == Outfit.Armour, () => m.Ball(Top, .13, .11, .13, -15).At(0, -.02))).Turn(z: side * 16).At(side * .2, .81);
@@ -70,6 +124,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
                 .Fine(() => m.Repeat(3, i => m.Ball(Gold, .018).At(.05, .6 + i * .07, .2 - i * .02).Mirror())),
             Outfit.Overalls => Torso(m, Cream).Lathe(Top, [.2, .33, .262, .36, .25, .54, .235, .58]).Scale(1, 1, .86).Box(Top, .22, .18, .05).Turn(x: -9).At(0, .56, .19)
                 .Tube(Top, .025, [.09, .72, .165, .12, .85, .08, .13, .72, -.16]).Mirror(),
+            Outfit.Gown => m.BallGown(Top, Trim),
             _ => Torso(m, Top).Band(Trim, .25, .08).Scale(1, 1, .86).At(0, .5).Box(Gold, .1, .09, .04).At(0, .495, .205),
         };
         m.Band(Trim, .15, .08).At(0, .82);
@@ -101,7 +156,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         _ => m,
     };
 
-    public void Looks(Sculpture m) => Looks(m, () => m.Face(Mood, this));
+    public void Looks(Sculpture m) => Looks(m, () => m.Countenance(Mood, this));
 
     void Looks(Sculpture m, Action face) => m
         .Ball(Skin, .3, .275, .275)
@@ -111,12 +166,15 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         .Group(face)
         .Fine(() => m.If(Face == Face.Freckles, () => m.Repeat(3, i => m.Ball(0xc06a40, .009).At(.15 + i * .035, -.06 - i % 2 * .02, .235 - i * .027).Mirror())))
         .If(Face == Face.Glasses, () => m.Ring(Gold, .085, .011).Turn(y: 18).At(.112, -.03, .275).Mirror())
-        .If(Face == Face.Patch, () => m.Ball(Coal, .085, .085, .035).Turn(y: 20).At(.112, -.025, .268)
-            .Tube(Coal, .012, [-.25, .18, .05, -.2, .16, .19, .02, .1, .283, .2, 0, .222, .295, -.05, .06]))
+        .If(Face == Face.Patch, () => Eyepatch(m, OtherEye ? -1 : 1))
         .If(Face == Face.Beard, () => m.Ball(Shiny, .27, .22, .2, -90, 0).At(0, -.12, .06))
         .If(Face == Face.LongBeard, () => m.Lathe(Shiny, [0, -.52, .1, -.4, .2, -.2, .27, -.1, .2, -.06], round: 1).Scale(1, 1, .72).At(0, 0, .09))
         .If(Face is Face.Beard or Face.LongBeard or Face.Moustache, () => m
             .Puff(Shiny, .07, [0, 0, .06, .02, .15, -.03, .18, .01, .14, -.06, .05, -.05, 0, -.03]).At(0, -.1, .266).Mirror());
+
+    static void Eyepatch(Sculpture m, int side) => m
+        .Ball(Coal, .085, .085, .035).Turn(y: side * 20).At(side * .112, -.025, .268)
+        .Tube(Coal, .012, [side * -.25, .18, .05, side * -.2, .16, .19, side * .02, .1, .283, side * .2, 0, .222, side * .295, -.05, .06]);
 
     bool Covered => Hat is Hat.Witch or Hat.Cook or Hat.Helmet or Hat.Horns or Hat.Hood or Hat.Top or Hat.Straw or Hat.Kerchief or Hat.Cap or Hat.Feather;
 
@@ -191,9 +249,17 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     };
 }
 
+/// What people carry.
 static class Straps
 {
     /// From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.
     public static Sculpture Strap(this Sculpture m, Paint paint, int side) => m.Tube(paint, .02,
         [-.17 * side, .84, .02, -.12 * side, .79, .155, .01 * side, .65, .236, .14 * side, .53, .218, .28 * side, .42, .05]);
+
+    /// Measured from the palm; the arm comes from above.
+    public static Sculpture InHand(this Sculpture m, byte arm, Action build)
+    {
+        int side = arm == Person.LeftArm ? 1 : -1;
+        return m.On(arm).Group(() => m.Group(build).At(0, -.4)).Turn(z: side * 16).At(side * .2, .81);
+    }
 }

@@ -29,6 +29,7 @@ static class Provisions
         .Repeat(2, k => m.Dot(Ink, .055, .055, .02).Turn(x: -90).At(k * .24 - .12, .5, k * .24 - .12))).Turn(y: i * 36).At(i * .62 - .3, 0, i * .2));
     public static void Purse(Sculpture m) => m.Look(-20, 16).Lathe(Leather, [.3, 0, .5, .12, .48, .4, .24, .62, .3, .76], round: 1).Band(Gold, .27, .09).At(0, .58)
         .Repeat(4, i => m.Rod(Gold, .16, .06).Turn(x: i * 20).At(i * .24 - .3, .02 + i % 2 * .05, .5)).Dot(Gold, .13, .13, .03).At(0, .3, .5);
+    public static void Biscuit(Sculpture m) => m.Rod(Pale, .34, .1).Ball(Dark, .05).At(.2, .1).Around(5);
     public static void Ship(Sculpture m) => m.Look(-25, 12).Puff(Wood, .46, [-.5, .3, .6, .34, .4, .02, -.36, 0], 1).Box(Pale, .95, .05, .4).At(0, .27)
         .Rod(Oak, .035, 1.1).At(0, .28).Puff(White, .2, [-.04, .45, .44, .5, .36, .82, -.04, 1.2], 1).At(.06, 0, .04)
         .Puff(Cream, .16, [-.06, .45, -.42, .48, -.06, 1.1], 1).Plate(Red, .03, [0, 0, .26, .07, 0, .14]).At(0, 1.26);

@@ -119,7 +119,12 @@ static class PictureArt
         m.Look(45, 32);
     }
 
-    internal static Vector3[] Frame(Person p, float half, float foot) => [new Vector3(-half, foot, 0) * p.Size, new Vector3(half, foot + 2 * half, 0) * p.Size];
+    /// Heads are equally large in it, so that the shoulders of a giant find no room.
+    internal static Vector3[] Frame(Person p, float half, float foot)
+    {
+        Vector3 head = new(0, p.HeadAt, 0), low = new(-half, foot - Person.HeadHeight, 0);
+        return [head + low * p.HeadSize, head + (low + new Vector3(2 * half, 2 * half, 0)) * p.HeadSize];
+    }
 
     [Recipes]
     static IEnumerable<ArtItem> Characters() =>
@@ -147,19 +152,22 @@ static class PictureArt
     [Recipes]
     static IEnumerable<ArtItem> Guardians(string content) =>
     [
-        .. People.Guardians.SelectMany((p, i) => new[]
+        .. Art.Guardians.All.SelectMany((p, i) => new[]
         {
-            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .74f, .3f)),
-            Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: Frame(p, .5f, .72f)),
+            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: WithFeet(p, .8f, .24f)),
+            Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: WithFeet(p, .6f, .58f)),
             new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, Kit.Inputs, () => Medallion(new(content), p)),
         }),
     ];
+
+    /// If they are what one should see of him.
+    static Vector3[] WithFeet(Person p, float half, float foot) => Frame(p, half, p.Barefoot > 0 ? foot - .22f : foot);
 
     static byte[] Medallion(Kit kit, Person person) => kit.Draw(80, 80, b =>
     {
         b.Raised(1, 1, 78, 78, 39, kit.Color["gold"].Lit(.2f), kit.Color["amber"], 2, 0);
         b.Sunken(7, 7, 66, 66, 33, kit.Color["sky"].Lit(.2f), kit.Color["violet"], 2);
-        using var face = Shoot(128, person.Build, frame: Frame(person, .52f, .68f));
+        using var face = Shoot(128, person.Build, frame: WithFeet(person, .6f, .58f));
         b.Canvas.ClipPath(Disc(40, 40, 30.5f), SKClipOperation.Intersect, true);
         b.Canvas.DrawImage(face, SKRect.Create(9, 10, 62, 62), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     });

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Forge.Art;
 
 /// The people of the talks when they are glad, cross, hurt or sad: the face of the mood, caught in the movement that goes with it.
@@ -21,22 +19,8 @@ static class StoryMoods
             from pose in Poses
             let path = $"CharacterHalf/{person.Name}_h_{pose.Mood.ToString().ToLowerInvariant()}"
             where asked.Contains($"{path}.png")
-            select PictureArt.Photo(path, 256, m => Strike(m, person with { Mood = pose.Mood }, pose.Movement, pose.At),
+            let movement = Movements.CloseUp.Single(one => one.Name == pose.Movement)
+            select PictureArt.Photo(path, 256, (person with { Mood = pose.Mood, Pose = joint => movement.Turn(joint, pose.At) }).Build,
                 frame: PictureArt.Frame(person, .68f, .38f));
-    }
-
-    static void Strike(Sculpture m, Person person, string name, float at)
-    {
-        person.Build(m);
-        var (movement, skeleton) = (Movements.CloseUp.Single(one => one.Name == name), person.Skeleton);
-        var placed = new Matrix4x4[skeleton.Length];
-        foreach (var (i, joint) in skeleton.Index())
-        {
-            var turn = movement.Turn(i, at);
-            placed[i] = Matrix4x4.CreateTranslation(-joint.At) * Sculpture.Rotation(turn.X, turn.Y, turn.Z) * Matrix4x4.CreateTranslation(joint.At)
-                * (i == 0 ? Matrix4x4.Identity : placed[joint.Parent]);
-        }
-        for (int i = 0; i < m.Corners.Count; i++)
-            m.Corners[i] = m.Corners[i] with { At = Vector3.Transform(m.Corners[i].At, placed[m.Corners[i].Joint]) };
     }
 }
