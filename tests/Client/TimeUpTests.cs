@@ -57,6 +57,23 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
 
+    /// She waits until somebody comes to her.
+    [Fact]
+    public void TheBeeWhoseLastOfferHasEndedHasNothingOverHer()
+    {
+        using var entered = stage.Enter();
+        SampleCrowd.Open(0, trades: false);
+        var offer = ConfigCache.LevelPurchaseArray[1];
+        Me.SetLevelAchieveInfos([new() { Level = offer.RequireLevel, AchieveUtcTime = SystemClock.UtcNow }]);
+        NPCController.GetInstance()!.CreateBeeNpc(focus: false);
+        stage.Settle();
+        Assert.NotEmpty(Bubbles());
+        PassTo(SystemClock.UtcNow.AddHours(offer.LimitHours));
+        Assert.Empty(Bubbles());
+
+        List<Balloon> Bubbles() => FloatBeeNpc.GetInstance()!.Object.GetAllBelow<Balloon>();
+    }
+
     /// An OK that does nothing looks broken.
     [Theory, InlineData("calendar"), InlineData("festival"), InlineData("task"), InlineData("dungeon")]
     public void AnAnswerThatComesTooLateIsToldSo(string question)

@@ -59,6 +59,23 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon.AddHours(3), ann.Listen().One(NetMessages.UTCTimeSync).Item1);
     }
 
+    /// The realm may be weeks ahead of what the owner's calendar says.
+    [Fact]
+    public void What_the_owner_writes_goes_by_his_calendar()
+    {
+        var ann = house.Seat("Ann");
+        ann.Do(NetMessages.ChangePlayerName, "Annabel");
+        house.Pass(TimeSpan.FromDays(40));
+        house.MoveClock(TimeSpan.Zero);
+        var tomorrow = RealmHouse.MondayNoon.AddDays(1);
+        File.WriteAllText(Path.Combine(house.Folder, "muted.json"), $$"""[{ "Player": "Annabel", "End": "{{tomorrow:s}}" }]""");
+        foreach (bool muted in (bool[])[true, false])
+        {
+            house.Pass(TimeSpan.FromHours(23));
+            Assert.Equal(muted, ann.Ask(player => player.IsMuted));
+        }
+    }
+
     /// Before realms knew how far their time had come.
     [Fact]
     public void A_game_that_has_stood_still_goes_on()

@@ -81,12 +81,13 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     public void OnEndEnter() { }
 }
 
-/// Over the bee: whether an offer is new, and how long the oldest one lasts.
+/// Over the bee: whether an offer is new, and how long the oldest one lasts. When none is left she waits with nothing over her.
 public sealed class FloatBeeNpc : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/BeeNpc/Obj_FloatingBeeNpc.prefab";
 
-    public SceneObject Greeting,
+    public SceneObject Bubble,
+        Greeting,
         Main,
         NewFlag;
     public Countdown Time;
@@ -98,7 +99,7 @@ public sealed class FloatBeeNpc : Component
     public void InitBoard(bool focus)
     {
         var offers = Me.GetVaildLevelLimitPurchase();
-        (Greeting.Active, Main.Active) = (focus && offers.Count > 0, !focus && offers.Count > 0);
+        (Bubble.Active, Greeting.Active, Main.Active) = (offers.Count > 0, focus, !focus);
         NewFlag.Active = offers.Keys.Any(static offer => LocalPlayer.LevelLimitPurchaseIds_Read.Contains(offer.SourceID));
         if (offers.Count == 0)
             return;

@@ -12,6 +12,9 @@ public sealed class Keyboard
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
 
+    /// None while a window lies above it: that gets the keys, and whoever was writing goes on afterwards.
+    Control? Listener => Focused is { } control && TakesTouch(control) ? control : null;
+
     /// The key that a control is being told of was held since before: nobody means to buy twice.
     public bool Repeats { get; private set; }
 
@@ -30,8 +33,6 @@ public sealed class Keyboard
     internal void Step(World world)
     {
         var input = world.Input;
-        if (Focused != null && !TakesTouch(Focused))
-            Focus(null);
         int letters = 0,
             keys = 0;
         for (int i = 0; i < input.Pressed.Count; i++)
@@ -39,7 +40,7 @@ public sealed class Keyboard
             Type(input, ref letters, keys++);
             var key = input.Pressed[i];
             Repeats = taken.Contains(key);
-            if (key == Key.Tab ? !Move(world, back: input.Shift) : Focused?.OnKey(key, input) != true)
+            if (key == Key.Tab ? !Move(world, back: input.Shift) : Listener?.OnKey(key, input) != true)
                 continue;
             input.Pressed.RemoveAt(i--);
             if (!Repeats)
@@ -55,13 +56,13 @@ public sealed class Keyboard
     void Type(InputState input, ref int letters, int keys)
     {
         for (; letters < input.Typed.Count && input.Typed[letters].After <= keys; letters++)
-            Focused?.OnTyped(input.Typed[letters].Letter);
+            Listener?.OnTyped(input.Typed[letters].Letter);
     }
 
     /// A press elsewhere takes the focus away before anything hears of the press.
     internal void PressedOn(SceneObject? hit)
     {
-        if (Focused != null && hit?.GetAbove<Control>() != Focused)
+        if (Listener is { } control && hit?.GetAbove<Control>() != control)
             Focus(null);
     }
 

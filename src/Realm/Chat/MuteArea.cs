@@ -67,7 +67,7 @@ sealed class MuteArea : Area
         player.Chatter.MutedByOwner =
             row == null ? default
             : row.End == default ? Now + endless
-            : row.End;
+            : file.InRealm(row.End);
         player.SendMute();
     }
 }

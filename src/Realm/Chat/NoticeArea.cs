@@ -34,13 +34,13 @@ sealed class NoticeArea : Area
     public NoticeInfo[] Board()
     {
         Server.Change(Advance);
-        return [.. notices.Rows.Where(notice => (notice.Title != "" || notice.Content != "") && notice.Begin <= Now && !IsOver(notice))];
+        return [.. notices.Rows.Where(notice => (notice.Title != "" || notice.Content != "") && BeginOf(notice) <= Now && !IsOver(notice))];
     }
 
     /// Who only lost his line has heard those that have begun.
     void Greet(Player player, LoggedIn login)
     {
-        if (Messages(notice => !login.Back || notice.Begin > Now) is { Count: > 0 } messages)
+        if (Messages(notice => !login.Back || BeginOf(notice) > Now) is { Count: > 0 } messages)
             player.Send(NetMessages.ServerMessages, messages);
     }
 
@@ -53,7 +53,9 @@ sealed class NoticeArea : Area
             Server.Everyone.Send(NetMessages.NewServerMessage, message);
     }
 
-    static bool IsOver(Notice notice) => notice.End != default && notice.End <= Now;
+    DateTime BeginOf(Notice notice) => notices.InRealm(notice.Begin);
+
+    bool IsOver(Notice notice) => notice.End != default && notices.InRealm(notice.End) <= Now;
 
     List<ServerMessageInfo> Messages(Predicate<Notice> wanted) =>
         [
@@ -64,7 +66,7 @@ sealed class NoticeArea : Area
             {
                 ID = entry.Index + 1,
                 Content = notice.Text,
-                BeginTime = notice.Begin,
+                BeginTime = BeginOf(notice),
             },
         ];
 }

@@ -70,7 +70,7 @@ sealed class GiftCodeArea : Area
         Array.Find(gifts.Rows, gift => Name(gift.Code) == Name(code)) is not { Code: not "" } gift ? (GiftState.InvalidCode, null)
         : player.Gifts.Contains(Name(gift.Code)) || gift.Uses > 0 && TimesUsed.GetValueOrDefault(Name(gift.Code)) >= gift.Uses
             ? (GiftState.Used, null)
-        : gift.End != default && gift.End <= Now ? (GiftState.Expired, null)
+        : gift.End != default && gifts.InRealm(gift.End) <= Now ? (GiftState.Expired, null)
         : gift.Channel != "" && !gift.Channel.Equals(channel, StringComparison.OrdinalIgnoreCase) ? (GiftState.ChannelLimit, null)
         : gift.Kind != "" && player.Gifts.Contains(Kind(gift)) ? (GiftState.GotSameType, null)
         : (GiftState.Succeed, gift);

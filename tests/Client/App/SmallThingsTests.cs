@@ -65,7 +65,7 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         var field = UIManager.TryGetWindow<DialogCreateFirm>()!._inputFirmName;
         UIManager.TryGetWindow<DialogCreateFirm>()!.OnClickConfirm();
         stage.Settle(0.5f);
-        Assert.NotEqual(field, stage.World.Keyboard.Focused);
+        stage.Hand.Type("Nobody hears this");
         stage.Hand.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
         stage.Hand.Type("Bakers");
         Assert.Equal("Bakers", field.Value);

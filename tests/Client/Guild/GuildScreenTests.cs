@@ -127,6 +127,27 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
     }
 
+    /// A dialog, the end of the line: who writes is not asked.
+    [Fact]
+    public void AWindowThatOpensByItselfPublishesNoHalfNotice()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        var field = WindowFirm.Instance!._panelMyFirm._inputNotice;
+        field.Focus();
+        stage.Hand.Type("half");
+        WindowWarning.Open("News!", "", true);
+        stage.Settle(1);
+        stage.Hand.Type(" unheard");
+        stage.Hand.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
+        stage.Settle(1);
+        stage.Hand.Type(" a sentence");
+        Assert.Equal("half a sentence", field.Value);
+        UIManager.Instance!.CloseAllWindow(typeof(WindowFirm));
+        stage.Settle();
+        Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
+    }
+
     [Fact]
     public void ANoticeCanBeTakenBackBeforeTheRealmHasAnswered()
     {

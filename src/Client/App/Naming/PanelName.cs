@@ -151,7 +151,7 @@ public sealed partial class PanelName : Component, IWindow
         if (!rsl)
         {
             nameField.Value = "";
-            WindowWarning.Open(Words("panelname_nameused", "角色名已被占用"), "", true);
+            TypedText.Refuse(Words("panelname_nameused", "角色名已被占用"), nameField);
             return;
         }
         (Me.Name, Me.Male) = (roleName, isMale);
