@@ -54,7 +54,7 @@ static class Benches
     public static readonly Furnishing[] All =
     [
         Bench("metal", 0x7c4238, (m, g) => m.Group(() => Anvil(m, g)).At(.42, 0, .42).Group(() => Hearth(m, g), .82).At(-.3, 0, -.38)),
-        Bench("wood", 0x6f8f52, (m, g) => m.Table(g, 1.7, .75, .85).Group(() => m.Rod(Oak, .13, 1.1).Rod(Pale, .11, 1.12)).Turn(z: 90).At(.5, .88, .05)
+        Bench("wood", 0x6f8f52, (m, g) => m.Table(g, 1.7, .75, .85).Group(() => m.Rod(Oak, .13, 1.1).Rod(Pale, .11, 1.14).At(0, -.02)).Turn(z: 90).At(.5, .88, .05)
             .Plate(Steel, .02, [-.42, 0, .42, 0, .42, .2, -.42, .12], .005).Turn(x: -10).At(.25, .98, .14).Box(Red, .2, .16, .07).At(.76, .94, .16)
             .Box(Pale, .5, .06, .2).At(-.45, .75, .2).Repeat(6, i => m.Tube(Pale, .02, [0, 0, 0, .05, .03, .02, .02, .06, .04]).At(i * .24 - .7, .02, .55 + i % 2 * .14))
             .If(g.Level > 1, () => m.Goods(() => Equipment.Axe(m, g.Tier(0)), .45).Turn(z: 65).At(-.3, .84, -.15))),

@@ -62,7 +62,7 @@ static class Bins
     static void Crate(Sculpture m, Grade g) => m
         .Repeat(3, i => m.Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, .36).Box(g.Board, 1.2, .13, .06, soft: 0).At(0, .06 + i * .16, -.36)
             .Box(g.Board, .06, .13, .7, soft: 0).At(.59, .06 + i * .16).Mirror())
-        .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Group(() => m.SleepingCat()).At(0, .52, .36).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
+        .Box(Dark, 1.16, .4, .68).Legs(g.Wood, .56, .34, .56).Group(() => m.SleepingCat()).At(0, .52, .33).Box(g.Trim, .07, .5, .03).At(0, .04, .4).Crest(g, .3, .43);
 
     /// Its chin lies on the rim, and its tail hangs out; the rest is in the cotton.
     static Sculpture SleepingCat(this Sculpture m) => m

@@ -30,11 +30,12 @@ static class Decorations
         .Puff(field, .12, [0, .19, .17, .19, .16, .02, .1, -.13, 0, -.22, -.1, -.13, -.16, .02, -.17, .19], 1).At(0, 0, .01)
         .Box(metal, .05, .38, .05, soft: .01).At(0, -.19, .05).Box(metal, .32, .05, .05, soft: .01).At(0, .03, .05).Gem(Ruby, .05).At(0, .055, .1);
 
-    /// Known by its awning, with a light behind the windows and snow on the roof.
+    /// Known by its awning, with a light behind the windows and snow on the roof. It has a snow globe, too.
     static Sculpture TinyShop(this Sculpture m) => m
         .Box(Cream, .32, .2, .24, soft: .01).Plate(Red, .24, [-.19, 0, .19, 0, 0, .17], .01).At(0, .19).Box(White, .23, .03, .27, soft: .01).Turn(z: -42).At(.095, .28).Mirror()
         .Box(Dark, .08, .13, .02, soft: 0).At(-.08, 0, .12).Box(Light, .11, .07, .02, soft: 0).At(.06, .04, .12).Box(Light, .11, .08, .02, soft: 0).At(0, .06, -.12)
-        .Repeat(5, i => m.Box(i % 2 == 0 ? Red : White, .068, .015, .1, soft: 0).Turn(x: 32).At(i * .068 - .136, .16, .15));
+        .Repeat(5, i => m.Box(i % 2 == 0 ? Red : White, .068, .015, .1, soft: 0).Turn(x: 32).At(i * .068 - .136, .16, .15))
+        .Rod(Red, .045, .035).At(.1, 0, .24).Ball(new(0x8fcdee, Finish.Glass), .045).At(.1, .07, .24);
 
     /// Its point is up, and its middle at the origin.
     static Sculpture WallSword(this Sculpture m, Paint hilt) => m
@@ -67,7 +68,7 @@ static class Decorations
             .Repeat(4, i => m.Group(() => m
                 .Lathe(i == 3 ? Yellow : Pink, [.03, 0, .055, .06, .05, .06, .02, .02]).At(0, .7, .29)
                 .Rod(i == 3 ? Yellow : Red, .19, .07).At(0, .38, .8)      // one is kept free
-                .Group(() => m.Rod(Oak, .03, .4).At(.12, 0).Around(3)).At(0, 0, .8)).Turn(y: i * 90))),
+                .Group(() => m.Rod(Oak, .03, .4).At(.12, 0).Around(3)).At(0, 0, .8)).Turn(y: i * 90 - 12))),
         Piece("armchair", 1, 1, m => m.Box(Teal, .7, .3, .66, soft: .07).At(0, .14).Box(Teal, .72, .62, .18, 1, .07).Turn(x: -8).At(0, .36, -.26)
             .Box(0x58b5a8, .5, .12, .46, soft: .05).At(0, .42, .05)
             .Box(Teal, .15, .34, .62, soft: .06).At(.35, .28, .03).Mirror().Box(Oak, .08, .16, .08).At(.28, 0, .24).Mirror()
@@ -142,8 +143,8 @@ static class Decorations
             .Tube(Cream, .05, [.1, .17, .12, .2, .28, .14, .32, .42, .16], .01).Mirror()
             .Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: 16).At(.16, -.18, .3).Plate(White, .03, [0, 0, .07, -.24, .02, -.2, -.04, -.25]).Turn(z: -20).At(.16, -.18, .29)
             .Dot(Red, .13, .13, .04).At(.16, -.16, .31).Dot(White, .08, .08, .03).At(.16, -.16, .34)),
-        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0x34437e, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
-            .Puff(0x2c5a55, .03, [-.55, -.38, .55, -.38, .55, .04, .3, .12, 0, -.08, -.3, -.02, -.55, -.14], 1).At(0, 0, .055)    // painted on
+        Mural("window", 2, m => m.Frame(Oak, 1.3, .95).Box(new(0x232c5e, Finish.Glow), 1.1, .76, .02, soft: .005).At(0, -.38, .045)
+            .Puff(0x1f4348, .03, [-.55, -.38, .55, -.38, .55, .04, .3, .12, 0, -.08, -.3, -.02, -.55, -.14], 1).At(0, 0, .055)    // painted on
             .Dot(Light, .13, .13, .015).At(-.3, .18, .055).Repeat(3, i => m.Dot(0xe8d28c, .035 - i * .007, .035 - i * .007, .01).At(i * .055 - .36, .14 + i % 2 * .09, .067))
             .Repeat(6, i => m.Star(Shine, .03 + i % 2 * .02).At(i * .105 - .06, .19 + i * 3 % 4 * .045, .06)).Star(Shine, .03).At(-.48, .3, .06)
             .Box(Oak, .06, .8, .05).At(0, -.4, .05).Box(Oak, 1.14, .06, .05).At(0, -.03, .05)
