@@ -12,7 +12,7 @@ public sealed class PanelTradeHero : Component
         Height = 690;
 
     /// So far beside him there is room for a hand that greets.
-    const float Reach = 290;
+    const float Reach = 268;
 
     public NPCModelNode Figure;
     public Image _imgHero;

@@ -14,7 +14,7 @@ static class Benches
         m.Group(() => build(m, g)).Turn(z: fame == Fame.Wobbly ? 2.5 : 0).At(0, fame == Fame.Impossible ? .24 : 0)
             .If(fame == Fame.Wobbly, () => m.Box(Red, .24, .06, .18, soft: .01).Turn(y: 20).At(.7, 0, .34))                     // a book under one leg
             .If(fame == Fame.SecondHand, () => PriceTag(m))
-            .If(fame >= Fame.Trusted, () => m.Rod(g.Wood, .035, 1.3).At(.9, 0, -.74).Box(g.Wood, .28, .04, .04).At(.78, 1.28, -.74).Lantern(.66, .9, -.74))
+            .If(fame >= Fame.Trusted, () => m.Rod(g.Wood, .035, 1.3).At(.9, 0, -.74).Box(g.Wood, .28, .04, .04).At(.78, 1.28, -.74).Lantern(.66, .9, -.69))
             .If(fame >= Fame.Fine, () => m.Box(fame < Fame.Royal ? Cream : Gold, 1.84, .016, 1.7, soft: 0).Box(cloth, 1.68, .024, 1.54, soft: 0))   // rug
             .If(fame >= Fame.Guild, () => Bunting(m, g))
             .If(fame >= Fame.Masters, () => ToolBoard(m, g, fame < Fame.Royal ? g.Wood : 0x54408c))

@@ -142,7 +142,7 @@ static class Storages
             .If(g.Level > 2, () => m.Goods(() => Equipment.Tome(m, g.Tier(2)), .24).Turn(x: -90).At(-.15, 1.28, .14))),
         new("storage_safe", 1, 1, 3, (m, g) => m.Box(g.Level == 3 ? Gold : Iron, .84, .94, .7, soft: .06).At(0, .08)
             .Box(Steel, .66, .74, .08, soft: .05).At(0, .18, .35).Rod(g.Trim, .15, .06).Turn(x: 90).At(.05, .56, .4)
-            .Box(g.Trim, .05, .34, .05).At(0, -.17).Turn(z: 45).At(.05, .56, .48).Mirror().Box(Dark, .14, .1, .14).At(.32, 0, .24).Mirror()
+            .Repeat(2, i => m.Box(g.Trim, .05, .34, .05).At(0, -.17).Turn(z: 45 - i * 90).At(.05, .56, .48)).Box(Dark, .14, .1, .14).At(.32, 0, .24).Mirror()
             .Rod(Iron, .04, .2).At(-.33, .26, .38).Rod(Iron, .04, .2).At(-.33, .66, .38)),
     ];
 }

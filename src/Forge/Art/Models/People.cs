@@ -25,7 +25,7 @@ static class People
         new("hero_sage", Fair, White, Hair.Long, Hat.None, Face.LongBeard, Outfit.Robe, Extra.Staff, 0x4a76b4, 0xe8b64a, 0x39466a, Air: Dreamy) { OnHead = Finery.LostGlasses },
         new("hero_fay", Rosy, 0x7fc6b0, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Dress, Extra.Wings, 0x8fc468, 0xf2cf6a, 0x5a8a4c, .84f, Air: Broad),
         new("hero_odile", Deep, Silver, Hair.Bun, Hat.Band, Face.Lashes, Outfit.Armour, Extra.Shield, new(0xf0c060, Finish.Metal), 0x7a3f8a, 0x4a3a5a, Air: Stern),
-        new("hero_tuck", Brown, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Vest, Extra.Axe, 0x9a5f3a, 0x77ad4c, 0x4a5f80, 1.35f, Air: Shy),
+        new("hero_tuck", Brown, Umber, Hair.Bald, Hat.None, Face.Beard, Outfit.Vest, Extra.Mallet, 0x9a5f3a, 0x77ad4c, 0x4a5f80, 1.35f, Air: Shy),
         new("hero_iggy", Fair, 0xff7a26, Hair.Spiky, Hat.Goggles, Face.Freckles, Outfit.Robe, Extra.Staff, 0xc2403f, 0xf6c64b, 0x4a2a2a, .86f, Air: Sly),
         new("hero_nana", Tan, White, Hair.Curly, Hat.Kerchief, Face.Glasses, Outfit.Apron, Extra.Satchel, 0x7fb4d8, 0xe0607a, 0x6a5a7a, .88f, Air: Merry),
         new("hero_vesper", Rosy, 0x5a4596, Hair.Bob, Hat.Top, Face.Lashes, Outfit.Coat, Extra.Cape, 0x2f3a5c, 0x3f8a9a, 0x24283c, Air: Proud),

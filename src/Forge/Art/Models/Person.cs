@@ -8,7 +8,7 @@ enum Hair { Bald, Short, Braids, Bun, Long, Curly, Spiky, Tail, Bob, Puffs, Mop 
 enum Hat { None, Witch, Cook, Helmet, Crown, Band, Hood, Straw, Feather, Beret, Horns, Wreath, Top, Kerchief, Goggles, Cap }
 enum Face { Plain, Beard, Moustache, Glasses, Freckles, LongBeard, Patch, Lashes }
 enum Outfit { Tunic, Dress, Robe, Apron, Armour, Vest, Coat, Overalls, Gown }
-enum Extra { None, Cape, Pack, Quiver, Scarf, Satchel, Sword, Axe, Bow, Lute, Staff, Shield, Wings }
+enum Extra { None, Cape, Pack, Quiver, Scarf, Satchel, Sword, Axe, Mallet, Bow, Lute, Staff, Shield, Wings }
 
 /// Someone who lives, works or shops here. The same figure walks through the shop and sits for the portrait.
 sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, Face Face, Outfit Outfit, Extra Extra, Paint Top, Paint Trim, Paint Legs, float Size = 1,
@@ -147,6 +147,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
             .Box(Gold, .02, .05, .05).At(.36, .38, .02),
         Extra.Sword => m.Group(() => Equipment.Sword(m, Tier.All[3]), .5).Turn(z: 145).At(.16, .88, -.24),
         Extra.Axe => m.Group(() => Equipment.Axe(m, Tier.All[4]), .46).Turn(z: -30).At(-.08, .55, -.25),
+        Extra.Mallet => m.Group(() => Equipment.Hammer(m, Tier.All[0]), .44).Turn(z: -52).At(-.05, .62, -.26),
         Extra.Bow => m.Group(() => m.Tube(Wood, .05, [0, .3, 0, .3, .27, 0, .62, .06, 0, .84, -.1, 0], .03).Mirror(), .5).Turn(z: 60).At(0, .68, -.24),
         Extra.Lute => m.Group(() => Equipment.Lute(m, Tier.All[2]), .48).Turn(y: 180, z: 34).At(.04, .62, -.28),
         Extra.Staff => m.Group(() => m.Rod(Oak, .05, 1.7).At(0, -.8).Ball(Aqua, .16).At(0, .98).Band(Gold, .1, .1).At(0, .78), .5).Turn(z: -24).At(-.1, .72, -.25),
@@ -220,7 +221,9 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     {
         Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .43, -.03, .45, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
             .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -17).At(0, .16, -.03),
-        Hat.Cook => m.Band(White, .335, .14).At(0, .12).Ball(White, .24, .2, .24).At(0, .36).Ball(White, .17, .15, .17).At(0, .33, .2).Around(7),
+        // ceilings press a giant's flat
+        Hat.Cook => m.Band(White, .335, .14).At(0, .12)
+            .Group(() => m.Ball(White, .24, .2, .24).At(0, .17).Ball(White, .17, .15, .17).At(0, .14, .2).Around(7)).Scale(1, 1 - Tallness * 1.4f, 1).At(0, .19),
         Hat.Helmet => m.Ball(Steel, .345, .32, .335, 0).At(0, .06, -.01).Band(Iron, .365, .07).At(0, .05).Ball(Red, .05, .09, .05).At(0, .44),
         Hat.Horns => m.Ball(Iron, .345, .31, .335, 0).At(0, .06, -.01).Band(Gold, .362, .08).At(0, .04)
             .Tube(Cream, .075, [.3, .16, 0, .46, .2, 0, .52, .42, 0], .01).Mirror(),
