@@ -199,6 +199,7 @@ sealed class Builder(string content, string output)
             if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
                 continue;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Delete(path); // a game that is being played goes on reading the old one
             File.WriteAllBytes(path, bytes);
         }
     }

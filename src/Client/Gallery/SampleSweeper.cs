@@ -21,9 +21,8 @@ public sealed class SampleSweeper(World world)
                 thing.Destroy();
         foreach (var (thing, active) in standing)
             thing.Active = active;
-        foreach (var scene in world.Scenes.ToArray())
-            if (scene != world.Main)
-                scene.Destroy();
+        var scenes = GameController.Instance;
+        scenes.Run(scenes._RemoveAllSceneExceptMain(null)); // a press may have begun to change them
         foreach (var layer in (SceneObject[])[windows.normalRoot, windows.floatingRoot, windows.reserveRoot])
         foreach (var left in layer.Children)
             if (left.Active)
