@@ -55,19 +55,22 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(667, made.Rect.AnchoredPosition.X, 1);
     }
 
-    /// Metres from the feet to the top of the hat, as a window shows them.
+    /// Metres from the feet to the shoulders and to the top of the hat, as a window shows them.
     [Theory]
-    [InlineData("hero_wanda", 1.65, 1.75)]
-    [InlineData("hero_tuck_1", 1.65, 1.75)] // a giant, and he bakes
-    [InlineData("hero_gorm", 1.3, 1.6)]
-    public void AWindowHasRoomForAGiant(string who, double least, double most)
+    [InlineData("hero_wanda", 0.75, 1.65, 1.75)]
+    [InlineData("hero_tuck", 0.95, 1.65, 1.75)]
+    [InlineData("hero_tuck_1", 0.95, 1.65, 1.75)] // he bakes, and is as much of a giant
+    [InlineData("hero_gorm", 0.65, 1.3, 1.6)]
+    public void AWindowHasRoomForAGiant(string who, double shoulders, double least, double most)
     {
         using var entered = Enter();
         var place = new SceneObject("place", UIManager.Instance!.normalRoot, flat: true);
         SystemUIHelper.AddModelPath(place, $"Assets/Prefabs/NPC/{who}.prefab", 100, default);
         stage.Settle(0.5f);
         var figure = place.GetBelow<ModelView>()!;
-        Assert.InRange(figure.Model!.Max.Y * figure.Transform.LocalScale.Y / 100, least, most);
+        float scale = figure.Transform.LocalScale.Y / 100;
+        Assert.InRange(figure.Model!.Max.Y * scale, least, most);
+        Assert.InRange(figure.Model.Skeleton.Single(static joint => joint.Name == "left arm").At.Y * scale, shoulders, shoulders + 0.15);
     }
 
     [Fact]

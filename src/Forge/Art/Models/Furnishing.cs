@@ -68,8 +68,8 @@ static class Racks
         int most = 4) => new(name, 2, 1, 3, (m, g) =>
     {
         int count = Math.Min(most, g.Level + 2);
-        m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, .02)
-            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .24 - i % 2 * .06));
+        m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, -.015)
+            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .31 - i % 2 * .06));
     });
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
@@ -129,7 +129,8 @@ static class Storages
             (m, g) => m.Repeat(g.Level + 1, i => m.Group(() => m.Lathe(g.Board, [.24, 0, .31, .18, .33, .4, .31, .62, .24, .8, .22, .76], round: 1)
             .Rod(g.Wood, .22, .05).At(0, .73)
             .Band(g.Trim, .325, .07).At(0, .16)
-            .Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => -.45, 1 => .35, 2 => -.05, _ => .6 }, i == 2 ? .78 : 0, i == 3 ? .12 : i == 1 ? -.05 : 0))),
+            .Band(g.Trim, .325, .07).At(0, .56)).At(i switch { 0 => g.Level < 3 ? -.45 : -.66, 1 => g.Level < 3 ? .35 : 0, 2 => g.Level < 3 ? -.05 : -.33, _ => .66 },
+                i == 2 ? .78 : 0, i == 1 ? -.05 : 0))),
         new("storage_wardrobe", 2, 1, 3, (m, g) => m.Box(g.Wood, 1.5, 1.65, .62).At(0, .1).Box(g.Board, .66, 1.4, .06).At(.36, .22, .31).Mirror()
             .Box(g.Wood, 1.64, .12, .74).At(0, 1.74)
             .Box(g.Board, .48, .5, .04).At(.36, .34, .35).Mirror().Box(g.Board, .48, .58, .04).At(.36, .94, .35).Mirror()
