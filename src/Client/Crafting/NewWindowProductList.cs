@@ -25,6 +25,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 
         /// As all recipes stood when this visit began: the hand finds each row where it was, whatever was made meanwhile.
         public List<int> Order = [];
+        public Vector2 Place;
         public double ClosedAt;
         public bool ForMachine;
     }
@@ -80,12 +81,15 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
-        LocalPlayer.ThisRun<RecipesMemory>().ClosedAt = World.Time;
+        var memory = LocalPlayer.ThisRun<RecipesMemory>();
+        (memory.ClosedAt, memory.Place) = (World.Time, View.Offset);
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
         PanelMachineContinueProduct.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.CraftListClosed);
     }
+
+    ScrollView View => MainLSR.Object.Get<ScrollView>()!;
 
     void SpareRoom(float height)
     {
@@ -104,7 +108,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         if (World.Time - memory.ClosedAt >= SameVisit || memory.ForMachine != machine)
             memory.Order.Clear();
         memory.ForMachine = machine;
+        bool goesOn = type < 0 && memory.Order.Count > 0;
         ShowType(type);
+        if (goesOn)
+            View.Offset = memory.Place;
         if (machine)
             PanelMachineContinueProduct.Open();
         else

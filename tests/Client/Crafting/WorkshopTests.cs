@@ -454,6 +454,37 @@ public sealed partial class WorkshopTests : StagedGameTests
             ];
     }
 
+    [Fact]
+    public void WhoMakesSeveralOfWhatLiesFarDownScrollsThereOnce()
+    {
+        house.Change(player, player =>
+        {
+            foreach (var row in ConfigCache.EquipmentConfig.Equipments.Where(static row => row.Type == EquipmentType.Swords).Take(12))
+                player.LearnBlueprint(row.SourceID, GainSource.GMGrant);
+            player.Blueprints.ForEach(static recipe => recipe.ProduceCount = 1);
+        });
+        stage.Clear();
+        Enter();
+        NewWindowProductList.Open(0, (int)EquipmentType.Swords);
+        stage.Settle(0.5f);
+        View().Offset = new(0, 200);
+        stage.Settle(0.5f);
+        Reopen(after: 1);
+        Assert.Equal(200, View().Offset.Y);
+        Reopen(after: 90);
+        Assert.Equal(0, View().Offset.Y);
+
+        static ScrollView View() => NewWindowProductList.GetInstance()!.MainLSR.Object.Get<ScrollView>()!;
+
+        void Reopen(float after)
+        {
+            NewWindowProductList.Close();
+            stage.Settle(after);
+            NewWindowProductList.Open(0, -1);
+            stage.Settle(0.5f);
+        }
+    }
+
     /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
     [Fact, Trait("Category", "slow")]
     public void DoubleClicksAnywhereLeaveBothSidesAgreed()

@@ -189,12 +189,7 @@ public sealed partial class ShopController : Component
         bool fromLogin = GameController.LastSceneName == GameController.LoginScene;
         if (fromLogin)
             Netware.Instance.RequestOnEnterGame();
-        WindowFloatBoard.Open(() =>
-        {
-            OpenMainScreen(fromLogin);
-            if (fromLogin)
-                AdultSystemMgr.Greet(Me);
-        });
+        WindowFloatBoard.Open(() => OpenMainScreen(fromLogin));
         WindowFloatup.Open();
         WindowServerMessage.Open();
     }

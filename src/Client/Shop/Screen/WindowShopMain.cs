@@ -332,6 +332,8 @@ public sealed partial class ShopController
         TeachguideMgr.Instance.Init();
         WindowShopMain.Open(() =>
         {
+            if (fromLogin)
+                AdultSystemMgr.Greet(Me);
             TryShowNewTaskDialog();
             if (fromLogin)
                 Greet();
