@@ -48,13 +48,14 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon.AddDays(1), house.Now);
     }
 
-    [Fact]
-    public void Who_plays_meanwhile_hears_that_time_goes_on()
+    /// Hours forth, or back from there.
+    [Theory, InlineData(0, 3), InlineData(3, 0)]
+    public void Who_plays_meanwhile_hears_what_time_it_is(int from, int to)
     {
         var ann = house.Seat("Ann");
-        house.Pass(TimeSpan.FromHours(3));
+        house.Pass(TimeSpan.FromHours(from));
         ann.Listen();
-        house.Ask(() => DeviceClock.Instance.Offset = TimeSpan.Zero);
+        house.Ask(() => DeviceClock.Instance.Offset = TimeSpan.FromHours(to));
         house.Seat("Bob");
         Assert.Equal(RealmHouse.MondayNoon.AddHours(3), ann.Listen().One(NetMessages.UTCTimeSync).Item1);
     }

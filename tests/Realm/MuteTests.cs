@@ -54,7 +54,7 @@ public sealed class MuteTests
             Write(house, $$"""[{ "Player": "Annabel", "End": "{{end}}" }, { "Player": "Bob", "End": "soon" }]""");
             Assert.Equal(new DateTime(2037, 4, 1), ann.Reconnect().One(SocialMessages.UpdateMuteEndTime));
         }
-        Write(house, """[{ "Player": "Annabel", "End": "never" }]""");
+        Write(house, """[{ "Player": "annabel ", "End": "never" }]""");
         house.Restart(house.Passed);
         ann.Reconnect();
         Assert.True(ann.Ask(player => player.IsMuted));

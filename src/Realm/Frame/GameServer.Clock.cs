@@ -7,7 +7,11 @@ namespace Morvex.Realm;
 /// The realm's time: that of its machine, as long as this does not go back.
 public sealed partial class GameServer
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1),
+        minute = TimeSpan.FromMinutes(1);
+
+    /// What it was a moment ago.
+    DateTime before;
 
     /// Before there is a book to follow.
     internal static void StartClock(RealmOptions options)
@@ -25,6 +29,8 @@ public sealed partial class GameServer
         var clock = DeviceClock.Instance;
         var now = Book.TimeFor(clock.UtcNow);
         var zone = clock.Zone.GetUtcOffset(now);
+        moved |= now - before > minute;
+        before = now;
         if (!moved && zone == SystemClock.Server_Span && (now - SystemClock.UtcNow).Duration() < second)
             return;
         SystemClock.Instance.setLocalTimeOffset(now, zone);

@@ -65,7 +65,12 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
                 continue;
             complain($"{name}, line {LineOf(index, json)}: {found}");
             if (Take(row) != null && KeyOf(row) is { } same)
-                foreach (var old in before.RootElement.EnumerateArray().Where(old => KeyOf(old) == same).Take(1))
+                foreach (
+                    var old in before
+                        .RootElement.EnumerateArray()
+                        .Where(old => KeyOf(old) is { } known && SeenText.Same(known, same))
+                        .Take(1)
+                )
                     Take(old);
         }
         Sound[name] = $"[{string.Join(",\n", texts)}]";
