@@ -69,7 +69,7 @@ static class Racks
     {
         int count = Math.Min(most, g.Level + 2);
         m.Stand(g, 1.7, height).Box(cloth, 1.6, height - .5, .04, soft: 0).At(0, .3, -.015)
-            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .31 - i % 2 * .06));
+            .Repeat(count, i => m.Goods(() => weapon(m, g.Tier(i)), size).Turn(z: lean).At((i - (count - 1) / 2.0) * 1.42 / count, lift + i % 2 * step, .3 - i % 2 * .06));
     });
 
     static Furnishing Shelves(string name, int across, double size, double lift, Action<Sculpture, Tier> thing) => new(name, 2, 1, 3, (m, g) => m
