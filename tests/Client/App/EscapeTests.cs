@@ -58,23 +58,26 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     /// At home the key brings a question, under a hand that was on its way to the shop.
-    [Theory]
-    [InlineData(0.1f, true), InlineData(1, false)]
-    public void AClickOnItsWayAnswersNoQuestion(float later, bool stands)
+    [Fact]
+    public void AClickOnItsWayAnswersNoQuestion()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
         new SceneObject("Keys").Add<QuitGame>();
+        foreach (float pause in (float[])[1, 0]) // the first time it loads
+        {
+            stage.Settle(4);
+            stage.Hand.Press(Key.Escape);
+            stage.World.Run(pause);
+            stage.Hand.Press(Key.Escape);
+            Assert.Null(UIManager.TryGetWindow<WindowWarning>()); // taken back
+        }
         stage.Settle(4);
         stage.Hand.Press(Key.Escape);
-        stage.Hand.Press(Key.Escape);
-        Assert.Null(UIManager.TryGetWindow<WindowWarning>()); // taken back at once
-        stage.Settle(4);
-        stage.Hand.Press(Key.Escape);
-        stage.World.Run(later);
+        stage.World.Run(0.1f);
         stage.Hand.MoveTo("QuitQuestion/Tp2_Button2");
         stage.Hand.ClickHere();
-        Assert.Equal(stands, UIManager.TryGetWindow<WindowWarning>() != null);
+        Assert.NotNull(UIManager.TryGetWindow<WindowWarning>());
     }
 
     /// "Later" shows the rules first.

@@ -65,6 +65,19 @@ public sealed class LocalRealmTests : IDisposable
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
     }
 
+    /// The runtime writes it at the signal of a crash, also when somebody else sends that.
+    [Fact]
+    public void ACrashLeavesADumpBesideItsLog()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var entered = host.Enter();
+        using var realm = new LocalRealm(Path.Combine(folder, "realm"));
+        Wait(() => realm.State == RealmState.Ready);
+        Process.Start("kill", ["-ABRT", $"{realm.ProcessId}"]).Dispose();
+        Wait(() => new FileInfo(Path.Combine(folder, "realm", "crash.dmp")) is { Exists: true, Length: > 0 });
+    }
+
     [Fact]
     public void WithoutItsTablesItFailsAndSaysWhy()
     {

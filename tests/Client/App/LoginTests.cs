@@ -249,6 +249,7 @@ public sealed class LoginTests : IDisposable
         bool answered = false;
         UIManager.TryCloseWindow<WindowWarning>();
         WindowWarning.Open("The line is lost.", "", true, () => answered = true);
+        Read();
         road.World.Run(0.6f);
         road.Device.Press(Key.Escape);
         road.Until(() => Warning == null, "the end of the warning");

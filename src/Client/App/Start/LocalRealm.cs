@@ -110,6 +110,9 @@ public sealed class LocalRealm : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
+        // a crash leaves a small dump beside its log, as ./run has it for the game
+        start.Environment["DOTNET_DbgEnableMiniDump"] = start.Environment["DOTNET_DbgMiniDumpType"] = "1";
+        start.Environment["DOTNET_DbgMiniDumpName"] = Path.Combine(data, "crash.dmp");
         if (IsWine())
             start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // it cannot map memory as the runtime wants
         if (byRuntime)

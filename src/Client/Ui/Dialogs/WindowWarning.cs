@@ -111,6 +111,7 @@ public sealed class WindowWarning : Component, IBackKey
     /// Who only pressed a key too many finds the way back where the eye is.
     public static void AboutLeaving(WindowWarning window)
     {
+        window.Object.Get<Unasked>()!.Moment = FirstMoment; // also in the middle of a burst of clicks
         window.Tp2_Button1.Style = "button.primary";
         window.Tp2_Button2.Style = "button.leave";
     }
