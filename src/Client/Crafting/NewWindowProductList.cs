@@ -25,7 +25,9 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
 
         /// As all recipes stood when this visit began: the hand finds each row where it was, whatever was made meanwhile.
         public List<int> Order = [];
-        public Vector2 Place;
+
+        /// How far it was scrolled, and how many recipes there were: a new one stands at the top.
+        public (Vector2 Offset, int Recipes) Place;
         public double ClosedAt;
         public bool ForMachine;
     }
@@ -82,7 +84,7 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
     {
         ClientNotifier.Instance.Unbind(this);
         var memory = LocalPlayer.ThisRun<RecipesMemory>();
-        (memory.ClosedAt, memory.Place) = (World.Time, View.Offset);
+        (memory.ClosedAt, memory.Place) = (World.Time, (View.Offset, Gamer.Maybe?.OwnBlueprints.Count ?? 0));
         SystemUIHelper.HideNpcModelShow(false);
         PanelContinueProduct.Close(nameof(NewWindowProductList));
         PanelMachineContinueProduct.Close();
@@ -108,10 +110,10 @@ public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
         if (World.Time - memory.ClosedAt >= SameVisit || memory.ForMachine != machine)
             memory.Order.Clear();
         memory.ForMachine = machine;
-        bool goesOn = type < 0 && memory.Order.Count > 0;
+        bool goesOn = type < 0 && memory.Order.Count > 0 && memory.Place.Recipes == Me.OwnBlueprints.Count;
         ShowType(type);
         if (goesOn)
-            View.Offset = memory.Place;
+            View.Offset = memory.Place.Offset;
         if (machine)
             PanelMachineContinueProduct.Open();
         else

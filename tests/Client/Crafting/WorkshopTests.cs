@@ -467,22 +467,31 @@ public sealed partial class WorkshopTests : StagedGameTests
         Enter();
         NewWindowProductList.Open(0, (int)EquipmentType.Swords);
         stage.Settle(0.5f);
-        View().Offset = new(0, 200);
-        stage.Settle(0.5f);
-        Reopen(after: 1);
-        Assert.Equal(200, View().Offset.Y);
-        Reopen(after: 90);
-        Assert.Equal(0, View().Offset.Y);
+        Assert.Equal(200, After(1));
+        Assert.Equal(0, After(90));
+        Assert.Equal(0, After(1, Learn)); // the new one stands there
 
-        static ScrollView View() => NewWindowProductList.GetInstance()!.MainLSR.Object.Get<ScrollView>()!;
-
-        void Reopen(float after)
+        // Where it begins when it was left far down so long ago.
+        float After(float seconds, Action? meanwhile = null)
         {
+            View().Offset = new(0, 200);
+            stage.Settle(0.5f);
             NewWindowProductList.Close();
-            stage.Settle(after);
+            meanwhile?.Invoke();
+            stage.Settle(seconds);
             NewWindowProductList.Open(0, -1);
             stage.Settle(0.5f);
+            return View().Offset.Y;
         }
+
+        void Learn()
+        {
+            house.Change(player, static player => player.LearnBlueprint(Axe + 1, GainSource.GMGrant));
+            line.Exchange();
+            stage.Clear();
+        }
+
+        static ScrollView View() => NewWindowProductList.GetInstance()!.MainLSR.Object.Get<ScrollView>()!;
     }
 
     /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
