@@ -58,10 +58,8 @@ public static class SampleWorld
     /// Runs frames until nothing is loading any more and windows have finished opening.
     public static void Settle(World world, float seconds = 1, float frame = 1 / 60f)
     {
-        do
-        {
-            Await(world, static () => !AssetBundleMgr.Instance!.Busy && UIManager.Instance!.OpenedWindows.All(w => w.WindowInst != null));
-            world.Run(seconds, frame);
-        } while (AssetBundleMgr.Instance!.Busy); // what has come may ask for more
+        Await(world, static () => !AssetBundleMgr.Instance!.Busy && UIManager.Instance!.OpenedWindows.All(w => w.WindowInst != null));
+        world.Run(seconds, frame);
+        Await(world, static () => !AssetBundleMgr.Instance!.Busy);
     }
 }

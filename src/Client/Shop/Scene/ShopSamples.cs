@@ -255,5 +255,7 @@ static class ShopSamples
                 guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
+        for (int loads = 0; loads < 8 && !ShopController.ScreenOpen; loads++) // a busy machine brings them late
+            SampleWorld.Settle(world);
     }
 }
