@@ -70,10 +70,15 @@ public sealed class ClockSetRightTests : IDisposable
         house.MoveClock(TimeSpan.Zero);
         var tomorrow = RealmHouse.MondayNoon.AddDays(1);
         File.WriteAllText(Path.Combine(house.Folder, "muted.json"), $$"""[{ "Player": "Annabel", "End": "{{tomorrow:s}}" }]""");
-        foreach (bool muted in (bool[])[true, false])
+        File.WriteAllText(Path.Combine(house.Folder, "notices.json"), $$"""[{ "Title": "Spring", "End": "{{tomorrow:s}}" }]""");
+        foreach (bool counts in (bool[])[true, false])
         {
             house.Pass(TimeSpan.FromHours(23));
-            Assert.Equal(muted, ann.Ask(player => player.IsMuted));
+            Assert.Equal((counts, counts), (ann.Ask(player => player.IsMuted), house.Login("Ann").notices is [_]));
+            ann.Leave();
+            house.Restart(house.Passed);
+            Assert.Equal(counts, house.Login("Ann").notices is [_]);
+            ann.Reconnect();
         }
     }
 

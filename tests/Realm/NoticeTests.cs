@@ -44,7 +44,7 @@ public sealed class NoticeTests
 
     /// The board of the server list opens by itself for each notice that a player has not read.
     [Fact]
-    public void Only_notices_with_a_title_stand_on_the_board()
+    public void Only_notices_with_a_title_stand_on_the_board_while_they_run()
     {
         using var house = RealmHouse.Bare();
         string file = Path.Combine(house.Folder, "notices.json");
@@ -52,7 +52,14 @@ public sealed class NoticeTests
         Assert.Empty(house.Register("Ann").notices);
         File.WriteAllText(
             file,
-            """[{ "Text": "for the banner" }, { "ID": 3, "Title": "Spring", "Content": "Gifts for all", "Year": 2031, "Month": 4, "Day": 1 },]"""
+            """
+            [
+              { "Text": "for the banner" },
+              { "ID": 1, "Title": "Autumn", "End": "2030-01-01" },
+              { "ID": 3, "Title": "Spring", "Content": "Gifts for all", "Year": 2031, "Month": 4, "Day": 1, "End": "2031-04-08" },
+              { "ID": 4, "Title": "Summer", "Begin": "2031-07-01" },
+            ]
+            """
         );
         var notice = Assert.Single(house.Login("Ann").notices);
         Assert.Equal((3, "Spring", "Gifts for all", 2031), (notice.ID, notice.Title, notice.Content, notice.Year));

@@ -23,7 +23,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
     public T[] Rows { get; private set; } = [];
 
     /// The owner writes what his calendar says. The realm may be ahead of that, see <see cref="RealmBook.TimeFor"/>.
-    public DateTime InRealm(DateTime written) => written.Year is 1 or 9999 ? written : written + server.Book.Lead;
+    public DateTime InRealm(DateTime written) => written.Year is 1 or 9999 ? written : written + server.Lead;
 
     /// By name: the rows that count, as they were written.
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");
