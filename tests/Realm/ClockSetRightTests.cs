@@ -44,6 +44,8 @@ public sealed class ClockSetRightTests : IDisposable
         {
             house.MoveClock(TimeSpan.FromDays(1));
             house.MoveClock(TimeSpan.Zero);
+            house.MoveClock(TimeSpan.FromDays(-2000)); // its battery is empty
+            house.MoveClock(TimeSpan.Zero);
         }
         Assert.Equal(RealmHouse.MondayNoon.AddDays(1), house.Now);
     }
