@@ -84,6 +84,19 @@ public sealed class ClockSetRightTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_machine_will_begin_puts_no_earlier_game_ahead()
+    {
+        const int Sword = 11;
+        var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockMachineWorker), stocked: true);
+        ann.Do(CraftingMessages.BuyMachineQueueSlot);
+        for (int i = 0; i < 2; i++)
+            ann.Do(CraftingMessages.AddMachineProduct, Sword, false);
+        house.Update(7);
+        ann.Reconnect();
+        Assert.Equal(RealmHouse.MondayNoon, house.Now);
+    }
+
     /// Before realms knew how far their time had come.
     [Fact]
     public void A_game_that_has_stood_still_goes_on()

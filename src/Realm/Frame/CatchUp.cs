@@ -87,15 +87,15 @@ static class CatchUp
     }
 
     /// When its machine's clock had been ahead, a realm stood still until that time came again. How far it was tell the last piece that was
-    /// begun, and the day of the tasks.
+    /// sold, and the day of the tasks.
     static void ToVersion7(Player player)
     {
         const int LongestDay = 25;
         var book = player.Server.Book;
-        var begun = player.Blueprints.Select(recipe => recipe.LastProduceTime).Append(book.Latest);
+        var seen = player.Blueprints.Select(recipe => recipe.LastSellTime).Append(book.Latest);
         if (player.DetailData.SetOf(TaskGroup.DailyTask) is { TaskEndDate: var end } && end > SystemClock.UtcNow)
-            begun = begun.Append(end.AddHours(-LongestDay));
-        book.Latest = begun.Max();
+            seen = seen.Append(end.AddHours(-LongestDay));
+        book.Latest = seen.Max();
     }
 
     /// The same level, and as far through it.
