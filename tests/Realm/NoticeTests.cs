@@ -63,5 +63,7 @@ public sealed class NoticeTests
         );
         var notice = Assert.Single(house.Login("Ann").notices);
         Assert.Equal((3, "Spring", "Gifts for all", 2031), (notice.ID, notice.Title, notice.Content, notice.Year));
+        File.WriteAllText(file, """[{ "ID": 3, "Title": "Spring", "Content": "Gifts for everybody", "Month": "April" }]""");
+        Assert.Equal("Gifts for all", Assert.Single(house.Login("Ann").notices).Content);
     }
 }

@@ -96,7 +96,11 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
         }
     }
 
-    string? KeyOf(JsonElement row) => row.ValueKind == JsonValueKind.Object && row.TryGetProperty(key, out var value) ? $"{value}" : null;
+    /// What has an ID is known by that.
+    string? KeyOf(JsonElement row) =>
+        row.ValueKind == JsonValueKind.Object && (row.TryGetProperty("ID", out var value) || row.TryGetProperty(key, out value))
+            ? $"{value}"
+            : null;
 
     static int LineOf(int row, string json)
     {
