@@ -65,7 +65,8 @@ public sealed partial class Keeper
     Act? Collect(Player me)
     {
         if (
-            me.ProductSlots.Find(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }) is not { EquipmentDataID: var item } slot
+            me.ProductSlots.FindAll(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true }).MaxBy(slot => slot.IsJudged)
+                is not { EquipmentDataID: var item } slot
             || me.IsInventoryFull()
         )
             return null;
