@@ -40,7 +40,7 @@ public sealed class DialogCreateFirm : Component, IWindow
     /// The server's answer.
     public static void UpdateResult(ErrorType result)
     {
-        if (UIManager.TryGetWindow<DialogCreateFirm>() == null)
+        if (UIManager.TryGetWindow<DialogCreateFirm>() is not { _inputFirmName: var field })
             return;
         switch (result)
         {
@@ -54,9 +54,10 @@ public sealed class DialogCreateFirm : Component, IWindow
                 break;
             case ErrorType.NewFirmNameExist:
                 WindowFloatup.Add(Words("FirmNameExist"));
+                field.Focus();
                 break;
             case ErrorType.Forbid:
-                TypedText.Refuse(Words("BadWordinFirmName"));
+                TypedText.Refuse(Words("BadWordinFirmName"), field);
                 break;
             case ErrorType.NoEnoughCurrency:
                 SystemUIHelper.CreateWarning_NoCurrency();

@@ -13,6 +13,7 @@ public static class TypedText
             field.Value = PanelName.CtrCut(field.Value, width);
     }
 
-    /// Says why it is not sent. Whoever has read it goes on typing.
-    public static void Refuse(string why, TextInput? field = null) => WindowWarning.Open(why, "", true, () => field.Live()?.Focus());
+    /// Says why it is not sent. Whoever has read it types something else into the field that is at fault.
+    public static void Refuse(string why, TextInput? field = null, string detail = "") =>
+        WindowWarning.Open(why, detail, true, () => field.Live()?.Focus());
 }

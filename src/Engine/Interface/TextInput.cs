@@ -85,7 +85,12 @@ public sealed class TextInput : Control, IDrag
     /// The selected part, for tests and for whoever puts something in its place.
     public string Selection => writing.Selected;
 
-    public void Focus() => World.Keyboard.Focus(this);
+    /// Leads the player here, also when he has never left: what he types next takes the place of what stands here.
+    public void Focus()
+    {
+        World.Keyboard.Focus(this);
+        writing.Select(0, value.Length);
+    }
 
     public void Blur()
     {
@@ -201,7 +206,7 @@ public sealed class TextInput : Control, IDrag
         if (!Interactable)
             return;
         bool had = Focused;
-        Focus();
+        World.Keyboard.Focus(this);
         if (e == null || label.Live() is not { } text)
             return;
         clicks = World.Time - clicked < DoubleClick && Vector2.Distance(e.Position, clickedAt) < 6 ? clicks + 1 : 1;

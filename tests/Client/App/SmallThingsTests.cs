@@ -1,6 +1,7 @@
 using System.Net;
 using Brevatis.Framework;
 using Morvex.Engine;
+using Morvex.Lib;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
@@ -57,18 +58,41 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         }
     }
 
-    [Fact]
-    public void WhoHasReadWhyANameWontDoTypesOn()
+    [Theory, InlineData("GuildFound"), InlineData("RenameFree"), InlineData("GiftCode")]
+    public void WhoHasReadWhyItWontDoTypesSomethingElse(string sample)
     {
         using var entered = stage.Enter();
-        stage.Open(Sample.Find("GuildFound")!);
-        var field = UIManager.TryGetWindow<DialogCreateFirm>()!._inputFirmName;
-        UIManager.TryGetWindow<DialogCreateFirm>()!.OnClickConfirm();
-        stage.Settle(0.5f);
+        stage.Open(Sample.Find(sample)!);
+        var field = (TextInput)stage.World.Keyboard.Focused!;
+        stage.Hand.Type("admin");
+        stage.Hand.Press(Key.Enter);
+        UIManager.TryGetWindow<DialogCreateFirm>()?.OnClickConfirm(); // Enter founds no guild
+        WindowWaiting.Close();
+        UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(GiftState.InvalidCode, []);
+        stage.Settle(1);
         stage.Hand.Type("Nobody hears this");
-        stage.Hand.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(0.5f);
         stage.Hand.Type("Bakers");
         Assert.Equal("Bakers", field.Value);
+    }
+
+    /// Else the name would lengthen the password, behind its dots.
+    [Fact]
+    public void WhoHasForgottenHisNameIsLedToIt()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Registration")!);
+        var form = UIManager.TryGetWindow<WindowLogin>()!._panelRegister;
+        form.Input_UserName.Value = "";
+        form.Input_Password.Focus();
+        stage.Hand.Type("secret");
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(1);
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(0.5f);
+        stage.Hand.Type("Annabel");
+        Assert.Equal(("Annabel", "secret"), (form.Input_UserName.Value, form.Input_Password.Value));
     }
 
     [Fact]

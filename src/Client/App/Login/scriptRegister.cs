@@ -21,11 +21,11 @@ public sealed class scriptRegister : AccountForm, IStepsBack
     public void BtnClick_Register()
     {
         if (string.IsNullOrWhiteSpace(Input_UserName.Value))
-            Warn("register_emptypname");
+            TypedText.Refuse(Words("register_emptypname"), Input_UserName);
         else if (Input_Password.Value == "")
-            Warn("register_emptypwd", "register_enterpwd");
+            TypedText.Refuse(Words("register_emptypwd"), Input_Password, Words("register_enterpwd"));
         else if (Input_InvitationCode.Value == "")
-            Warn("register_emptycode");
+            TypedText.Refuse(Words("register_emptycode"), Input_InvitationCode);
         else if (!asking)
         {
             asking = true;
@@ -39,24 +39,23 @@ public sealed class scriptRegister : AccountForm, IStepsBack
         }
     }
 
-    static void Warn(string key, string detail = "") => WindowWarning.Open(Words(key), detail == "" ? "" : Words(detail), true);
-
     void Registered(LoginReturnInfo? answer)
     {
         if (Gone)
             return;
         asking = false;
-        string refusal = answer switch
+        (string refusal, var field) = answer switch
         {
-            null => "Warning_ServerConnectingError",
-            { username_exist: true } => "register_usedplayername",
-            { invitecode_used: true } => "register_usedcode",
-            { invalid_invitecode: true } => "register_invaildcode",
-            _ => "",
+            null => ("Warning_ServerConnectingError", null),
+            { username_exist: true } => ("register_usedplayername", Input_UserName),
+            { invitecode_used: true } => ("register_usedcode", Input_InvitationCode),
+            { invalid_invitecode: true } => ("register_invaildcode", Input_InvitationCode),
+            _ => ("", null),
         };
         if (refusal != "")
         {
             WindowFloatup.Add(Words(refusal));
+            field?.Focus();
             return;
         }
         LocalPlayer.UserID = answer!.id;

@@ -65,7 +65,10 @@ public sealed class DialogChangePlayerName : Component
         if (errorType == ErrorType.NoEnoughCurrency)
             SystemUIHelper.CreateWarning_NoCurrency();
         else if (errorType == ErrorType.NewFirmNameExist)
+        {
             WindowFloatup.Add(Words("panelname_nameused"));
+            _inputFirmName.Focus();
+        }
         else if (errorType == ErrorType.Forbid)
             TypedText.Refuse(Words("panelname_wordbadname"), _inputFirmName);
     }

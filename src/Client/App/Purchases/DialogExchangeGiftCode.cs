@@ -45,6 +45,6 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
             GetItem.Open([.. rewards], closetb: true, maintask: false, null);
             return;
         }
-        WindowWarning.Open(Words("Gift_Failed"), Enum.IsDefined(state) ? Words($"Gift_{state}") : "unknow", true, null, null);
+        TypedText.Refuse(Words("Gift_Failed"), _inputFirmName, Enum.IsDefined(state) ? Words($"Gift_{state}") : "unknow");
     }
 }

@@ -191,9 +191,10 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
         IDCardErrorWarning(type);
     }
 
-    static void IDCardErrorWarning(AdultSystemErrorType type) =>
-        WindowWarning.Open(
+    void IDCardErrorWarning(AdultSystemErrorType type) =>
+        TypedText.Refuse(
             Words("Adult_Wrong"),
+            _inputfield,
             Words(
                 type switch
                 {
@@ -202,9 +203,6 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
                     AdultSystemErrorType.CardNumBirthdayError => "Adult_WrongBirthday",
                     _ => "Adult_WrongCheck",
                 }
-            ),
-            true,
-            null,
-            null
+            )
         );
 }
