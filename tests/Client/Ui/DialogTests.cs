@@ -90,22 +90,22 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         static bool Shown() => UIManager.TryGetWindow<PanelAlart>() is { MainItem.Object.Active: true };
     }
 
-    /// The second team is home, too.
+    /// The second team is home, too: while the empty banner still waits, and after it has closed.
     [Fact]
     public void The_same_news_comes_again_after_a_while()
     {
         using var entered = stage.Enter();
-        for (int i = 0; i < 2; i++)
+        foreach (int later in (int[])[7, 20, 0])
         {
             PanelAlart.CreateAlart("a team is home");
             stage.Settle(1);
             Assert.True(Window<PanelAlart>().MainItem.Object.Active);
-            for (int second = 0; second < 20; second++)
+            for (int second = 0; second < later; second++)
             {
                 DeviceClock.Instance.Offset += TimeSpan.FromSeconds(1);
                 stage.World.Run(1, 1 / 15f);
             }
-            Assert.Null(UIManager.TryGetWindow<PanelAlart>());
+            Assert.Equal(later == 20, UIManager.TryGetWindow<PanelAlart>() == null);
         }
     }
 

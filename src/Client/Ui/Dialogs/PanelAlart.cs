@@ -47,12 +47,7 @@ public sealed class PanelAlart : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<PanelAlart>();
 
-    public void OnWindowOpen()
-    {
-        MainItem.Object.Active = !_canGetNewWord;
-        if (_canGetNewWord)
-            info.Value = ""; // what stood there last is news again
-    }
+    public void OnWindowOpen() => MainItem.Object.Active = !_canGetNewWord;
 
     public void OnWindowClose() => Forget();
 
@@ -120,6 +115,7 @@ public sealed class PanelAlart : Component, IWindow
     {
         _canGetNewWord = true;
         MainItem.Object.Active = false;
+        info.Value = ""; // what stood there is news again
         if (!Busy)
             _alartingInfo.RemoveAll(static waiting => !waiting.Holds());
         if (_alartingInfo.Count == 0)
