@@ -109,6 +109,21 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
+    /// It was on its way to what he was writing.
+    [Fact]
+    public void Enter_closes_nothing_unread_that_comes_by_itself()
+    {
+        using var entered = stage.Enter();
+        WindowWarning.Open("You have left the guild.", "", true);
+        stage.World.RunUntil(() => UIManager.TryGetWindow<WindowWarning>() != null, 5);
+        foreach (bool read in (bool[])[false, true])
+        {
+            stage.Hand.Press(Key.Enter);
+            Assert.Equal(read, UIManager.TryGetWindow<WindowWarning>() == null);
+            stage.World.Run(1);
+        }
+    }
+
     static ScrollView Longest(SceneObject window) => window.GetAllBelow<ScrollView>().MaxBy(view => view.Range.Y)!;
 
     /// Wherever its last reader has left it.

@@ -11,7 +11,7 @@ public sealed class EnterKey : Component
             return;
         if (WindowUpdater.Instance is { Open: true } dialog) // it stands above all windows
             Confirm(dialog._panelDialog);
-        else if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top)
+        else if (UIManager.Instance?.TopWindow?.WindowInst.Live() is { } top && top.Get<Unasked>() is not { Unseen: true })
             Confirm(top);
     }
 
