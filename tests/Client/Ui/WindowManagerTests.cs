@@ -256,7 +256,7 @@ public sealed class WindowManagerTests : IDisposable
 
     /// What was asked for first may load longest.
     [Fact]
-    public void The_uppermost_window_has_the_pointer_when_one_below_closes()
+    public void The_uppermost_window_has_the_keys_and_the_pointer_when_one_below_closes()
     {
         Open<WindowA>();
         Open<WindowB>();
@@ -266,6 +266,7 @@ public sealed class WindowManagerTests : IDisposable
         Open<WindowB>(); // it is kept, and comes at once
         SmallContent.Load();
         stage.World.Frame(0);
+        Assert.Equal(typeof(WindowC), manager.TopWindow!.Type);
         manager.CloseWindow<WindowA>();
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }

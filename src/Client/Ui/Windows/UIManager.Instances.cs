@@ -34,6 +34,8 @@ public sealed partial class UIManager
             instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
         }
         instance.MoveToLast();
+        _openedWindows.Remove(request); // what was asked for earlier may arrive later, and lies above
+        _openedWindows.Add(request);
         if (layer == normalRoot)
             PanelFlyItem.Instance?.StayBehind(instance);
     }

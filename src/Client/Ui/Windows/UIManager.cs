@@ -235,12 +235,7 @@ public sealed partial class UIManager : Component
             {
                 if (request.Type != typeof(WindowWaiting) && !HandActs && World.Input is { Pressed.Count: 0, Released.Count: 0 })
                     LastVanishing = World.Time;
-                // the uppermost: a window that was asked for earlier may have arrived later
-                SetSoleInputWindow(
-                    _openedWindows
-                        .Where(static w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole)
-                        .MaxBy(static w => w.ZIndex)
-                );
+                SetSoleInputWindow(_openedWindows.FindLast(static w => w.WindowInst != null && w.InputType == UIWindowInputType.Sole));
             }
         }
         if (held)
@@ -305,7 +300,7 @@ public sealed partial class UIManager : Component
     public static T? TryGetWindow<T>()
         where T : Component => Instance?.GetWindow<T>();
 
-    /// The roots of all loading and open windows in the order of their requests; a loading one has none yet.
+    /// The roots of all loading and open windows, from below; a loading one has none yet.
     public List<SceneObject?> GetOpenedWindow() => _openedWindows.ConvertAll(w => w.WindowInst);
 
     public IReadOnlyList<WindowInfo> OpenedWindows => _openedWindows;
