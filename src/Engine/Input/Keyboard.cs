@@ -83,7 +83,7 @@ public sealed class Keyboard
     }
 
     /// A window that was switched off for the pointer, because another one lies above it, gets no keys either.
-    static bool TakesTouch(Control control)
+    internal static bool TakesTouch(Control control)
     {
         bool any = false;
         foreach (var component in CollectionsMarshal.AsSpan((List<Component>)control.Object.Components))

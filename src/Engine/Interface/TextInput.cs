@@ -249,7 +249,8 @@ public sealed class TextInput : Control, IDrag
         writing.MoveTo(writing.Caret);
         if (label.Live() is { } text)
             text.Rect.Shift = default;
-        Ended.Raise(value);
+        if (Keyboard.TakesTouch(this)) // under another window nobody has finished
+            Ended.Raise(value);
     }
 
     protected internal override void OnTyped(Rune letter) => Insert(letter.ToString());

@@ -142,7 +142,13 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         stage.Hand.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
         stage.Settle(1);
         stage.Hand.Type(" a sentence");
+        WindowWarning.Open("More news!", "", true);
+        stage.Settle(1);
+        stage.Hand.Press(Key.Tab);
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(1);
         Assert.Equal("half a sentence", field.Value);
+        field.Focus();
         UIManager.Instance!.CloseAllWindow(typeof(WindowFirm));
         stage.Settle();
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
