@@ -25,7 +25,7 @@ public sealed class MailContent : Component
     {
         CloseQuestion();
         if (MyMail?.MailID != mailID)
-            DescInfo.Object.GetAbove<ScrollView>()?.Offset = default;
+            Object.GetAllBelow<ScrollView>().ForEach(static view => view.Offset = default);
         if ((MyMail = Me.GetMail(mailID)) is not { Content.AttachedList: var attached } mail)
             return;
         for (int i = 0; i < attached.Count; i++)

@@ -145,15 +145,21 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Open(Sample.Find("Mail")!);
         var (mail, letters) = (Window<PanelMail>(), Gamer.Instance.Mails);
         foreach (var letter in letters)
-            letter.Content.Content = string.Join('\n', Enumerable.Repeat("Yours, and so on.", 60));
-        var text = mail.theMailContent.DescInfo.Object.GetAbove<ScrollView>()!;
+            (letter.Content.Content, letter.Content.AttachedList) = (
+                string.Join('\n', Enumerable.Repeat("Yours, and so on.", 60)),
+                [.. Enumerable.Repeat(new GamerCommand(GamerCommandType.Add_Currency, 10), 20)]
+            );
+        var views = mail.theMailContent.Object.GetAllBelow<ScrollView>(inactiveToo: true);
         for (int i = 0; i < 2; i++)
         {
             mail.Select(letters[i].MailID);
             stage.Settle(0.5f);
-            Assert.Equal(0, text.Offset.Y);
-            text.Offset = text.Range;
-            Assert.True(text.Offset.Y > 0);
+            foreach (var view in views)
+            {
+                Assert.Equal(default, view.Offset);
+                view.Offset = view.Range;
+                Assert.NotEqual(default, view.Offset);
+            }
         }
     }
 
