@@ -96,6 +96,19 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
+    public void TheDieDrawsNoNameThatIsRefused()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("Naming")!);
+        Host.Get<ForbiddenWords>().Add(".q");
+        for (int i = 0; i < 200; i++)
+        {
+            UIManager.TryGetWindow<PanelName>()!.RandomName();
+            Assert.Null(PanelName.Refusal(UIManager.TryGetWindow<PanelName>()!.nameField.Value));
+        }
+    }
+
+    [Fact]
     public void NoticesWaitForABannerAndComeInOrder()
     {
         using var entered = stage.Enter();

@@ -135,9 +135,12 @@ public sealed partial class PanelName : Component, IWindow
             || rlnames is not { thelastnames: { Count: > 0 } families }
         )
             return;
-        string name = given[MathHelper.GetRandom(0, given.Count - 1)],
-            family = families[MathHelper.GetRandom(0, families.Count - 1)];
-        nameField.Value = $"{family}{name}.{(char)('A' + MathHelper.GetRandom(0, 25))}";
+        do
+        {
+            string name = given[MathHelper.GetRandom(0, given.Count - 1)],
+                family = families[MathHelper.GetRandom(0, families.Count - 1)];
+            nameField.Value = $"{family}{name}.{(char)('A' + MathHelper.GetRandom(0, 25))}";
+        } while (Refusal(nameField.Value) != null);
     }
 
     public void EnterGame()
