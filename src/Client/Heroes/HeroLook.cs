@@ -48,7 +48,7 @@ public static class HeroLook
         public void ShowFigure(string prefab, float scale, Action<SceneObject>? shown = null, bool silhouette = false)
         {
             node.Cleaner();
-            SystemUIHelper.AddModelPath(node.Object, CloseUp.Figure(prefab), scale, new Vector3(0, 0, -128), (model, path) =>
+            SystemUIHelper.AddModelPath(node.Object, prefab, scale, new Vector3(0, 0, -128), (model, path) =>
             {
                 node.Hold(model, path);
                 if (silhouette)

@@ -69,7 +69,8 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.5f);
         var figure = place.GetBelow<ModelView>()!;
         float scale = figure.Transform.LocalScale.Y / 100;
-        Assert.InRange(figure.Model!.Max.Y * scale, least, most);
+        Assert.Contains(figure.Model!.Skeleton, static joint => joint.Name == "Glad face"); // not the light one of the scene
+        Assert.InRange(figure.Model.Max.Y * scale, least, most);
         Assert.InRange(figure.Model.Skeleton.Single(static joint => joint.Name == "left arm").At.Y * scale, shoulders, shoulders + 0.15);
     }
 

@@ -46,7 +46,7 @@ public sealed class UnlockNewNPC : Component, IWindow
         string figure = (
             hero ? Me.CurrentHeroAvatar(id)?.Prefab : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.LevelInfo.FirstOrDefault()?.Prefab
         ) ?? "";
-        SystemUIHelper.AddModelPath(ForModelImage.Object, CloseUp.Figure(figure), 210, new(0, -180, -128), ForModelImage.Hold);
+        SystemUIHelper.AddModelPath(ForModelImage.Object, figure, 210, new(0, -180, -128), ForModelImage.Hold);
         bool man = hero
             ? ConfigCache.HeroSourceArray.GetBySourceID(id)?.isMale == true
             : ConfigCache.WorkerSourceArray.GetBySourceID(id)?.isMale == true;

@@ -62,8 +62,7 @@ public sealed class PanelTradeHero : Component
         return looks?.Prefab ?? "";
     }
 
-    void ShowFigure(string template) =>
-        SystemUIHelper.AddModelPath(Figure.Object, CloseUp.Figure(template), 1, new(0, 0, -256), (model, path) =>
+    void ShowFigure(string template) => SystemUIHelper.AddModelPath(Figure.Object, template, 1, new(0, 0, -256), (model, path) =>
         {
             Figure.Hold(model, path);
             // Children are a little smaller, and hats fit below the screen's edge.

@@ -24,7 +24,7 @@ public static partial class SystemUIHelper
         public string Path = "";
     }
 
-    /// Shows a figure in a window, looking at the player, in place of the one before.
+    /// Shows a figure in a window with all its details, looking at the player, in place of the one before.
     public static void AddModelPath(
         SceneObject pnode,
         string path,
@@ -34,6 +34,7 @@ public static partial class SystemUIHelper
         Material? mat = null
     )
     {
+        path = CloseUp.Figure(path);
         var wish = pnode.GetOrAdd<ModelWish>();
         wish.Path = path;
         AssetBundleMgr.Instance?.LoadAsset<Template>(path, template =>
