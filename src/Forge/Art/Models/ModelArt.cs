@@ -68,7 +68,7 @@ static class ModelArt
         [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), CloseFigure(person)];
 
     static ArtItem CloseFigure(Person person) => Item($"Assets/Models/Close/{person.Name}.prefab", () =>
-        Art.Figure.Cast(Made(person.BuildClose, near: 2), person.Name, [.. person.Skeleton, .. Moods.Joints(person)], Movements.CloseUp));
+        Art.Figure.Cast(Made(person.BuildClose, near: 4), person.Name, [.. person.Skeleton, .. Moods.Joints(person)], Movements.CloseUp));
 
     static ArtItem Figure(string path, Person person, Detail detail) => Item(path, () =>
     {
