@@ -154,7 +154,7 @@ static class PictureArt
     [
         .. Art.Guardians.All.SelectMany((p, i) => new[]
         {
-            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: WithFeet(p, .8f, .24f)),
+            Photo($"UI/Pay/VipGuardianIcon/45_ts{i + 1}_2", 256, p.Build, frame: Frame(p, .94f, -.04f)),
             Photo($"UI/Pay/VipGuardianIcon/Guardian_ActiveFlag_{i + 1}", 96, p.Build, frame: WithFeet(p, .6f, .58f)),
             new ArtItem($"{Root}UI/Pay/VipGuardianIcon/Round/45_ts{i + 1}_1.png", ArtKind.Picture, Kit.Inputs, () => Medallion(new(content), p)),
         }),
