@@ -29,7 +29,7 @@ public sealed class PanelMissionReward : Component
         _txtBaseCredit.Value = Share(row.RewardCreditBaseVal);
         _txtBaseCreditRewardByRecommendHero.Value = Share(row.EachRecommendHeroRewardCredit);
         bool addsRecommended = chosen != null && state == FirmMissionState.Prepare && mission.IsRecommendHero(chosen.DataID);
-        Show(_txtMultipleCreditRewardByRecommendHero, $" X {Me.StartOffRecommendHeroCount + (addsRecommended ? 1 : 0)}", addsRecommended);
+        Show(_txtMultipleCreditRewardByRecommendHero, $" × {Me.StartOffRecommendHeroCount + (addsRecommended ? 1 : 0)}", addsRecommended);
         int? force = chosen != null ? Me.GetHeroPower(chosen) : sent?.Force;
         Show(
             _txtRewardCoin,
