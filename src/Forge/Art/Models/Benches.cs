@@ -7,12 +7,12 @@ static class Benches
 {
     enum Fame { Wobbly = 1, SecondHand, Sturdy, Trusted, Fine, Guild, Masters, Royal, Legendary, Impossible }
 
-    static Furnishing Bench(string name, Paint cloth, Action<Sculpture, Grade> build) => new("bench_" + name, 2, 2, (int)Fame.Impossible, (m, level) =>
+    static Furnishing Bench(string name, Paint cloth, Action<Sculpture, Grade> build, double legX = .7, double legZ = .34) => new("bench_" + name, 2, 2, (int)Fame.Impossible, (m, level) =>
     {
         var fame = (Fame)level.Step;
         var g = Grade.Of(fame < Fame.Sturdy ? 1 : fame < Fame.Guild ? 2 : 3);
         m.Group(() => build(m, g)).Turn(z: fame == Fame.Wobbly ? 2.5 : 0).At(0, fame == Fame.Impossible ? .24 : 0)
-            .If(fame == Fame.Wobbly, () => m.Box(Red, .24, .06, .18, soft: .01).Turn(y: 20).At(.7, 0, .34))                     // a book under one leg
+            .If(fame == Fame.Wobbly, () => m.Box(Red, .24, .06, .18, soft: .01).Turn(y: 20).At(legX, 0, legZ))                  // a book under one leg
             .If(fame == Fame.SecondHand, () => PriceTag(m))
             .If(fame >= Fame.Trusted, () => m.Rod(g.Wood, .035, 1.3).At(.9, 0, -.74).Box(g.Wood, .28, .04, .04).At(.78, 1.28, -.74).Lantern(.66, .9, -.69))
             .If(fame >= Fame.Fine, () => m.Box(fame < Fame.Royal ? Cream : Gold, 1.84, .016, 1.7, soft: 0).Box(cloth, 1.68, .024, 1.54, soft: 0))   // rug
@@ -63,10 +63,10 @@ static class Benches
             .Turn(z: 90).At(0, .72).Tube(g.Trim, .035, [.5, .72, 0, .62, .72, 0, .62, .52, 0])
             .Goods(() => Equipment.Sword(m, g.Tier(1)), .6).Turn(x: 12, z: 76).At(.3, 1.1, .12)
             .Lathe(Steel, [.16, 0, .2, .02, .22, .2, .2, .2]).At(-.7, 0, .3).Rod(Blue, .18, .02).At(-.7, .15, .3)
-            .If(g.Level > 1, () => m.Goods(() => Equipment.Shield(m, g.Tier(1)), .5).Turn(x: -14).At(.72, .38, .25))),
-        Bench("armour", 0x5f86a8, (m, g) => m.Table(g, 1.1, .72, .75).At(-.35, 0).Goods(() => Equipment.Helmet(m, g.Tier(1)), .34).At(-.55, .92, .05)
+            .If(g.Level > 1, () => m.Goods(() => Equipment.Shield(m, g.Tier(1)), .5).Turn(x: -14).At(.72, .38, .25)), legX: .4, legZ: .22),
+        Bench("armour", 0x5f86a8, (m, g) => m.Group(() => m.Table(g, 1.1, .72, .75)).At(-.35, 0).Goods(() => Equipment.Helmet(m, g.Tier(1)), .34).At(-.55, .92, .05)
             .Goods(() => Equipment.Hammer(m, Tier.All[0]), .34).Turn(x: -80, y: 30).At(-.1, .8, .1)
-            .Rod(g.Wood, .26, .08).At(.55, 0).Rod(g.Wood, .05, .8).At(.55, 0).Goods(() => Equipment.Armour(m, g.Tier(1)), .6).At(.55, 1.02)),
+            .Rod(g.Wood, .26, .08).At(.55, 0).Rod(g.Wood, .05, .8).At(.55, 0).Goods(() => Equipment.Armour(m, g.Tier(1)), .6).At(.55, 1.02), legX: .06, legZ: .29),
         Bench("leather", 0x9a6a3c, (m, g) => m.Box(g.Wood, .1, 1.5, .1).At(.72, 0, -.2).Mirror().Box(g.Wood, 1.6, .1, .1).At(0, 1.36, -.2)
             .Box(g.Wood, 1.6, .1, .1).At(0, .18, -.2).Box(g.Wood, .12, .08, .7).At(.72, 0, -.1).Mirror()
             .Goods(() => Art.Resources.Leather(m), .82).At(0, .8, -.16).Repeat(4, i => m.Tube(Cream, .012, [.3, .45 + i * .22, -.15, .7, .36 + i * .28, -.18]).Mirror())
@@ -77,17 +77,17 @@ static class Benches
             .Repeat(g.Level + 3, i => m.Box(i % 3 == 0 ? Pink : i % 3 == 1 ? Yellow : Teal, 1.26, .075, .03, soft: .01).Turn(x: -17)
             .At(0, .46 + i * .075, .215 - i * .022))
             .Group(() => m.Rod(g.Board, .17, .05).At(0, .36).Rod(g.Wood, .04, .38).At(.1, 0).Around(3)).At(0, 0, .66)
-            .Goods(() => Art.Resources.Silk(m), .34).At(-.5, 0, .62).Ball(Blue, .1).At(.5, .1, .6).Ball(Red, .09).At(.66, .09, .5)),
+            .Goods(() => Art.Resources.Silk(m), .34).At(-.5, 0, .62).Ball(Blue, .1).At(.5, .1, .6).Ball(Red, .09).At(.66, .09, .5), legZ: .14),
         Bench("arts", 0x3f8a80, (m, g) => m.Group(() => m.Box(g.Wood, .06, 1.5, .06).Turn(x: -8, z: 7).At(-.26, 0, .06)
             .Box(g.Wood, .06, 1.5, .06).Turn(x: -8, z: -7).At(.26, 0, .06).Box(g.Wood, .06, 1.45, .06).Turn(x: 14).At(0, 0, -.5)
             .Box(g.Board, .8, .06, .14).At(0, .6, .05).Group(() => Decorations.Canvas(m, g.Trim)).Turn(x: -8).At(0, .98, .03)).At(-.35, 0, -.1)
             .Group(() => m.Table(g, .72, .6, .6).Lathe(Clay, [.12, 0, .17, .1, .15, .22, .09, .28, .12, .33, .1, .33], round: 1).At(-.1, .6)
             .Repeat(4, i => m.Rod(i == 0 ? Red : i == 1 ? Yellow : i == 2 ? Blue : Leaf, .045, .08).At(.12 + i % 2 * .11, .6, i / 2 * .13 - .05))).At(.52, 0, .3)),
-        Bench("alchemy", 0x5d8a4c, (m, g) => m.Table(g, 1.6, .72, .7).At(0, 0, -.25)
+        Bench("alchemy", 0x5d8a4c, (m, g) => m.Group(() => m.Table(g, 1.6, .72, .7)).At(0, 0, -.25)
             .Repeat(g.Level + 2, i => m.Goods(() => Equipment.Potion(m, g.Tier(i % 4)), .34).At(i * .3 - .66, .9, -.25 + i % 2 * .12))
             .Group(() => m.Lathe(Coal, [.2, .1, .34, .22, .37, .4, .3, .56, .34, .6, .3, .62, .26, .54], round: 1)
             .Rod(new(0x8ae06a, Finish.Glow), .27, .03).At(0, .5).Ball(0xc8f5a0, .05).At(.08, .55, .08).Ball(0xc8f5a0, .035).At(-.1, .55, .04)
-                .Rod(Iron, .04, .2).At(.22, 0).Around(3).Repeat(3, i => m.Lathe(Flame, [.05, 0, .07, .05, 0, .17]).At(i * .1 - .1, .02))).At(.35, 0, .5)),
+                .Rod(Iron, .04, .2).At(.22, 0).Around(3).Repeat(3, i => m.Lathe(Flame, [.05, 0, .07, .05, 0, .17]).At(i * .1 - .1, .02))).At(.35, 0, .5), legZ: .02),
         Bench("magic", 0x5a3f84, (m, g) => m.Rod(0x4a3f6a, .92, .06).Ring(Light, .8, .018).Turn(x: 90).At(0, .075).Ring(Light, .62, .014).Turn(x: 90).At(0, .075)
             .Lathe(0x6a5a94, [.3, .05, .32, .1, .16, .24, .14, .55, .3, .7, .32, .76], round: 1)
             .Goods(() => Materials.Orb(m, g.Tier(2)), .52).At(0, .74)
@@ -97,7 +97,7 @@ static class Benches
             .Repeat(4, i => m.Star(i % 2 == 0 ? new(0x7fe3ff, Finish.Glow) : Light, .09).At(-.44 + i % 2 * .3, .35 + i * .2, -.035))
             .Repeat(g.Level, i => m.Puff(Stone, .28, [-.14, 0, .14, 0, .15, .28, 0, .42, -.15, .26], 1).At(.55, 0, .1 + i * .3 - .35)
             .Star(new(0x7fe3ff, Finish.Glow), .06).At(.55, .2, .25 + i * .3 - .35))
-            .Group(() => m.Table(g, .8, .55, .5)).At(-.25, 0, .55).Goods(() => Equipment.Scroll(m, g.Tier(1)), .34).Turn(x: -88).At(-.3, .6, .55)),
+            .Group(() => m.Table(g, .8, .55, .5)).At(-.25, 0, .55).Goods(() => Equipment.Scroll(m, g.Tier(1)), .34).Turn(x: -88).At(-.3, .6, .55), legX: 0, legZ: .72),
         Bench("jewelry", 0x9a4668, (m, g) => m.Table(g, 1.5, .72, .75).Box(0x5a3a6a, .7, .03, .5, soft: .01).At(-.1, .72, .05)
             .Goods(() => Art.Resources.Jewels(m), .36).At(-.45, .74, .05).Goods(() => Equipment.Ring(m, g.Tier(2)), .22).At(.02, .87, .1)
             .Group(() => m.Rod(Iron, .1, .03).Rod(Iron, .02, .4).Ring(g.Trim, .13, .02).At(.08, .5)
