@@ -44,9 +44,9 @@ static class NeighbourArt
         for (int i = 0; i < 8; i++) b.Fill(Disc(48 + 35.5f * MathF.Cos(i * MathF.Tau / 8), 48 + 35.5f * MathF.Sin(i * MathF.Tau / 8), 1.7f), kit.Color["plum"]);   // rivets
         b.Canvas.RotateDegrees(45, 48, 48);
         b.Solid(Box(44, 1, 8, 15, 2), kit.Color["amber"], 2, 1);                // shaft of the key
-        foreach (int x in new[] { 38, 58 })                                     // its two bows
+        foreach (int x in new[] { 40, 56 })                                     // its two bows
         {
-            using var bow = Disc(x, -1, 10.5f).Op(Disc(x, -1, 3.6f), SKPathOp.Difference)!;
+            using var bow = Disc(x, 3, 8).Op(Disc(x, 3, 2.8f), SKPathOp.Difference)!;
             b.Solid(bow, kit.Color["gold"], 2.2f, 1.5f);
         }
     });
