@@ -188,8 +188,10 @@ public sealed class PanelMyFirm : Component, IStepsBack
         else if (Me.SelfFirmMemberInfos.Count > 1)
             WindowWarning.Open(Words("ChairManQuitWarning"), "", false);
         else
-            Confirm(Words("ConfirmDestoryFirm"), MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name)), () =>
-                Netware.Instance.RequireDissolveFirm(firm.ID)
+            Confirm(
+                Words("ConfirmDestoryFirm"),
+                MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name), FirmRules.QuitHours),
+                () => Netware.Instance.RequireDissolveFirm(firm.ID)
             );
 
         static void Confirm(string question, string detail, Action yes) =>
