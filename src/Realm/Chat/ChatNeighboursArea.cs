@@ -89,10 +89,13 @@ sealed class ChatNeighboursArea : Area
             Server.SayInGuild(guild, newcomer, "Neighbour_Joined");
     }
 
+    /// Members who can talk with each other need no company.
     void PlanAnswer(Player speaker, Spoke deed)
     {
-        if (Server.Options.Neighbours && Server.Dice.NextDouble() < AnswerChance)
-            TalkOf(deed.Channel == ChatChannel.Firm ? speaker.Card.GuildId : 0).Answer = Now.AddSeconds(Server.Dice.Next(3, 9));
+        var guild = deed.Channel == ChatChannel.Firm ? speaker.OwnGuild : null;
+        bool alone = guild == null || guild.PeopleIds.Count(Server.IsOnline) < 2;
+        if (Server.Options.Neighbours && alone && Server.Dice.NextDouble() < AnswerChance)
+            TalkOf(guild?.Id ?? 0).Answer = Now.AddSeconds(Server.Dice.Next(3, 9));
     }
 
     void Talk(Topic topic, int guildId, IReadOnlyList<int> speakers)

@@ -135,6 +135,24 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal((ann.Id, 100), (lines[0].GamerID, lines.Count));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void They_answer_only_who_has_nobody_else_to_talk_with(bool alone)
+    {
+        int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
+        var bob = house.Keeper("Bob");
+        ann.Do(ApplyForFirmMember, guild);
+        bob.Do(ApplyForFirmMember, guild);
+        if (alone)
+            bob.Leave();
+        for (int i = 0; i < 9; i++)
+        {
+            ann.Do(Chat, ChatChannel.Firm, -1, "Hello?", 0L);
+            house.Pass(TimeSpan.FromSeconds(9));
+        }
+        var lines = ann.Do(QueryChatInfo, ChatChannel.Firm, 0L).All(ChatResult)[^1].Item3;
+        Assert.Equal(alone, lines.Exists(line => line.ExpressionID >= 0));
+    }
+
     [Fact]
     public void Four_join_a_mission_and_leave_the_fifth_place_and_another_reinforces()
     {
