@@ -5,8 +5,11 @@ public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
 {
     public string Name => Profile?.Name ?? $"ID:{ID}";
 
-    /// Counts from 0.
-    public int Level => Profile == null ? 0 : GamerLevelHelper.ExpToLevel(Profile.Exp);
+    /// Counts from 0. The player's own profile may lag behind.
+    public int Level =>
+        ID == Me.UserID ? Me.Level
+        : Profile == null ? 0
+        : GamerLevelHelper.ExpToLevel(Profile.Exp);
 
     public string LevelText => MultiStringHelper.Format("XLevelX", Level + 1);
 

@@ -35,7 +35,7 @@ static class SampleCompany
     public static void Gather()
     {
         _ = Netware.Instance; // made later, it would put its own managers in place of these
-        Me.Name = people[0];
+        (Me.Name, Me.Exp) = (people[0], Person(1).Exp);
         Me.BriefData.FeatureUnlocked.UnionWith([Feature.UnlockGameChat, Feature.UnlockFirmFunc]);
         Know(new OtherGamerInfoMgr(static _ => { }), Enumerable.Range(1, people.Length), Person);
         Know(new OtherFirmInfoMgr(static _ => { }), GuildIds, Profile);

@@ -205,6 +205,18 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal(Me.SelfFirmMemberInfos.Select(member => member.UserID).Order(), shown.Order());
     }
 
+    /// His own profile may be a few minutes old.
+    [Fact]
+    public void AMemberSeesTheLevelThatHeHasJustReached()
+    {
+        using var entered = stage.Enter();
+        Show("GuildOwn");
+        Me.Exp = GamerLevelHelper.LevelToExp(Me.Level + 1);
+        WindowFirm.Instance!.UpdateShow();
+        var row = WindowFirm.Instance.Object.GetAllBelow<ListItemFirmMember>().Single(cell => cell.Running && cell._objSelf.Active);
+        Assert.Equal(Me.Level, row.mylevel);
+    }
+
     [Fact]
     public void TheMailboxsFlagStaysUpForAPresent()
     {
