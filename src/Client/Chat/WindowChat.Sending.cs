@@ -26,7 +26,7 @@ public sealed partial class WindowChat
             return;
         string line = _inputChating.Value;
         if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
-            TypedText.Refuse(Words("WorldChat_toolong"), _inputChating);
+            TypedText.Refuse(MultiStringHelper.Format("WorldChat_toolong", ChatRules.LineWidth), _inputChating);
         else if (SeenText.IsBlank(line))
             TypedText.Refuse(Words("ChatCantSendEmpty"), _inputChating);
         else if (PanelName.HasBadWord(line))
