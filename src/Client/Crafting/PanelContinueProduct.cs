@@ -21,8 +21,8 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override bool ForMachine => false;
 
-    /// The workshop needs the slots, and a favour that asks for pieces; over other windows they would only be in the way.
-    protected override bool Waits => DicOpenName.Overlaps([nameof(NewWindowProductList), nameof(TownEventSuppliesPanel)]);
+    /// Every window that calls it makes pieces or asks for them.
+    protected override bool Waits => true;
 
     protected override int Finished => Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
 

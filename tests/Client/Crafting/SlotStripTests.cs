@@ -20,14 +20,14 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
-    public void It_stays_until_the_player_has_collected_what_he_was_told_to()
+    public void It_stays_until_the_player_has_collected_what_is_finished()
     {
         using var entered = stage.Enter();
         var slot = Gamer.Instance.GetAllProductSlots[0];
         (slot.EquipmentDataID, slot.CompletionTime) = (11, SystemClock.UtcNow);
         PanelContinueProduct.Open("test", forceopen: true);
         stage.Settle();
-        PanelContinueProduct.GetInstance()!.Ask();
+        PanelContinueProduct.GetInstance()!.Appear();
         stage.World.Run(8, 0.1f);
         Assert.True(PanelContinueProduct.GetInstance()!.opened);
         slot.EquipmentDataID = 0;
