@@ -73,14 +73,14 @@ public sealed class ShopingHero : ShopGuest
     /// His wish, or what the player recommended instead.
     public void ChangeEquipmentIcon()
     {
-        var item = TheShoppingHeroInfo.TradedItem;
-        if (item.DataID < 1)
+        if (TheShoppingHeroInfo.TradedItem.DataID < 1)
         {
             EmptyCustomerSpeakingLeave();
             return;
         }
         AddFace(icon =>
         {
+            var item = TheShoppingHeroInfo.TradedItem; // he may have changed his mind while the bubble was loading
             icon.UpdateShow(TheShoppingHeroInfo);
             icon.setEquipmentImage(item.DataID, item.eQuality, !TheShoppingHeroInfo.isBuyOrSale);
             Me.DoOtherGuideCheck(TeachOtherConditions.FirstHeroVisitor);
