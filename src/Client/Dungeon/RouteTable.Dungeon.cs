@@ -71,7 +71,7 @@ public static partial class RouteTable
 
         void Leave()
         {
-            UIManager.Instance?.CloseAllWindow(typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo));
+            UIManager.Instance?.CloseAllWindow(typeof(PanelSecretGameUI), typeof(PanelSecretGameEnvinfo), typeof(PanelUseSecretGameItem));
             if (PanelSecretMap.GetInstance() != null)
                 ShowOutcome();
             else

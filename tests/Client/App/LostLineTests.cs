@@ -42,11 +42,6 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.DoesNotContain(stage.World.Scenes, scene => scene.Name == GameController.ShopScene);
     }
 
-    sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
-    {
-        public void RenewRoute(SCMsgID id, Action<Message> handler) => this[id] = handler;
-    }
-
     [Fact]
     public void WhoIsKickedWhileAQuestionStandsHearsOfIt()
     {
@@ -55,7 +50,6 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         WindowWarning.Open("Sell it?", "", true);
         stage.Settle(0.5f);
         var routes = new Routes();
-        RouteTable.InitRouteTable(routes);
         routes[SCMsgID.RepeatLogin](NetMessages.RepeatLogin.Pack());
         stage.Settle(0.5f);
         var shown = UIManager.TryGetWindow<WindowWarning>()!.MainInfo;

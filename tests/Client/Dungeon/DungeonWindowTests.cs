@@ -30,6 +30,18 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((usable, noted), (window.UseGroup.Active, window.Note.Object.Active && window.Note.Value != ""));
     }
 
+    /// Who opens one while the boxes are on their way finds it under them.
+    [Fact]
+    public void An_item_is_not_offered_any_more_when_the_run_is_over()
+    {
+        using var shown = Show("DungeonBoard");
+        PanelUseSecretGameItem.Open(Gamer.Instance.GetSecretGameItems()[0], forceuse: false);
+        stage.Settle();
+        Assert.NotNull(UIManager.TryGetWindow<PanelUseSecretGameItem>());
+        new Routes()[DungeonMessages.SyncSecretGameEnd.Id](DungeonMessages.SyncSecretGameEnd.Pack([], true, 0, 1));
+        Assert.Null(UIManager.TryGetWindow<PanelUseSecretGameItem>());
+    }
+
     [Fact]
     public void Dice_wait_for_the_server_and_go_when_it_stays_silent()
     {

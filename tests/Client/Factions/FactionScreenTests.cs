@@ -59,7 +59,6 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         stage.Settle();
         Assert.Equal(1, Askable(alsoOff: true));
         var routes = new Routes();
-        RouteTable.InitRouteTable(routes);
         var refusal = SocialMessages.AppealLegionOrderRsl.Pack(false, null, ErrorType.InvalidLegionOrder);
         routes[SocialMessages.AppealLegionOrderRsl.Id](SerializationHelper.Deserialize<Message>(refusal.GetData()));
         Assert.Equal(3, Askable(alsoOff: false));
@@ -68,11 +67,6 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
             stage
                 .World.FindAll<LegionOrderProcessCell>()
                 .Count(cell => cell._btnFirmAppeal.Running && (alsoOff || cell._btnFirmAppeal.Interactable));
-    }
-
-    sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
-    {
-        public void RenewRoute(SCMsgID id, Action<Message> handler) => this[id] = handler;
     }
 
     [Fact]
