@@ -75,7 +75,8 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     /// An OK that does nothing looks broken.
-    [Theory, InlineData("calendar"), InlineData("festival"), InlineData("task"), InlineData("dungeon")]
+    [Theory, InlineData("calendar"), InlineData("festival"), InlineData("task"), InlineData("dungeon"), InlineData("exchange")]
+    [InlineData("faction's next offer"), InlineData("guild store's next goods"), InlineData("dungeon's next goods")]
     public void AnAnswerThatComesTooLateIsToldSo(string question)
     {
         using var entered = stage.Enter();
@@ -110,6 +111,36 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
                 good.ClickBuy();
                 stage.Settle(1);
                 good.UpdateCell(new());
+                break;
+            case "exchange":
+                stage.Open(Sample.Find("DecorationExchange")!);
+                Me.MySplitDecorationInfo!.CoinCount = 1000;
+                stage.World.FindAll<NewFurnitureCell>().First(cell => cell.Object.ActiveInTree).PlaceMe();
+                stage.Settle(1);
+                var offer = new SplitDecorationInfo { CoinCount = 1000, LastUpdateUtcTime = SystemClock.UtcNow };
+                foreach (var other in ConfigCache.DecorationSource.Where(other => other.ExchangePrice > 0))
+                    if (!Me.MySplitDecorationInfo.ShopItemDic.ContainsKey(other.SourceID))
+                        offer.ShopItemDic[other.SourceID] = 1;
+                Me.MySplitDecorationInfo = offer;
+                Gamer.DelegateUpdateMySplitDecorationInfo.Raise(call => call(offer));
+                break;
+            case "faction's next offer":
+                stage.Open(Sample.Find("FactionOffer")!);
+                stage.World.FindAll<LegionOrder_New>().Single().Btn_CostRefreshOrder();
+                stage.Settle(1);
+                PassTo(Me.GetLegionOrder(SampleFactions.Offering)!.NextOfferTime);
+                break;
+            case "guild store's next goods":
+                stage.Open(Sample.Find("GuildStore")!);
+                FirmStore.getInstance()!.CostRefresh();
+                stage.Settle(1);
+                PassTo(Me.DetailData.NextFirmStoreSlotListRefresh);
+                break;
+            case "dungeon's next goods":
+                stage.Open(Sample.Find("DungeonShop")!);
+                PanelSecretShop.GetInstance()!.RefreshShop();
+                stage.Settle(1);
+                PassTo(Me.MySecretEnvironmentInfo.StoreRenewTime);
                 break;
         }
         stage.Settle(1);

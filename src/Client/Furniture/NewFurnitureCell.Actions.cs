@@ -110,27 +110,29 @@ public sealed partial class NewFurnitureCell
 
     // ---- for split coins
 
+    /// The cell may show something else when the answer comes.
     public void OpenExchangeFrame()
     {
-        if (entry.Stock < 1)
+        var wanted = entry;
+        if (wanted.Stock < 1)
             WindowWarning.Open(Words("SaleOutItem"), "", true);
         else
             SystemUIHelper.CreateCostSplitCoinConfirm(
-                entry.price_splitcoin,
+                wanted.price_splitcoin,
                 MultiStringHelper.Format("FirmStoreBuyslot", SingleName.Value),
                 null,
-                TryExchange
+                SystemUIHelper.IfStill(() => wanted.Stock > 0, () => TryExchange(wanted))
             );
     }
 
-    void TryExchange()
+    static void TryExchange(FurnitureEntry wanted)
     {
-        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < entry.price_splitcoin)
+        if ((Me.MySplitDecorationInfo?.CoinCount ?? 0) < wanted.price_splitcoin)
         {
             WindowWarning.Open(Words("NotEnough_SplitCoin"), "", true);
             return;
         }
-        Netware.Instance.TransSplitCoinToDecoration(MyKey.id);
+        Netware.Instance.TransSplitCoinToDecoration(wanted.Key.id);
     }
 
     public void SplitGroupClick()

@@ -36,6 +36,27 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Empty(SampleStage.Roots());
     }
 
+    /// The question about precious pieces stands while one ends and the next begins.
+    [Fact]
+    public void WhatWasMeantForOneAppealDoesNotGoToAnotherOfThatMember()
+    {
+        using var entered = stage.Enter();
+        var appeal = OthersAppeal();
+        foreach (var piece in Me.OwnEquipments.Where(piece => piece.Key == appeal.PurchaseItem.Key))
+            piece.eQuality = Quality.Epic;
+        int held = Me.OwnEquipments.Count;
+        SingleItemSubmitPanel.Open(appeal);
+        stage.Settle();
+        UIManager.TryGetWindow<SingleItemSubmitPanel>()!.ClickSubmit();
+        stage.Settle(1);
+        Me.RemoveAppealOrder(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
+        appeal.PurchaseItem = new() { EquipmentID = 63 };
+        Me.RenewLegionOrderAppeal(appeal);
+        stage.Hand.Click("WindowWarning/Tp2_Button2");
+        stage.Settle();
+        Assert.Equal(held, Me.OwnEquipments.Count);
+    }
+
     [Fact]
     public void OfTwoGiftsOnTheirWayOnlyTheRefusedOneComesBack()
     {

@@ -100,8 +100,13 @@ public sealed class PanelSecretShop : Component, IWindow
         });
     }
 
-    public void RefreshShop() =>
-        SystemUIHelper.AskForGems(Table.StoreItemsRenewCost, Words("costrefreshsecretshop"), () =>
-            Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop)
+    public void RefreshShop()
+    {
+        var renewal = Record.StoreRenewTime;
+        SystemUIHelper.AskForGems(
+            Table.StoreItemsRenewCost,
+            Words("costrefreshsecretshop"),
+            SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, () => Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop))
         );
+    }
 }

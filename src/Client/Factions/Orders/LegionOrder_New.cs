@@ -43,9 +43,20 @@ public sealed class LegionOrder_New : Component
 
     public void Btn_AcceptOrder() => Netware.Instance.RequestAcceptLegionOrder(_legionID);
 
-    public void Btn_CostRefreshOrder() => SystemUIHelper.CreateCostGemConfirm(CostRefresh, Words("OT_MReflash"), null, () =>
+    public void Btn_CostRefreshOrder()
+    {
+        var renewal = Me.GetLegionOrder(_legionID)?.NextOfferTime;
+        SystemUIHelper.CreateCostGemConfirm(
+            CostRefresh,
+            Words("OT_MReflash"),
+            null,
+            SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, Refresh)
+        );
+
+        void Refresh()
         {
             if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder))
                 Netware.Instance.RequestRefreshLegionOrder(_legionID);
-        });
+        }
+    }
 }

@@ -128,7 +128,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
 
     void DoSubmit()
     {
-        bool stillWanted = Target() != null && toSubmit >= mincount;
+        bool stillWanted = Target()?.Line.Key == goods && toSubmit >= mincount;
         Close();
         if (!stillWanted)
             return;

@@ -90,6 +90,7 @@ public sealed class FirmStore : Component, IWindow
     public void CostRefresh()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
+        var renewal = Me.DetailData.NextFirmStoreSlotListRefresh;
         if (Me.Currency < Table.RenewCost)
             SystemUIHelper.CreateWarning_NoCurrency();
         else
@@ -97,7 +98,7 @@ public sealed class FirmStore : Component, IWindow
                 Table.RenewCost,
                 Words("CostRenewFirmStore"),
                 null,
-                Netware.Instance.RequestCostAskForNewSlotListData
+                SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, Netware.Instance.RequestCostAskForNewSlotListData)
             );
     }
 
