@@ -111,6 +111,23 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((1, 0), (Held(ForRangers), Held(ForKnights)));
     }
 
+    /// One potion makes a team of six a twentieth stronger.
+    [Fact]
+    public void Every_attack_potion_spares_health()
+    {
+        const int Monster = 1000;
+        Assert.Empty(
+            house.Ask(() => Enumerable.Range(Monster / 2, 2 * Monster).Where(attack => Cost(attack * 21 / 20) >= Cost(attack)).ToList())
+        );
+
+        static int Cost(int attack) =>
+            DungeonRules
+                .Table.GetWinRate(attack, Monster)!
+                .Chances()
+                .Zip([Victory.Narrow, Victory.Complete, Victory.Rolling], (chance, how) => chance * DungeonRules.HpLoss(how, Monster))
+                .Sum();
+    }
+
     [Theory]
     [InlineData(CellEffect.Hurt, "")]
     [InlineData(CellEffect.LoseFood, "")]
