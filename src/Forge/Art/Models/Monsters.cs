@@ -88,8 +88,8 @@ static class Monsters
         ("sock", m => m.Puff(Red, .34, [-.2, 0, .42, 0, .5, .16, .4, .3, .14, .36, .16, .9, -.2, .9], 1)
             .Puff(Cream, .37, [-.21, .74, .17, .74, .17, .92, -.21, .92], 1).Puff(Yellow, .36, [.3, -.01, .44, .01, .5, .16, .4, .28, .3, .28], 1)
             .Group(() => m.Gaze(.08, 0, 0, .06, false).Puff(Ink, .03, [-.07, 0, 0, .03, .07, 0, .05, -.03, -.05, -.03]).At(0, -.14, .01)).At(-.02, .6, .17)),
-        ("coat_stand", m => m.Rod(Oak, .3, .07).Rod(Oak, .05, 1.5).Tube(Oak, .035, [0, 1.45, 0, .22, 1.4, 0, .3, 1.56, 0]).Around(4)
-            .Goods(() => Equipment.Robe(m, Tier.All[6]), .62).At(0, .98).Goods(() => Equipment.Hat(m, Tier.All[2]), .5).At(0, 1.6).Gaze(.1, 1.36, .16, .055)),
+        ("coat_stand", m => m.Group(() => m.Rod(Oak, .3, .07).Rod(Oak, .05, 1.5).Tube(Oak, .035, [0, 1.45, 0, .22, 1.4, 0, .3, 1.56, 0]).Around(4)
+            .Goods(() => Equipment.Robe(m, Tier.All[6]), .62).At(0, .98).Goods(() => Equipment.Hat(m, Tier.All[2]), .5).At(0, 1.6).Gaze(.1, 1.36, .16, .055), .75)),
         ("soup", m => m.Lathe(Iron, [.3, 0, .42, .1, .46, .4, .42, .46, .38, .46, .36, .4], round: 1).Rod(0xe8873a, .38, .05).At(0, .38)
             .Ball(0xf2a050, .22, .2, .2).At(0, .48).Gaze(.1, .56, .18, .07).Ball(Leaf, .06).At(.25, .45, .12).Ball(Cream, .05).At(-.25, .45, .1)
             .Ring(Iron, .09, .025).Turn(y: 90).At(.5, .36).Mirror().Grin(.3, .43, .16)),
