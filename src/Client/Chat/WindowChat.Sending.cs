@@ -26,11 +26,11 @@ public sealed partial class WindowChat
             return;
         string line = _inputChating.Value;
         if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
-            TypedText.Refuse(MultiStringHelper.Format("WorldChat_toolong", ChatRules.LineWidth), _inputChating);
+            Refuse(MultiStringHelper.Format("WorldChat_toolong", ChatRules.LineWidth));
         else if (SeenText.IsBlank(line))
-            TypedText.Refuse(Words("ChatCantSendEmpty"), _inputChating);
+            Refuse(Words("ChatCantSendEmpty"));
         else if (PanelName.HasBadWord(line))
-            TypedText.Refuse(Words("WorldChat_badWords"), _inputChating);
+            Refuse(Words("WorldChat_badWords"));
         else
         {
             BeginCoolDown();
@@ -39,6 +39,9 @@ public sealed partial class WindowChat
             _inputChating.Value = "";
         }
     }
+
+    /// Whoever is still writing goes on where he was: a long line can be shortened.
+    void Refuse(string why) => TypedText.Refuse(why, _inputChating.Focused ? null : _inputChating);
 
     public void SendExpression(int emoji)
     {

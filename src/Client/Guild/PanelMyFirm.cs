@@ -162,8 +162,8 @@ public sealed class PanelMyFirm : Component, IStepsBack
             Netware.Instance.RequestChangeFirmNotice(notice = written);
     }
 
-    /// The X is pressed, which leads out of the field as Escape does.
-    bool IsClosing => World.Pointer.Current?.Pressed?.Get<Button>() is { Style: "close" };
+    /// The X is pressed, which leads out of the field as Escape does, or the game ends.
+    bool IsClosing => !_inputNotice.Running || World.Pointer.Current?.Pressed?.Get<Button>() is { Style: "close" };
 
     /// Out of a notice that is half written.
     public bool StepBack()

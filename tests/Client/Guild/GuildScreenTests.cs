@@ -52,6 +52,22 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
     }
 
+    [Fact]
+    public void WhoHasWrittenTooMuchInTheChatShortensIt()
+    {
+        using var entered = stage.Enter();
+        Show("ChatMenu");
+        var field = WindowChat.Instance!._inputChating;
+        field.Focus();
+        stage.Hand.Type(new string('a', ChatRules.LineWidth + 1));
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(1);
+        stage.Hand.Press(Key.Enter);
+        stage.Settle(0.5f);
+        stage.Hand.Press(Key.Backspace);
+        Assert.Equal(ChatRules.LineWidth, field.Value.Length);
+    }
+
     /// "Accept all" asks for everybody, and the server no longer knows whom it has refused.
     [Fact]
     public void WhoWasRefusedStaysRefusedWhenAllOthersAreAccepted()
