@@ -154,8 +154,6 @@ public sealed class PanelMyFirm : Component, IStepsBack
         string written = _inputNotice.Value;
         if (written == notice || _inputNotice.ReadOnly || IsClosing)
             ShowNotice(firm); // another leader's may have come meanwhile
-        else if (written.Length > FirmRules.NoticeWidth)
-            TypedText.Refuse(MultiStringHelper.Format("WorldChat_toolong", FirmRules.NoticeWidth));
         else if (PanelName.HasBadWord(written))
             TypedText.Refuse(Words("WorldChat_badWords"));
         else if (!WindowChat.CheckMuteTime())
