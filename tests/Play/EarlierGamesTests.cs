@@ -35,6 +35,17 @@ public sealed class EarlierGamesTests : IDisposable
             "workers 15 15 15 15 15 15 12 15 10 0, benches 3 4 4 3 3 2 2 2 1",
             "houses 4 3 3 2 2 2 3 2 3 3 3 1 1 3 1 4 2 1 0 3 0 0 0 0",
             "guild 1, prestige 0 0 0, 1 puzzle pieces"
+        ),
+        InlineData(
+            "saved-version-7.sql",
+            "6.00:21",
+            "734 coins, 130 gems, 84813 experience, task 102",
+            "4 kinds of items, 3 in all, machine 2",
+            "68 pieces, 76 recipes, 164 decorations, 8 racks",
+            "heroes 16 15 16 14 11 14 9 7 3, souls 5",
+            "workers 21 21 21 14 21 14 13 21 14 13 12, benches 4 5 3 3 4 2 3 2 1 2 0",
+            "houses 6 6 6 3 2 2 3 3 3 6 6 3 1 3 4 3 2 2 2 1 1 1 3 2 2 1 1",
+            "guild 1, prestige 152 84 70, 17 puzzle pieces"
         )
     ]
     public void A_shop_of_some_days_loses_nothing(string saved, string age, params string[] owned)

@@ -36,18 +36,30 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon + house.Passed, house.Now);
     }
 
-    [Fact]
-    public void Turning_it_to_and_fro_brings_one_day_and_no_more()
+    [Theory, InlineData(-100), InlineData(-2000)]
+    public void Turning_it_to_and_fro_brings_one_day_and_no_more(int emptyBattery)
     {
         house.Citizen(level: 14);
         for (int turn = 0; turn < 5; turn++)
         {
             house.MoveClock(TimeSpan.FromDays(1));
             house.MoveClock(TimeSpan.Zero);
-            house.MoveClock(TimeSpan.FromDays(-2000)); // its battery is empty
+            house.MoveClock(TimeSpan.FromDays(emptyBattery));
             house.MoveClock(TimeSpan.Zero);
         }
         Assert.Equal(RealmHouse.MondayNoon.AddDays(1), house.Now);
+    }
+
+    [Fact]
+    public void A_month_away_is_a_month()
+    {
+        var ann = house.Seat("Ann");
+        house.Pass(TimeSpan.FromDays(40));
+        house.MoveClock(TimeSpan.Zero);
+        ann.Leave();
+        house.Restart(TimeSpan.FromDays(31));
+        ann.Reconnect();
+        Assert.Equal(RealmHouse.MondayNoon.AddDays(40 + 31), house.Now);
     }
 
     /// Hours forth, or back from there.

@@ -66,4 +66,17 @@ public sealed class NoticeTests
         File.WriteAllText(file, """[{ "ID": 3, "Title": "Spring", "Content": "Gifts for everybody", "Month": "April" }]""");
         Assert.Equal("Gifts for all", Assert.Single(house.Login("Ann").notices).Content);
     }
+
+    [Theory]
+    [InlineData("""{ "ID": 1, "Title": "Spring" }, { "ID": 1, "Title": "Summer", "Month": "July" }""")]
+    [InlineData("""{ "ID": 1, "Title": "Spring" }, { "ID": 1, "Title": "Summer" }, { "Text": "\ud83c" }""")] // half an emoji
+    public void A_notice_with_a_fault_costs_no_other_and_keeps_nobody_out(string rows)
+    {
+        using var house = RealmHouse.Bare();
+        string file = Path.Combine(house.Folder, "notices.json");
+        File.WriteAllText(file, """[{ "ID": 1, "Title": "Spring" }, { "ID": 1, "Title": "Summer" }]""");
+        house.Register("Ann");
+        File.WriteAllText(file, $"[{rows}]");
+        Assert.Equal(["Spring", "Summer"], house.Login("Ann").notices.Select(notice => notice.Title));
+    }
 }

@@ -40,8 +40,8 @@ public sealed partial class WindowChat
         }
     }
 
-    /// Whoever is still writing goes on where he was: a long line can be shortened.
-    void Refuse(string why) => TypedText.Refuse(why, _inputChating.Focused ? null : _inputChating);
+    /// Whoever has read it goes on where he was: a long line can be shortened.
+    void Refuse(string why) => WindowWarning.Open(why, "", true, () => World.Keyboard.Focus(_inputChating));
 
     public void SendExpression(int emoji)
     {

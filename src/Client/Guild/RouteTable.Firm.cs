@@ -88,7 +88,6 @@ public static partial class RouteTable
         {
             if (done && member != null)
             {
-                ToastOf(member.UserID, $"SomebodyIsFirm{member.Position}");
                 Me.UpdateFirmMemberInfo(member);
                 return;
             }

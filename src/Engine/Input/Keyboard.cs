@@ -12,6 +12,9 @@ public sealed class Keyboard
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
 
+    /// Had the focus when another window came, whose controls have it meanwhile.
+    Control? interrupted;
+
     /// None while a window lies above it: that gets the keys, and whoever was writing goes on afterwards.
     Control? Listener => Focused is { } control && TakesTouch(control) ? control : null;
 
@@ -24,14 +27,26 @@ public sealed class Keyboard
         if (control == Focused || control is { Running: false } or { Interactable: false })
             return;
         var before = Focused;
+        if (control != null && before != null && !TakesTouch(before))
+            interrupted = before;
         Focused = control;
         before?.OnBlur();
         if (Focused == control)
             control?.OnFocus();
     }
 
+    void GoOn()
+    {
+        if (interrupted is not { } control || control.Running && !TakesTouch(control))
+            return;
+        interrupted = null;
+        if (Focused == null)
+            Focus(control);
+    }
+
     internal void Step(World world)
     {
+        GoOn();
         var input = world.Input;
         int letters = 0,
             keys = 0;
@@ -77,7 +92,11 @@ public sealed class Keyboard
             return false;
         int at = Focused == null ? -1 : reachable.IndexOf(Focused),
             count = reachable.Count;
-        Focus(reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count]);
+        var next = reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count];
+        if (next is TextInput field)
+            field.Focus();
+        else
+            Focus(next);
         reachable.Clear();
         return true;
     }

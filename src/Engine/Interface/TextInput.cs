@@ -239,7 +239,6 @@ public sealed class TextInput : Control, IDrag
     protected internal override void OnFocus()
     {
         base.OnFocus();
-        writing.Select(0, value.Length);
         moved = World.Time;
     }
 

@@ -13,9 +13,6 @@ public sealed partial class GameServer
     /// What it was a moment ago.
     DateTime before;
 
-    /// How far it is ahead of its machine. After a start it goes by the machine's clock until somebody comes.
-    internal TimeSpan Lead { get; private set; }
-
     /// Before there is a book to follow.
     internal static void StartClock(RealmOptions options)
     {
@@ -31,7 +28,6 @@ public sealed partial class GameServer
     {
         var clock = DeviceClock.Instance;
         var now = Book.TimeFor(clock.UtcNow);
-        Lead = Book.Lead;
         var zone = clock.Zone.GetUtcOffset(now);
         moved |= now - before > minute;
         before = now;

@@ -34,11 +34,11 @@ sealed class RealmBook
 
     /// What the realm shows when its machine shows that. It never goes back, or all that was begun would wait: when the machine's clock
     /// was ahead and is set right, the realm keeps a lead. It drops the lead's hours, or all of it, after a time without players as long.
-    /// After a year it keeps no day that it need not: nobody is away for so long, the machine's clock was behind for a moment.
+    /// After two months it keeps no day that it need not: hardly anybody is away for so long, the machine's clock was behind for a moment.
     public DateTime TimeFor(DateTime machine)
     {
         var least = Latest - machine;
-        double days = Lead - least < TimeSpan.FromDays(365) ? Lead.Days : Math.Ceiling(least.TotalDays);
+        double days = Lead - least < TimeSpan.FromDays(60) ? Lead.Days : Math.Ceiling(least.TotalDays);
         // The last one is needed when the machine's clock has just gone back.
         TimeSpan[] leads = [TimeSpan.Zero, TimeSpan.FromDays(days), Lead, least];
         Lead = leads.First(lead => lead >= least);

@@ -23,7 +23,8 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
     public T[] Rows { get; private set; } = [];
 
     /// The owner writes what his calendar says. The realm may be ahead of that, see <see cref="RealmBook.TimeFor"/>.
-    public DateTime InRealm(DateTime written) => written.Year is 1 or 9999 ? written : written + server.Lead;
+    public DateTime InRealm(DateTime written) =>
+        written.Year is 1 or 9999 ? written : written + (SystemClock.UtcNow - DeviceClock.Instance.UtcNow);
 
     /// By name: the rows that count, as they were written.
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");
@@ -40,7 +41,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
             string json = File.Exists(path) ? File.ReadAllText(path) : "[]";
             Rows = Read(json, Log.Error);
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception failure)
         {
             string why = failure is JsonException { LineNumber: { } line }
                 ? $"{name}, line {line + 1}: {failure.Message.Split(" LineNumber:")[0]}"
@@ -68,7 +69,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
                 foreach (
                     var old in before
                         .RootElement.EnumerateArray()
-                        .Where(old => KeyOf(old) is { } known && SeenText.Same(known, same))
+                        .Where(old => KeyOf(old) is { } known && SeenText.Same(known, same) && !texts.Contains(old.GetRawText()))
                         .Take(1)
                 )
                     Take(old);
@@ -99,7 +100,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
     /// What has an ID is known by that.
     string? KeyOf(JsonElement row) =>
         row.ValueKind == JsonValueKind.Object && (row.TryGetProperty("ID", out var value) || row.TryGetProperty(key, out value))
-            ? $"{value}"
+            ? value.GetRawText().Trim('"')
             : null;
 
     static int LineOf(int row, string json)

@@ -106,6 +106,9 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
             UIManager.TryGetWindow<PanelName>()!.RandomName();
             Assert.Null(PanelName.Refusal(UIManager.TryGetWindow<PanelName>()!.nameField.Value));
         }
+        Host.Get<ForbiddenWords>().Add("."); // now all are
+        UIManager.TryGetWindow<PanelName>()!.RandomName();
+        Assert.NotEqual("", UIManager.TryGetWindow<PanelName>()!.nameField.Value);
     }
 
     [Fact]

@@ -52,15 +52,20 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
     }
 
-    [Fact]
-    public void WhoHasWrittenTooMuchInTheChatShortensIt()
+    /// Whether he has sent it with Enter or with the button.
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoHasWrittenTooMuchInTheChatShortensIt(bool withKeys)
     {
         using var entered = stage.Enter();
         Show("ChatMenu");
         var field = WindowChat.Instance!._inputChating;
         field.Focus();
         stage.Hand.Type(new string('a', ChatRules.LineWidth + 1));
-        stage.Hand.Press(Key.Enter);
+        stage.Hand.Press(Key.Left);
+        if (withKeys)
+            stage.Hand.Press(Key.Enter);
+        else
+            stage.Hand.Click("Send");
         stage.Settle(1);
         stage.Hand.Press(Key.Enter);
         stage.Settle(0.5f);
@@ -143,9 +148,9 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
     }
 
-    /// A dialog, the end of the line: who writes is not asked.
-    [Fact]
-    public void AWindowThatOpensByItselfPublishesNoHalfNotice()
+    /// A dialog, the end of the line or of the game: who writes is not asked.
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatComesByItselfPublishesNoHalfNotice(bool gameEnds)
     {
         using var entered = stage.Enter();
         Show("GuildOwn");
@@ -163,8 +168,10 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         stage.Hand.Press(Key.Tab);
         stage.Hand.Press(Key.Enter);
         stage.Settle(1);
-        Assert.Equal("half a sentence", field.Value);
-        field.Focus();
+        stage.Hand.Type(" more");
+        Assert.Equal("half a sentence more", field.Value);
+        if (gameEnds)
+            WindowFirm.Instance!.Object.DestroyNow();
         UIManager.Instance!.CloseAllWindow(typeof(WindowFirm));
         stage.Settle();
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));

@@ -27,7 +27,6 @@ public sealed class TwoClientsTests : IDisposable
             Come();
             house.Change(Id, player =>
             {
-                player.Role.Name = name;
                 player.Unlock(Feature.UnlockGameChat);
                 player.Unlock(Feature.UnlockFirmFunc);
                 player.Earn(GainSource.UnCategory, gems: 500);
@@ -74,8 +73,6 @@ public sealed class TwoClientsTests : IDisposable
             visit.Until(() => fact(Gamer.Instance), what);
         }
 
-        public void Reads(string toast) => Sees(toast, _ => visit.Front.Seen.Contains("toast " + toast));
-
         public void Dispose() => visit.Dispose();
     }
 
@@ -114,8 +111,6 @@ public sealed class TwoClientsTests : IDisposable
             line => line.RequestPromoteFirmMember(bob.Id),
             me => me.GetFirmMember(bob.Id)?.Position == FirmTitle.Officer
         );
-        if (!bobIsAway)
-            bob.Reads("SomebodyIsFirmOfficer");
 
         Shares("Ann's line", line => line.Chat(ChatChannel.Firm, "Hello, Bob"), _ => Heard([]).Contains("Hello, Bob"), Fetch);
         bob.Does(line => line.AddBlackList(ann.Id));

@@ -271,6 +271,17 @@ public sealed class WindowManagerTests : IDisposable
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
+    /// Else a key meant for it closes the one below, and news comes between the two.
+    [Fact]
+    public void A_window_that_is_still_loading_lies_above_those_that_have_come()
+    {
+        Type? top = null;
+        Open<WindowA>(loaded: _ => top = manager.TopWindow?.Type);
+        Open<WindowB>();
+        SmallContent.Load();
+        Assert.Equal((typeof(WindowB), typeof(WindowB)), (top, manager.TopWindow?.Type));
+    }
+
     [Fact]
     public void Depths_follow_the_number_of_open_windows()
     {

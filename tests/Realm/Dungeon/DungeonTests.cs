@@ -111,14 +111,17 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((1, 0), (Held(ForRangers), Held(ForKnights)));
     }
 
-    /// One potion makes a team of six a twentieth stronger.
+    /// Also when it strengthens only one hero of six.
     [Fact]
     public void Every_attack_potion_spares_health()
     {
         const int Monster = 1000;
         Assert.Empty(
-            house.Ask(() => Enumerable.Range(Monster / 2, 2 * Monster).Where(attack => Cost(attack * 21 / 20) >= Cost(attack)).ToList())
+            house.Ask(() => Enumerable.Range(Monster / 2, 2 * Monster).Where(attack => Cost(Strengthened(attack)) >= Cost(attack)).ToList())
         );
+
+        static int Strengthened(int attack) =>
+            attack + attack * DungeonRules.GetProfessionGroupAtkBuff(ProfessionGroup.Group_Knight)!.Command.Target / 100 / 6;
 
         static int Cost(int attack) =>
             DungeonRules

@@ -10,6 +10,9 @@ public sealed partial class PanelName : Component, IWindow
     /// Units a second that the story moves up.
     const float ScrollSpeed = 70;
 
+    /// The forbidden words may leave no name.
+    const int MostDraws = 100;
+
     public TextInput nameField;
     public NPCModelNode KPosMan,
         KPosWoman;
@@ -135,12 +138,13 @@ public sealed partial class PanelName : Component, IWindow
             || rlnames is not { thelastnames: { Count: > 0 } families }
         )
             return;
+        int draws = 0;
         do
         {
             string name = given[MathHelper.GetRandom(0, given.Count - 1)],
                 family = families[MathHelper.GetRandom(0, families.Count - 1)];
             nameField.Value = $"{family}{name}.{(char)('A' + MathHelper.GetRandom(0, 25))}";
-        } while (Refusal(nameField.Value) != null);
+        } while (Refusal(nameField.Value) != null && ++draws < MostDraws);
     }
 
     public void EnterGame()

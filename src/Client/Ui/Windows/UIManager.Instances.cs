@@ -34,8 +34,9 @@ public sealed partial class UIManager
             instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
         }
         instance.MoveToLast();
-        _openedWindows.Remove(request); // what was asked for earlier may arrive later, and lies above
-        _openedWindows.Add(request);
+        // What was asked for earlier may arrive later, and lies above; what is still to come will lie above both.
+        _openedWindows.Insert(_openedWindows.FindLastIndex(static window => window.WindowInst != null) + 1, request);
+        _openedWindows.Remove(request);
         if (layer == normalRoot)
             PanelFlyItem.Instance?.StayBehind(instance);
     }
