@@ -1,6 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.RaidMessages;
 using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;

@@ -26,15 +26,15 @@ public static partial class RouteTable
 
     static void RouteFirmJoining(IMessageRoutes on)
     {
-        on.On(SocialMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
-        on.On(SocialMessages.SearchedFirm, (found, firm) =>
+        on.On(GuildMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
+        on.On(GuildMessages.SearchedFirm, (found, firm) =>
         {
             if (found && firm != null)
                 Me.SetCandidateFirms([firm]);
             else
                 Front.Instance.Toast(Front.Text("InputIDTofindFirm"));
         });
-        on.On(SocialMessages.ApplicationSent, (done, firm) =>
+        on.On(GuildMessages.ApplicationSent, (done, firm) =>
         {
             if (done)
             {
@@ -49,14 +49,14 @@ public static partial class RouteTable
                     )
                 );
         });
-        on.On(SocialMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
-        on.On(SocialMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
+        on.On(GuildMessages.FirmCreateResult, (done, why) => DialogCreateFirm.UpdateResult(done ? ErrorType.NoError : why));
+        on.On(GuildMessages.SendMyFirmAndMemberInfo, (inFirm, firm, members, ranks, rankedAt, mission, heroes) =>
         {
             Me.SetSelfFirmInfo(inFirm ? firm : null, members);
             Me.SetMyFirmRanking(ranks, rankedAt);
             Me.SetFirmMission(mission, heroes);
         });
-        on.On(SocialMessages.OnFirmMemberApplicationAccepted, byItself =>
+        on.On(GuildMessages.OnFirmMemberApplicationAccepted, byItself =>
         {
             if (Me.SelfFirmInfo is not { } firm)
                 return;
@@ -64,7 +64,7 @@ public static partial class RouteTable
             if (byItself)
                 StatisticsMgr.OnAutoJoinFirm(firm.ID);
         });
-        on.On(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, (name, again) =>
+        on.On(GuildMessages.LeaveFirmAndSetLastFirmNameCDTime, (name, again) =>
             (Me.DetailData.LastFirmName, Me.DetailData.NextFirmDate) = (name, again)
         );
     }
@@ -81,10 +81,10 @@ public static partial class RouteTable
 
     static void RouteFirmMembers(IMessageRoutes on)
     {
-        on.On(SocialMessages.NewMember, member => Me.UpdateFirmMemberInfo(member));
-        on.On(SocialMessages.OnFirmMemberOnline, _ => { });
-        on.On(SocialMessages.OnFirmMemberOffline, _ => { });
-        on.On(SocialMessages.UpdateFirmMemberInfo, (done, member, _, why, id) =>
+        on.On(GuildMessages.NewMember, member => Me.UpdateFirmMemberInfo(member));
+        on.On(GuildMessages.OnFirmMemberOnline, _ => { });
+        on.On(GuildMessages.OnFirmMemberOffline, _ => { });
+        on.On(GuildMessages.UpdateFirmMemberInfo, (done, member, _, why, id) =>
         {
             if (done && member != null)
             {
@@ -101,7 +101,7 @@ public static partial class RouteTable
                 (ErrorType.Unknow, "CntProduct_N")
             );
         });
-        on.On(SocialMessages.KickoutFirmMemberResult, (removed, remover) =>
+        on.On(GuildMessages.KickoutFirmMemberResult, (removed, remover) =>
         {
             if (removed == Me.UserID)
                 Front.Instance.Toast(Front.Text("BeMoveOutFromFirm"));
@@ -111,7 +111,7 @@ public static partial class RouteTable
                 StatisticsMgr.OnKickOffFirmMember(firm.ID, removed);
             Me.RemoveFirmMember(removed);
         });
-        on.On(SocialMessages.LeaveFirmResult, (done, who) =>
+        on.On(GuildMessages.LeaveFirmResult, (done, who) =>
         {
             if (!done)
                 Front.Instance.Toast(Front.Text("QuitFirmFailed"));
@@ -129,7 +129,7 @@ public static partial class RouteTable
                 ToastOf(who, "SomebodyQuitFirm");
             }
         });
-        on.On(SocialMessages.DissolveFirmResult, (done, why) =>
+        on.On(GuildMessages.DissolveFirmResult, (done, why) =>
         {
             if (!done)
             {
@@ -143,13 +143,13 @@ public static partial class RouteTable
 
     static void RouteFirmApplications(IMessageRoutes on)
     {
-        on.On(SocialMessages.UpdateFirmMemberApplicationList, applications => Me.SetFirmMemberApplications(applications));
-        on.On(SocialMessages.NewFirmMemberApplication, application =>
+        on.On(GuildMessages.UpdateFirmMemberApplicationList, applications => Me.SetFirmMemberApplications(applications));
+        on.On(GuildMessages.NewFirmMemberApplication, application =>
         {
             ToastOf(application.UserID, "SomebodyWantToJoinFirm");
             Me.AddFirmMemberApplication(application);
         });
-        on.On(SocialMessages.DealFirmMemberApplicationRsl, (done, result, firm, applicant) =>
+        on.On(GuildMessages.DealFirmMemberApplicationRsl, (done, result, firm, applicant) =>
         {
             ReportDecision(done ? (FirmMemberApplicationResult)result : (ErrorType)result, firm, applicant);
             if (done)
@@ -165,23 +165,23 @@ public static partial class RouteTable
 
     static void RouteFirmSettings(IMessageRoutes on)
     {
-        on.On(SocialMessages.SetFirmAutoAcceptedApplicationResult, (done, who, accepts) =>
+        on.On(GuildMessages.SetFirmAutoAcceptedApplicationResult, (done, who, accepts) =>
             Changed(done, who, accepts ? "FirmAutoApplyOpened" : "FirmAutoApplyClosed", () => Me.SetFirmAutoAcceptedApplication(accepts))
         );
-        on.On(SocialMessages.UpdateFirmNoticeResult, (done, who, notice) =>
+        on.On(GuildMessages.UpdateFirmNoticeResult, (done, who, notice) =>
             Changed(done, who, "SomebodyChangeFirmNotice", () => Me.SetFirmNotice(notice))
         );
-        on.On(SocialMessages.UpdateFirmBadgeCenterResult, (done, who, emblem) =>
+        on.On(GuildMessages.UpdateFirmBadgeCenterResult, (done, who, emblem) =>
             Changed(done, who, "SomebodyChangeFirmBadge", () => Me.SetFirmBadgeCenter(emblem))
         );
-        on.On(SocialMessages.BuyFirmBadgeResult, (done, emblem) =>
+        on.On(GuildMessages.BuyFirmBadgeResult, (done, emblem) =>
         {
             if (!done)
                 return;
             Me.ChangeFirm(firm => firm.OwnedBadgeCenter.Renew(emblem));
             Tell(GameLogType.GetNewFirmBadge, new(emblem));
         });
-        on.On(SocialMessages.UpdateFirmExp, exp => Me.UpdateFirmExp(exp));
+        on.On(GuildMessages.UpdateFirmExp, exp => Me.UpdateFirmExp(exp));
 
         static void Changed(bool done, int who, string key, Action change)
         {
@@ -199,7 +199,7 @@ public static partial class RouteTable
 
     static void RouteFirmRanks(IMessageRoutes on)
     {
-        on.On(SocialMessages.QueryFirmToplistResult, (done, type, firms, time, refusedType) =>
+        on.On(GuildMessages.QueryFirmToplistResult, (done, type, firms, time, refusedType) =>
         {
             if (done)
                 FirmToplistMgr.Instance?.Set(type, [.. firms], time.AddHours(1));
@@ -210,14 +210,14 @@ public static partial class RouteTable
                 ToastRefusal((ErrorType)type, (ErrorType.InvalidFirmToplistType, "FirmError_RankListType"));
             }
         });
-        on.On(SocialMessages.QueryFirmProfileResult, (found, firm, id) =>
+        on.On(GuildMessages.QueryFirmProfileResult, (found, firm, id) =>
         {
             if (found && firm != null)
                 OtherFirmInfoMgr.Instance?.Set(firm.Info.ID, firm, SystemClock.UtcNow.AddMinutes(3));
             else
                 OtherFirmInfoMgr.Instance?.NotExist(id);
         });
-        on.On(SocialMessages.QueryMyFirmToplistResult, (done, ranks, time, why) =>
+        on.On(GuildMessages.QueryMyFirmToplistResult, (done, ranks, time, why) =>
         {
             if (done)
                 Me.SetMyFirmRanking(ranks, time);

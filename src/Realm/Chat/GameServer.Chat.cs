@@ -25,6 +25,6 @@ public sealed partial class GameServer
         speaker.ChatLog(channel)!.Add(line, at, Neighbours);
         var listeners = channel == ChatChannel.Public ? Online : speaker.OwnGuild.MemberIds.Where(IsOnline).Select(id => players[id]);
         foreach (var listener in listeners.Where(listener => listener != speaker && listener.Following.Contains(channel)))
-            listener.Send(SocialMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);
+            listener.Send(ChatMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);
     }
 }

@@ -15,21 +15,21 @@ sealed class FactionArea : Area
     public FactionArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.FetchLegionList, SendLists);
-        On(SocialMessages.FetchLegionRelationList, player =>
-            player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
+        On(FactionMessages.FetchLegionList, SendLists);
+        On(FactionMessages.FetchLegionRelationList, player =>
+            player.Send(FactionMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
         );
-        On(SocialMessages.FetchLegionInfo, (player, id) => player.Send(SocialMessages.UpdateLegion, Server.Faction(id)));
+        On(FactionMessages.FetchLegionInfo, (player, id) => player.Send(FactionMessages.UpdateLegion, Server.Faction(id)));
         Gives(GamerCommandType.Add_Legion_Badge, (player, reward, _) => player.ChangeBadges(reward.Target, reward.Value));
         Gives(GamerCommandType.Add_Legion_Force, (player, reward, _) =>
         {
             var faction = Server.Faction(reward.Target);
             faction.Strengthen(reward.Value);
-            player.Send(SocialMessages.UpdateLegion, faction);
+            player.Send(FactionMessages.UpdateLegion, faction);
         });
     }
 
-    public override void SendLists(Player player) => player.Send(SocialMessages.UpdateLegionList, Server.Factions);
+    public override void SendLists(Player player) => player.Send(FactionMessages.UpdateLegionList, Server.Factions);
 
     public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
 

@@ -23,7 +23,7 @@ public sealed partial class Player
         if (relation.BadgeCount + count < 0)
             throw new Refusal(ErrorType.NotSatisfied);
         relation.BadgeCount += count;
-        Send(SocialMessages.UpdateLegionRelation, relation);
+        Send(FactionMessages.UpdateLegionRelation, relation);
     }
 
     /// At most one a faction.

@@ -32,6 +32,6 @@ public sealed partial class Player
     public void SendFestivalInfo()
     {
         if (Festival.Info is { } info)
-            Send(EventMessages.UpdateFestivalUserInfo, info);
+            Send(FestivalMessages.UpdateFestivalUserInfo, info);
     }
 }

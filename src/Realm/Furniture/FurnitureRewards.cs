@@ -11,7 +11,7 @@ sealed class FurnitureRewards : Area
         Gives(GamerCommandType.Add_Rack_Count, Add(FurnitureType.Rack));
         Gives(GamerCommandType.Add_Decoration_Count, Add(FurnitureType.Decoration));
         Gives(GamerCommandType.Add_FurnitureCoin, (player, reward, _) =>
-            player.Send(EventMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin += reward.Value)
+            player.Send(GiftMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin += reward.Value)
         );
     }
 

@@ -74,8 +74,8 @@ public sealed partial class GameServer
     internal void AddGuildExp(Guild guild, int exp)
     {
         guild.Info.Exp = Math.Min(guild.Info.Exp + exp, ConfigCache.FirmLevelSourceArray[^1].Exp);
-        To(guild).Send(SocialMessages.UpdateFirmExp, guild.Info.Exp);
+        To(guild).Send(GuildMessages.UpdateFirmExp, guild.Info.Exp);
         if (guild.Grow())
-            To(guild).Send(SocialMessages.MemberBuyReinforceLimit, 0, guild.Info.MissionReinforceCountLimit);
+            To(guild).Send(GuildMessages.MemberBuyReinforceLimit, 0, guild.Info.MissionReinforceCountLimit);
     }
 }

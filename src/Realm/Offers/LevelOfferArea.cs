@@ -12,7 +12,7 @@ sealed class LevelOfferArea(GameServer server) : Area(server)
             {
                 var reached = new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = Now };
                 player.LevelsReached.Add(reached);
-                player.Send(EventMessages.NewLevelAchieve, reached);
+                player.Send(OfferMessages.NewLevelAchieve, reached);
             }
     }
 

@@ -8,9 +8,9 @@ sealed class VideoArea : Area
     public VideoArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.AdrionOpen, SendLists);
-        On(EventMessages.AdrionViewed, SendLists);
+        On(OfferMessages.AdrionOpen, SendLists);
+        On(OfferMessages.AdrionViewed, SendLists);
     }
 
-    public override void SendLists(Player player) => player.Send(EventMessages.UpdateAdrionInfo, new AdrionInfo { Source = new() });
+    public override void SendLists(Player player) => player.Send(OfferMessages.UpdateAdrionInfo, new AdrionInfo { Source = new() });
 }

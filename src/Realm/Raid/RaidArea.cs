@@ -8,7 +8,7 @@ sealed class RaidArea : Area
     public RaidArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.FetchEvilWarInfo, player =>
+        On(RaidMessages.FetchEvilWarInfo, player =>
         {
             Advance();
             player.SendWar();
@@ -20,28 +20,28 @@ sealed class RaidArea : Area
                     entry.Name = player.Role.Name;
             }
         );
-        On(SocialMessages.FetchEvilWarPersonalInfo, SendPart);
-        On(SocialMessages.QueryPrepareStageProgress, SendProgress);
-        On(SocialMessages.EvilWarSubmitMaterials, HandIn);
-        On(SocialMessages.GetEvilWarPrepareStageReward, (player, index) =>
+        On(RaidMessages.FetchEvilWarPersonalInfo, SendPart);
+        On(RaidMessages.QueryPrepareStageProgress, SendProgress);
+        On(RaidMessages.EvilWarSubmitMaterials, HandIn);
+        On(RaidMessages.GetEvilWarPrepareStageReward, (player, index) =>
         {
             Claim(player, own => own.Take(player.War, RaidStage.Prepare, index), GainSource.EvilwarPrepareStageReward);
-            player.Send(SocialMessages.GetEvilWarPrepareStageRewardSucceed, index);
+            player.Send(RaidMessages.GetEvilWarPrepareStageRewardSucceed, index);
         });
-        On(SocialMessages.GetEvilWarBattleStageReward, (player, index) =>
+        On(RaidMessages.GetEvilWarBattleStageReward, (player, index) =>
         {
             Claim(player, own => own.Take(player.War, RaidStage.Battle, index), GainSource.EvilwarBattleStageReward);
-            player.Send(SocialMessages.GetEvilWarBattleStageRewardSucceed, index);
+            player.Send(RaidMessages.GetEvilWarBattleStageRewardSucceed, index);
         });
-        On(SocialMessages.GetEvilWarPrepareFinalReward, player =>
+        On(RaidMessages.GetEvilWarPrepareFinalReward, player =>
         {
             Claim(player, own => own.TakeFinal(player.War, RaidStage.Prepare), GainSource.EvilwarPrepareFinalReward);
-            player.Send(SocialMessages.GetEvilWarPrepareFinalRewardSucceed);
+            player.Send(RaidMessages.GetEvilWarPrepareFinalRewardSucceed);
         });
-        On(SocialMessages.GetEvilWarBattleFinalReward, player =>
+        On(RaidMessages.GetEvilWarBattleFinalReward, player =>
         {
             Claim(player, own => own.TakeFinal(player.War, RaidStage.Battle), GainSource.EvilwarBattleFinalReward);
-            player.Send(SocialMessages.GetEvilWarBattleFinalRewardSucceed);
+            player.Send(RaidMessages.GetEvilWarBattleFinalRewardSucceed);
         });
     }
 
@@ -59,11 +59,11 @@ sealed class RaidArea : Area
             Server.Raid.Novices.Add(player.Id);
     }
 
-    static void SendPart(Player player) => player.Send(SocialMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
+    static void SendPart(Player player) => player.Send(RaidMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
 
     void SendProgress(Player player) =>
         player.Send(
-            SocialMessages.UpdatePreparingStageProgress,
+            RaidMessages.UpdatePreparingStageProgress,
             player.War.PrepareRequirements,
             Server.Faction(player.War.LegionID).Strength
         );
@@ -90,7 +90,7 @@ sealed class RaidArea : Area
         player.ContributeToRaid(RaidStage.Prepare, points);
         SendPart(player);
         SendProgress(player);
-        player.Send(SocialMessages.SubmitEvilWarMaterialsSucceed, points);
+        player.Send(RaidMessages.SubmitEvilWarMaterialsSucceed, points);
     }
 
     static void Claim(Player player, Func<EvilWarPersonalInfo, GamerCommand?> take, GainSource reason)

@@ -41,7 +41,7 @@ sealed class RaidClock(GameServer server, DateTime now)
             return;
         foreach (var keeper in raid.Keepers.Where(server.IsOnline).Select(server.Find))
         {
-            keeper!.Send(SocialMessages.UpdateLegion, Faction);
+            keeper!.Send(FactionMessages.UpdateLegion, Faction);
             keeper.SendRaid();
         }
     }

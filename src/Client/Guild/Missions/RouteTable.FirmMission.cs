@@ -4,14 +4,14 @@ public static partial class RouteTable
 {
     static void RouteFirmMission(IMessageRoutes on)
     {
-        on.On(SocialMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
-        on.On(SocialMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
-        on.On(SocialMessages.NewMissionReinforce, (hero, end) => Me.AddReinforceMissionHero(hero, end));
-        on.On(SocialMessages.NewMissionHero, hero => Me.AddMissionPreparingHero(hero));
-        on.On(SocialMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
-        on.On(SocialMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
-        on.On(SocialMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
-        on.On(SocialMessages.GetFirmMissionRewardsResult, (done, credit, coins, level, exp) =>
+        on.On(GuildMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
+        on.On(GuildMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));
+        on.On(GuildMessages.NewMissionReinforce, (hero, end) => Me.AddReinforceMissionHero(hero, end));
+        on.On(GuildMessages.NewMissionHero, hero => Me.AddMissionPreparingHero(hero));
+        on.On(GuildMessages.RemoveMissionHero, user => Me.RemoveMissionPreparingHero(user));
+        on.On(GuildMessages.DispatchFirmMissionStartOffHeroResult, Dispatched);
+        on.On(GuildMessages.DispatchFirmMissionReinforceHeroResult, Dispatched);
+        on.On(GuildMessages.GetFirmMissionRewardsResult, (done, credit, coins, level, exp) =>
         {
             if (!done)
             {
@@ -25,8 +25,8 @@ public static partial class RouteTable
             Tell(GameLogType.GetFirmMissionRewardSucceed, news);
             Tell(GameLogType.UpdateFirmEntranceFlag);
         });
-        on.On(SocialMessages.FirmMissionComplete, (end, heroes) => Me.UpdateFirmMissionComplete(end, heroes));
-        on.On(SocialMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
+        on.On(GuildMessages.FirmMissionComplete, (end, heroes) => Me.UpdateFirmMissionComplete(end, heroes));
+        on.On(GuildMessages.BuyFirmMissionReinforceLimitResult, (done, why) =>
         {
             if (done)
             {
@@ -36,7 +36,7 @@ public static partial class RouteTable
             Log.Info($"BuyFirmMissionReinforceLimitResult get error: {why}");
             PanelBuyFirmMissionAssistLimit.Close();
         });
-        on.On(SocialMessages.MemberBuyReinforceLimit, (_, limit) => Me.UpdateFirmMissionReinforceLimit(limit));
+        on.On(GuildMessages.MemberBuyReinforceLimit, (_, limit) => Me.UpdateFirmMissionReinforceLimit(limit));
 
         static void Dispatched(bool done, ErrorType why)
         {

@@ -4,7 +4,7 @@ public static partial class RouteTable
 {
     static void RouteFirmStore(IMessageRoutes on)
     {
-        on.On(SocialMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
+        on.On(GuildMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
         {
             var detail = Me.DetailData;
             (detail.CurrentFirmStoreSlotList, detail.CurrentFirmStoreSlotSaleOut, detail.NextFirmStoreSlotListRefresh) = (
@@ -14,13 +14,13 @@ public static partial class RouteTable
             );
             SetCredit(credit);
         });
-        on.On(SocialMessages.RenewSlotResult, (why, credit) =>
+        on.On(GuildMessages.RenewSlotResult, (why, credit) =>
         {
             SetCredit(credit);
             if (why == ErrorType.NoEnoughCredit)
                 Front.Instance.Warn("NoEnoughCredit");
         });
-        on.On(SocialMessages.BuySlotResult, (done, slot, credit) =>
+        on.On(GuildMessages.BuySlotResult, (done, slot, credit) =>
         {
             var sold = Me.DetailData.CurrentFirmStoreSlotSaleOut;
             if (done && slot >= 0 && slot < sold.Count)
@@ -30,7 +30,7 @@ public static partial class RouteTable
                 Front.Instance.Warn($"{(ErrorType)slot}");
         });
         // The reason stands before the credit only when there is one.
-        on.On(SocialMessages.BuyBoxResult, (done, item, first, second) =>
+        on.On(GuildMessages.BuyBoxResult, (done, item, first, second) =>
         {
             SetCredit(done ? first : second);
             if (done && item != null)
