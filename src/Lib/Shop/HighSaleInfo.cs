@@ -71,3 +71,16 @@ public class SaleFeverInfo
     [ProtoMember(1)]
     public List<SaleFeverPlayer> SaleRankList { get; set; } = [];
 }
+
+/// What one kind of equipment brought in the last sale fever.
+#pragma warning disable CS8981 // the protocol's name
+[ProtoContract]
+public struct saledata
+{
+    [ProtoMember(1)]
+    public int TheGain { get; set; }
+
+    [ProtoMember(2)]
+    public int TheCount { get; set; }
+}
+#pragma warning restore CS8981
