@@ -105,7 +105,7 @@ sealed class AppealArea : Area
         player.Earn(GainSource.DonateLegionOrder, coins: coins);
         player.Contribute(coins);
         player.EarnCredit(GameFormula.ConvertCreditPointByID(line.EquipmentID, count), GainSource.DonateLegionOrder);
-        player.AddExp(LegionRules.ExpFor(line.BasePrice()) * count);
+        player.AddExp(FactionRules.ExpFor(line.BasePrice()) * count);
         appeals.TellGift(appeal);
         player.Did(new Donated(count));
     }

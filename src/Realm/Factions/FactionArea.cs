@@ -39,7 +39,7 @@ sealed class FactionArea : Area
         int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);
         if (
             Server.Factions.MinBy(faction => faction.Strength) is { } weakest
-            && weakest.Strength < goodsLevel * LegionRules.StrengthPerLevel
+            && weakest.Strength < goodsLevel * FactionRules.StrengthPerLevel
         )
             weakest.Strengthen(NeighboursDelivery);
     }

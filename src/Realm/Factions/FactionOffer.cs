@@ -14,10 +14,12 @@ static class FactionOffer
 
     public static LegionOrderInfo Draw(Player player, LegionInfo faction, Random dice)
     {
-        var (low, high) = LegionRules.GoodsLevels(faction.Strength, player.KeeperLevel());
-        var goods = FactionGoods.Choose(player.Repertoire(), faction.Source, low, high, LegionRules.Stages, dice);
+        var (low, high) = FactionRules.GoodsLevels(faction.Strength, player.KeeperLevel());
+        var goods = FactionGoods.Choose(player.Repertoire(), faction.Source, low, high, FactionRules.Stages, dice);
         // Each reward needs a line, also in a shop that makes hardly anything.
-        goods.AddRange(FactionGoods.Choose(FactionGoods.All.Except(goods), faction.Source, 0, low, LegionRules.Stages - goods.Count, dice));
+        goods.AddRange(
+            FactionGoods.Choose(FactionGoods.All.Except(goods), faction.Source, 0, low, FactionRules.Stages - goods.Count, dice)
+        );
         var order = new LegionOrderInfo
         {
             LegionID = faction.LegionID,

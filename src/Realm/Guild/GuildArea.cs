@@ -44,7 +44,7 @@ sealed class GuildArea : Area
         // The client sends it whenever the field is left: the others are not told of what is no change.
         if (notice == guild.InfoFor(player).Notice)
             return;
-        if (!Typed.Fits(notice, FirmRules.NoticeWidth) || player.IsMuted)
+        if (!Typed.Fits(notice, GuildRules.NoticeWidth) || player.IsMuted)
             throw new Refusal(ErrorType.Unknow);
         (guild.Info.Notice, guild.NoticeKey) = (notice, "");
         Server.To(guild).Send(GuildMessages.UpdateFirmNoticeResult, true, player.Id, notice);

@@ -82,7 +82,7 @@ sealed class RaidArea : Area
         var need = war.PrepareRequirements.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidSourceID);
         player.HandOver(equipment, Quality.Common, need.BatchCount, GainSource.EvilwarPrepareStageSubmitEquipments);
         player.Earn(GainSource.EvilwarPrepareStageReward, coins: war.HandInCoins(need));
-        player.AddExp(LegionRules.ExpFor(GameFormula.getEquipmentBasePrice(equipment, Quality.Common)) * need.BatchCount);
+        player.AddExp(FactionRules.ExpFor(GameFormula.getEquipmentBasePrice(equipment, Quality.Common)) * need.BatchCount);
         need.GotCount += need.BatchCount;
         Server.Faction(war.LegionID).Strengthen(need.EffectStrength);
         player.RaidPart.PrepareSubmittedCounts[index]++;

@@ -30,7 +30,7 @@ public sealed class FactionOrderTests : IDisposable
     [Fact]
     public void AFullOrderPaysWhatWasOfferedOnceAndTheNextComesAfterTheRest()
     {
-        for (int line = 0; line < LegionRules.Stages; line++)
+        for (int line = 0; line < FactionRules.Stages; line++)
             Fill(line);
         var (coins, keys) = (ann.Coins(), ann.Ask(player => player.DetailData.KeyCount));
         ann.Do(EndLegionOrder, Crown).One(LegionOrderEnded);

@@ -70,7 +70,7 @@ public sealed partial class RandomPlayer
     }
 
     /// What the realm does not tell by itself is asked for first, as the windows that show it do.
-    Ledger TakeStock()
+    Snapshot TakeStock()
     {
         Line.Echo(); // it names the language of the letters
         Line.RequestOnSaleGoodsBag();

@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Limits that the client asks about first and the realm holds to.
-public static class FirmRules
+public static class GuildRules
 {
     /// As `RoleName.Width` counts.
     public const int NoticeWidth = 60;

@@ -4,7 +4,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// What the tour's account has done before its trips to the gifts and the offers.
-static class GiftTrips
+static class GiftPreparations
 {
     [Prepares("gifts")]
     static void NearlyThroughTheWeek(Player player)

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// How the tour's player hires workers, and builds and improves their benches.
-static class StaffTour
+static class StaffStops
 {
     /// Does what the task asks for. False: it asks for nothing of the kind, or he has to wait.
     public static bool Invest(Tour tour) =>

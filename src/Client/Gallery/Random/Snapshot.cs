@@ -7,7 +7,7 @@ namespace Morvex;
 
 /// All that the client knows of the player, a line a value: "DetailData.HeroInfos[3].Level" is "12".
 /// It looks into every field of <see cref="Gamer"/>, so a new list is compared without being named here.
-public sealed partial class Ledger
+public sealed partial class Snapshot
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
@@ -63,14 +63,14 @@ public sealed partial class Ledger
 
     readonly SortedDictionary<string, string> lines = new(StringComparer.Ordinal);
 
-    public Ledger(Gamer gamer)
+    public Snapshot(Gamer gamer)
     {
         foreach (var field in typeof(Gamer).GetFields(Own))
             Enter(Backing.Replace(field.Name, "$1"), field.GetValue(gamer));
     }
 
     /// Each with the kind of value that differs, which is the same for all records of a list.
-    public IEnumerable<(string Kind, string Words)> Differences(Ledger realm) =>
+    public IEnumerable<(string Kind, string Words)> Differences(Snapshot realm) =>
         from path in lines.Keys.Union(realm.lines.Keys)
         let ours = lines.GetValueOrDefault(path, "nothing")
         let theirs = realm.lines.GetValueOrDefault(path, "nothing")
@@ -78,7 +78,7 @@ public sealed partial class Ledger
         select (KindOf(path), $"{path} is {ours} in the client and {theirs} in the realm.");
 
     /// That is said once, and not for each of the record's values.
-    bool OnlyOneHasItsRecord(string path, Ledger other) =>
+    bool OnlyOneHasItsRecord(string path, Snapshot other) =>
         path.LastIndexOf('.') is > 0 and var dot && lines.ContainsKey(path[..dot]) != other.lines.ContainsKey(path[..dot]);
 
     static string KindOf(string path) => Index.Replace(path, "");

@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// What an order is worth, and what a faction asks for. The pages preview with this, and the realm pays with it.
-public static class LegionRules
+public static class FactionRules
 {
     /// One for each reward of an order.
     public const int Stages = 4;

@@ -2,7 +2,7 @@ using Morvex.Lib;
 
 namespace Morvex.Realm;
 
-public static class OrdersTrip
+public static class OrderPreparations
 {
     const int Stock = 14;
 

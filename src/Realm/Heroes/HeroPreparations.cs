@@ -4,7 +4,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// An account with which heroes and quests can be tried at once.
-static class HeroTrials
+static class HeroPreparations
 {
     const int Bram = 1,
         Kofi = 3,

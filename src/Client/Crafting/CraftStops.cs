@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// How the tour's player keeps his benches busy.
-static class CraftTour
+static class CraftStops
 {
     /// Collects a piece, begins one or empties a bin. False: there is nothing to do.
     public static bool Work(Tour tour) => Collect(tour) || Begin(tour, Choose()) || FurnitureStops.Reap(tour);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-static class TeachTour
+static class TeachStops
 {
     /// A new player hears the story, and follows the guide to his first piece and its reward.
     [Tour.Stop(40)]
@@ -16,7 +16,7 @@ static class TeachTour
     {
         tour.Until("the finished piece", () => Me.GetAllProductSlots[0].EquipmentHasDone);
         Follow(tour, "ShopMain_CraftSlot");
-        CraftTour.TakePiece(tour, 0);
+        CraftStops.TakePiece(tour, 0);
         tour.Until("the task done", () => Me.DetailData.CurrentTask is { HaveAchievement: true });
     }
 

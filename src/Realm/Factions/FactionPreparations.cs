@@ -4,7 +4,7 @@ using Morvex.Lib;
 namespace Morvex.Realm;
 
 /// Accounts with which factions and raid can be tried at once.
-static class FactionTrials
+static class FactionPreparations
 {
     static void Stock(Player player, int equipment, int count) =>
         player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, equipment, count), GainSource.GMGrant);
