@@ -29,14 +29,14 @@ public abstract class LookList : Component
 /// The parts for one slot of the keeper or of the cat, with a tab for each slot.
 public sealed class PanelAvatarList : LookList
 {
-    static readonly AvatarPart[] KeeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings],
-        CatSlots = [AvatarPart.CatMod, AvatarPart.CatItem];
+    static readonly AvatarPart[] keeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings],
+        catSlots = [AvatarPart.CatMod, AvatarPart.CatItem];
 
     public bool _KeeperOrCat;
 
     AvatarPart _editingAvatarPart;
 
-    AvatarPart[] Slots => _KeeperOrCat ? KeeperSlots : CatSlots;
+    AvatarPart[] Slots => _KeeperOrCat ? keeperSlots : catSlots;
 
     public void UpdateShow(AvatarPart slot) => TurnTo(Array.IndexOf(Slots, _editingAvatarPart = slot), tab => UpdateShow(Slots[tab]));
 

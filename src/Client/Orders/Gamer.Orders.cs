@@ -4,7 +4,7 @@ namespace Morvex;
 public sealed partial class Gamer
 {
     /// When the server finds a customer not yet overdue whom this clock does. Until he has left, no other order can come.
-    static readonly TimeSpan AskAgain = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan askAgain = TimeSpan.FromSeconds(3);
 
     readonly Dictionary<StoreOrderInfo, TickInfo> _storeOrderTicks = [];
     TickInfo? _assignStoreOrderTick;
@@ -156,7 +156,7 @@ public sealed partial class Gamer
             UpdateStoreOrderTick(order);
         else
         {
-            Plan(order, SystemClock.UtcNow + AskAgain, () => TryStoreOrderOT(order));
+            Plan(order, SystemClock.UtcNow + askAgain, () => TryStoreOrderOT(order));
             Log.Warning($"TryStoreOrderOTResult:  localtime [{SystemClock.Now}], server span [{SystemClock.Server_Span}]");
         }
     }

@@ -24,7 +24,7 @@ public static class SpeechRoom
     const int Heights = 40;
 
     /// To the screen's side: near it, or clear of the buttons that stand there.
-    static readonly float[] Margins = [50, 96];
+    static readonly float[] margins = [50, 96];
 
     public static float Low => Rim - GlobalVar.designheight / 2;
 
@@ -40,7 +40,7 @@ public static class SpeechRoom
             highest = GlobalVar.designheight / 2 + Headroom - size.Y;
         var things = dark ? [] : Things(about, space);
         return (
-            from margin in Margins
+            from margin in margins
             from step in Enumerable.Range(0, Heights)
             let room = new Box2(new(Left(margin), float.Lerp(Low, highest, step / (Heights - 1f))), size)
             let inWay = kept is { } box ? Covered(room, box) : 0

@@ -10,7 +10,7 @@ static class FactionOffer
         MostPieces = 5;
 
     /// Whoever plays once a day can finish it at his next visit.
-    static readonly TimeSpan Duration = TimeSpan.FromHours(36);
+    static readonly TimeSpan duration = TimeSpan.FromHours(36);
 
     public static LegionOrderInfo Draw(Player player, LegionInfo faction, Random dice)
     {
@@ -24,7 +24,7 @@ static class FactionOffer
         {
             LegionID = faction.LegionID,
             CreateTime = SystemClock.UtcNow,
-            DurationInMinutes = (int)Duration.TotalMinutes,
+            DurationInMinutes = (int)duration.TotalMinutes,
             PuchaseCount = dice.Next(FewestPieces, MostPieces + 1),
             PurchaseItems =
             [

@@ -6,7 +6,7 @@ namespace Morvex.Realm;
 sealed class RaidClock(GameServer server, DateTime now)
 {
     /// Later than that, the neighbours no longer talk of it.
-    static readonly TimeSpan Fresh = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan fresh = TimeSpan.FromMinutes(10);
 
     readonly Raid raid = server.Raid;
 
@@ -165,7 +165,7 @@ sealed class RaidClock(GameServer server, DateTime now)
 
     void Announce(string textKey, DateTime time)
     {
-        if (now - time < Fresh)
+        if (now - time < fresh)
             Neighbours.Say(textKey);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class Snapshot
     const int EmptyPlace = -1;
 
     /// What tells the records of a list apart; the first that does so counts.
-    static readonly string[] Keys =
+    static readonly string[] keys =
     [
         "ID",
         "Id",
@@ -29,7 +29,7 @@ public sealed partial class Snapshot
         "HeroID",
     ];
 
-    static readonly HashSet<string> Unshared =
+    static readonly HashSet<string> unshared =
     [
         // what the client keeps for itself
         "SignInInfosDate",
@@ -85,7 +85,7 @@ public sealed partial class Snapshot
 
     void Enter(string path, object? value)
     {
-        if (value is null or "" or TickInfo || Unshared.Contains(KindOf(path)) || MeansNothing(value))
+        if (value is null or "" or TickInfo || unshared.Contains(KindOf(path)) || MeansNothing(value))
             return;
         if (value is DateTime time)
             lines[path] = $"{time:s}";
@@ -152,7 +152,7 @@ public sealed partial class Snapshot
             lines[path] = string.Join(' ', list.Where(item => item is not EmptyPlace).OrderBy(item => item is bool ? 0 : item));
             return;
         }
-        var key = Keys.Select(type.GetProperty)
+        var key = keys.Select(type.GetProperty)
             .OfType<PropertyInfo>()
             .FirstOrDefault(key => list.DistinctBy(key.GetValue).Count() == list.Count);
         foreach (var (index, item) in list.Index())
