@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

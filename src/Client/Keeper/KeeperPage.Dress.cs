@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Trying things on the keeper and the cat, and choosing a portrait.

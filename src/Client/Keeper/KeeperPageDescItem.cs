@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Explains a figure of the keeper's page: in a line beside it, or the shop's charm by a table of the chances that it gives.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The bee, who brings the offers for reaching a level.

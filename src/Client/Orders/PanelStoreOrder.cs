@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Where the player deals with the customer of a store order: the offer, the handing in, the settlement.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One wanted piece of an order, on any of the dialog's pages.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the windows of preparation and battle share: the purse, the countdown, the rewards, the faction's page and the help.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One kind of supplies. Two stars run round its frame as the faction's store fills, and meet at the gem.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A tanner gets a room, a place, a bench and work; the machine is mended and works through a night; and every book is opened.

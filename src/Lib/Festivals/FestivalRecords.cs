@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The player's state in a festival.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A pool of the furniture lottery: a design row, and sent by the realm.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The sign-in calendar: six weeks of seven days, Sunday first.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The keepers whom the realm plays, so that a player has company. Only the realm reads it.

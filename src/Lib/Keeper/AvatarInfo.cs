@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// An owned part of the shopkeeper's or the cat's looks.

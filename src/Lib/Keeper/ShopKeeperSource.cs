@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// A level of the shopkeeper and the experience that it takes in all.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The player's production machine. Experience below 0 means that it is broken.

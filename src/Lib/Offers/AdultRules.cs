@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The limits for minors: for the client to warn by, for the realm to hold to. No record yet counts as not registered.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A store-order customer and the order that it has now.

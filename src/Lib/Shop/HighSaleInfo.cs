@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A player's sale fevers: the totals, the records and what sold in the last one.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// What the next run of a quest asks for and teaches.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// What one more worker's place costs. The id is the number of places that it leads to.

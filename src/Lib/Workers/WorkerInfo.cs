@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A craft worker that the player has unlocked, hired or not.

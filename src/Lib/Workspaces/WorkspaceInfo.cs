@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// An unlocked workspace; one without a record is locked.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Two lists of goods, one for gems and one for dungeon coins. They are renewed together by time, and singly for gems.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Members ask their guild for help with one line of an order, and give to those who ask.

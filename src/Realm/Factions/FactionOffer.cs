@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Makes an order that the player's recipes can meet.

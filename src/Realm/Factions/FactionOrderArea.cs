@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A faction's order from offer to settlement. Nothing ends one but the player, for only he is shown what it brought.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Accounts with which factions and raid can be tried at once.

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// How many pieces the neighbours have given a player on one day.

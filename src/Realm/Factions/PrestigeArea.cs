@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What the factions give: rewards for prestige, and chests for badges and keys.

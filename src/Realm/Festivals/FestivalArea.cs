@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.

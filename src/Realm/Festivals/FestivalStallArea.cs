@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a festival's tokens buy, and its turntable.

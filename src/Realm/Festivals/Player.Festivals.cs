@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// The player's part in the latest festival. It stays when that is over, so that a clock that goes back deals nothing twice.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What the tour's account has done before its trips to the gifts and the offers.

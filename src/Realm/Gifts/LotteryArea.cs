@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The furniture lottery. Season pools without dates of their own take turns, a week each.

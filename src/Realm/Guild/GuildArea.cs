@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.

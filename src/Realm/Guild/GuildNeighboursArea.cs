@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What neighbours do about guilds: most have their own, the others apply to those of players.

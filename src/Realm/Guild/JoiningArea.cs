@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Finding a guild, founding one, applying, and the answers to applications.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// What others see of a player. It is small, so that looking at many costs little.

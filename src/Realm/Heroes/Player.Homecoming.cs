@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a run does to those who went.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The production machine: its queue, which it works through one piece after another, and its levels, points and mode.

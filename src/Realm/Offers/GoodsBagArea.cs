@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The goods bags on sale: one of each kind, another one in each period.

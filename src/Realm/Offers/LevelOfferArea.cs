@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Offers for those who reach a level. Only levels that some offer asks for are told: any other would start an older offer anew.

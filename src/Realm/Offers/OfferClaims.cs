@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What paid offers bring later on: the gems of the growth fund's levels, and those of each VIP day.

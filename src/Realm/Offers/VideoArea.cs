@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// This realm shows no videos, and so pays for none: whatever a client says, it hears that the day's limit is 0.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Sends teams on quests and brings them home. The odds are those that the team window shows; only a player's very first quest cannot fail.

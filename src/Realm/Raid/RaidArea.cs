@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The raid as a whole: what is told of it, its supplies and its rewards.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A player's team in the battle. Its fight is decided when it sets out, and counts when it is called home or the battle ends.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Takes the raid through its stages and on to the next war, also through days on which nobody was there.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Draws a war: who fights whom and when, what is asked for, and what is to be won.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Keeps a copy of the player's team presets, and sells places for more.

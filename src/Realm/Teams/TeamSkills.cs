@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The skills that count in a team, for what no window previews: wounds, rest, breakage and finds.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Keeps how far players are in the guides for newcomers. The client decides what comes next; nothing is answered.

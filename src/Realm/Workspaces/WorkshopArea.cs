@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.

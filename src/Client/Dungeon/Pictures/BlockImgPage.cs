@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A puzzle picture with the pieces that the player lacks in grey.

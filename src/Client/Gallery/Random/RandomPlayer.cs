@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The trip's own player may make the first so many clicks, to lead deep into a feature.

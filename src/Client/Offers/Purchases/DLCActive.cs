@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Celebrates that a VIP card or the business pass is active now.

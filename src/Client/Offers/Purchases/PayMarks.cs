@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The way to the reward for the first purchase. It takes no place while there is none to get.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.

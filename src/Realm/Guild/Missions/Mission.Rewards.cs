@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a mission brings, and how it reaches those who took part.
