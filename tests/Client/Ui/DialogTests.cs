@@ -2,7 +2,7 @@ using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Lib;
 
-namespace Morvex.Tests.Client.Ui;
+namespace Morvex.Tests.Client;
 
 /// What the shared windows do with the player's answers.
 public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>

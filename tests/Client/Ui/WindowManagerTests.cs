@@ -2,7 +2,7 @@ using Brevatis.Framework;
 using Morvex.Engine;
 using Morvex.Tests.Engine;
 
-namespace Morvex.Tests.Client.Ui;
+namespace Morvex.Tests.Client;
 
 /// Writes down what happens to it.
 public abstract class NotedWindow : Component, IWindow

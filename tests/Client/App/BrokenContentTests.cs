@@ -1,6 +1,5 @@
 using Brevatis.Framework;
 using Morvex.Engine;
-using Morvex.Tests.Client.Ui;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

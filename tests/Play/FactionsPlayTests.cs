@@ -2,7 +2,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
-public sealed class FactionPlayTests
+public sealed class FactionsPlayTests
 {
     [Fact]
     public void AKeeperAloneOnHisRealmFillsAnOrderAndHelpsInBothStagesOfARaid()

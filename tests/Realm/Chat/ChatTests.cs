@@ -5,13 +5,13 @@ using static Morvex.Lib.MailMessages;
 
 namespace Morvex.Tests.Realm;
 
-public sealed class ChatAndMailTests : IDisposable
+public sealed class ChatTests : IDisposable
 {
     readonly RealmHouse house = new();
     readonly Seat ann,
         bob;
 
-    public ChatAndMailTests() => (ann, bob) = (house.Keeper("Ann"), house.Keeper("Bob"));
+    public ChatTests() => (ann, bob) = (house.Keeper("Ann"), house.Keeper("Bob"));
 
     public void Dispose() => house.Dispose();
 
