@@ -4,8 +4,4 @@ public sealed class GuildGalleryTests(SampleStage stage) : GalleryTests<GuildGal
 
 public sealed class MissionsGalleryTests(SampleStage stage) : GalleryTests<MissionsGalleryTests>(stage);
 
-public sealed class ChatGalleryTests(SampleStage stage) : GalleryTests<ChatGalleryTests>(stage);
-
-public sealed class MailGalleryTests(SampleStage stage) : GalleryTests<MailGalleryTests>(stage);
-
 public sealed class GuildTripTests() : TripTests("guild");

@@ -24,3 +24,5 @@ public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalle
 }
 
 public sealed class TradeGalleryTests(SampleStage stage) : GalleryTests<TradeGalleryTests>(stage);
+
+public sealed class FeverGalleryTests(SampleStage stage) : GalleryTests<FeverGalleryTests>(stage);

@@ -19,20 +19,6 @@ public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalle
                     Enumerable.Range(1, row.LevelDatas.Length - 1).Select(level => BuildingLevelEffectItem.Describe(row, level))
                 )
         );
-
-    [Fact]
-    public void Every_task_of_a_set_has_room()
-    {
-        static IEnumerable<string> Names(TaskGroup group, IEnumerable<CountedTaskSource> rows) =>
-            rows.Select(row => new TaskInfo { DataID = row.SourceID, GroupType = group }.GetTaskName());
-        Stage.AllFit("TaskBoardSets", "TaskName", () =>
-            [
-                .. Names(TaskGroup.DailyTask, ConfigCache.DailyTaskConfig.Tasks),
-                .. Names(TaskGroup.TownTask, ConfigCache.TownTaskSourceArray),
-                .. Names(TaskGroup.WeekTask, ConfigCache.WeekTaskConfig.Tasks),
-            ]
-        );
-    }
 }
 
 public sealed class TownTripTests() : TripTests("town");

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class ChatGalleryTests(SampleStage stage) : GalleryTests<ChatGalleryTests>(stage);

@@ -1,0 +1,3 @@
+namespace Morvex.Tests.Client;
+
+public sealed class KeeperGalleryTests(SampleStage stage) : GalleryTests<KeeperGalleryTests>(stage);

@@ -1,0 +1,14 @@
+namespace Morvex.Tests.Client;
+
+public sealed class TeamsGalleryTests(SampleStage stage) : GalleryTests<TeamsGalleryTests>(stage)
+{
+    static IEnumerable<int> Quests => ConfigCache.QuestConfig.Quests.Select(quest => quest.SourceID);
+
+    [Fact]
+    public void Every_quest_has_room_for_its_name() =>
+        Stage.AllFit("QuestChoice", "Txt_QuestName", () => Quests.Select(quest => MultiStringHelper.QuestStepName(quest, 2)));
+
+    [Fact]
+    public void Every_boss_has_room_for_his_words() =>
+        Stage.AllFit("QuestTeamAtBoss", "BossDialog", () => Quests.Select(quest => MultiStringHelper.Format($"QuestBossSays_{quest}")));
+}
