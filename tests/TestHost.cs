@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Tests;
 
 /// What a test finds is the same on every day, in every time zone and at every run.

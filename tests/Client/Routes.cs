@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// What the client does about each message, for those that come without a line.

@@ -1,10 +1,7 @@
 using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
-using Brevatis.Framework;
 using JsonStructs;
-using Morvex.Engine;
-using Morvex.Lib;
 using Morvex.Tests.Engine;
 using SystemSocket = System.Net.Sockets.Socket;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Brevatis.Framework;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 

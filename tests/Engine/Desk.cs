@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Tests.Engine;
 
 /// A stage with a canvas, and somebody who works what stands on it.

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using Morvex.Engine;
 using Color = Morvex.Engine.Color;
 
 namespace Morvex.Tests.Engine;

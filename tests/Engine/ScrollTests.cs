@@ -1,5 +1,4 @@
 using System.Numerics;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 

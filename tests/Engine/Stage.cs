@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-
 namespace Morvex.Tests.Engine;
 
 /// A host with a world that draws nothing, for one test.

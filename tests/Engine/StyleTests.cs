@@ -1,5 +1,4 @@
 using System.Text;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Engine;
 

@@ -1,8 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json;
-using Morvex.Engine;
 using Morvex.Forge.Art;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Forge;
 

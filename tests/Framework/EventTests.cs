@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Tests.Framework;
 
 /// A host for rules that need no world.

@@ -1,5 +1,4 @@
 using System.Text;
-using Brevatis.Framework;
 
 namespace Morvex.Tests.Framework;
 

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Tests.Framework;
 
 public sealed class TimeTests : IDisposable

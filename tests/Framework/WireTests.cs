@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using ProtoBuf;
 
 namespace Morvex.Tests.Framework;

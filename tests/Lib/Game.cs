@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Lib;
 
 /// A host with a clock that stands still and a few small tables, for one test.

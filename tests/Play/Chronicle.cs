@@ -1,7 +1,3 @@
-using Morvex.Engine;
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// Where a keeper stands after so many minutes of play. His tier is the highest bench level that a piece of his has taken.

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Morvex.Lib;
-using Morvex.Realm;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;

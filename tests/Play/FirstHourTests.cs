@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;

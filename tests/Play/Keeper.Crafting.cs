@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// At the production slots and the bins.

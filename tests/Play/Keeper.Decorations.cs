@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 // Decorations: their charm makes finer pieces, so he puts up the best that he has, and turns the rest into better ones.

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// Slots, furniture and the size of the shop.

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// The calendar, the lottery, the pass and festivals: he takes all that is free.

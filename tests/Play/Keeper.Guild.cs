@@ -1,7 +1,3 @@
-using Morvex.Lib;
-using Mission = Morvex.Realm.Mission;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// The guild and the post: he joins whoever has room, sends a hero on every mission, and spends his credit.

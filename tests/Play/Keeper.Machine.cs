@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 // The machine: he teaches it the crafts of a few recipes, and fills its queue, above all for the night.

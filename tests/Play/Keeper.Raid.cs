@@ -1,7 +1,4 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using static Morvex.Lib.RaidMessages;
-using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// With the workers, at their benches, and at the machine.

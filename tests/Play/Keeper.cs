@@ -1,10 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
-using Brevatis.Framework;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
-using Player = Morvex.Realm.Player;
-using Refusal = Morvex.Realm.Refusal;
 
 namespace Morvex.Tests.Play;
 

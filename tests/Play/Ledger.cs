@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Player = Morvex.Realm.Player;
-
 namespace Morvex.Tests.Play;
 
 /// Where each thing that a keeper counts came from, and what it went for, by the acts that changed it.

@@ -1,7 +1,4 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
-using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 

@@ -1,6 +1,4 @@
-using Morvex.Lib;
 using Morvex.Tests.Realm;
-using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
 

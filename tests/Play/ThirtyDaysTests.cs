@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Play;
 
 /// Any change to the realm gives him other luck, so the bounds lie well outside of what different dice bring.

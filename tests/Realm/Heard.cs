@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Realm;
 
 /// Messages of the realm, in their order. `One` and `All` read the arguments of a kind.

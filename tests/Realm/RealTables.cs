@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// The tables as they lie in content, read once for all tests.

@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Brevatis.Framework;
-using Morvex.Lib;
 using Socket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Realm;

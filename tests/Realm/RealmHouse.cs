@@ -1,8 +1,5 @@
-using Brevatis.Framework;
 using JsonStructs;
 using Microsoft.Data.Sqlite;
-using Morvex.Lib;
-using Morvex.Realm;
 using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// One player at a realm, over a real connection: <c>ann.Do(request, a, b).One(answer)</c>.

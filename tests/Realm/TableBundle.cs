@@ -1,7 +1,5 @@
 using System.IO.Compression;
 using System.Text.Json;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json;
 using JsonStructs;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 /// Escape takes away what lies on top, and nothing below it.

@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

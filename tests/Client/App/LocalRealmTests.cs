@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Brevatis.Framework;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Client;
 

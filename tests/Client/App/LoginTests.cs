@@ -1,7 +1,4 @@
-using Brevatis.Framework;
 using JsonStructs;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage>

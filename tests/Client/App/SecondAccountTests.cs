@@ -1,6 +1,3 @@
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// Two people play one after the other, without a restart between them.

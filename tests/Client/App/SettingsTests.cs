@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage>

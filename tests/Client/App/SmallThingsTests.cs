@@ -1,7 +1,4 @@
 using System.Net;
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;

@@ -1,7 +1,5 @@
 using System.Text.Json;
-using Brevatis.Framework;
 using JsonStructs;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Client;
 

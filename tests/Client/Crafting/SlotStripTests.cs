@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStage>

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// Pieces whose parts are made along with them, in a senior slot or by the machine.

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// A player makes things at the real windows, with the real realm behind them.

@@ -1,6 +1,3 @@
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// What the windows do while an answer is late, twice or a refusal. Nobody is connected, so a request leaves a complaint.

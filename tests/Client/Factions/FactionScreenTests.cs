@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using static Morvex.SampleFactions;
 
 namespace Morvex.Tests.Client;

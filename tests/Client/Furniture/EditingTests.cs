@@ -1,7 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 /// Opens the samples of an area, presses all that can be pressed, closes each and opens it again.

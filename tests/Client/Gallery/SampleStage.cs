@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// The whole interface without a window: the built content, a player who owns something of everything, and a hand to play with.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 /// An installed game with its data folder, for scripted players who start it once or more.

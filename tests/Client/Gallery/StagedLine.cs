@@ -1,5 +1,4 @@
 using System.Collections;
-using Morvex.Engine;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// The names of tasks, furniture, goods and heroes, wherever they are shown.

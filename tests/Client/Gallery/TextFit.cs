@@ -1,5 +1,3 @@
-using Morvex.Engine;
-
 namespace Morvex.Tests.Client;
 
 /// Whether texts have the room that they need.

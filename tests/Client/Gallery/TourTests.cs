@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;

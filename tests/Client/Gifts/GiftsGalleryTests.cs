@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGalleryTests>(stage)

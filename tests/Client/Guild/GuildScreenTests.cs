@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// What the windows of guild, chat and post do when things change under them.

@@ -1,8 +1,5 @@
-using Brevatis.Framework;
 using JsonStructs;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
-using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Client;
 

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// The player's heroes, as the server tells of them.

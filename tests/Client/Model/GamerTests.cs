@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Tests.Framework;
 
 namespace Morvex.Tests.Client;

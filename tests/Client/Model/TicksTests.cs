@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// The client against a server that errs, or says nothing.

@@ -1,7 +1,4 @@
 using System.Reflection;
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

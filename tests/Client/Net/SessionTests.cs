@@ -1,6 +1,4 @@
 using System.Text;
-using Brevatis.Framework;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;

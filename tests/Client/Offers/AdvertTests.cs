@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Tests.Framework;
 
 namespace Morvex.Tests.Client;

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// What the publishers' native side is told, and what is taken from its answers.

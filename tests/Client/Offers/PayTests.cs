@@ -1,8 +1,5 @@
 using System.Globalization;
 using System.Net;
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;

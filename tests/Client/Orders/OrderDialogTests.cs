@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// The dialog of an accepted order when things fall together. Nobody is connected, so a request leaves a complaint.

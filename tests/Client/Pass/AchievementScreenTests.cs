@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<SampleStage>

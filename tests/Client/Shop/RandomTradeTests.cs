@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 /// Trades at random in a full shop, with whatever else moves the stock in between. After each move both sides must say the same.

@@ -1,6 +1,3 @@
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalleryTests>(stage)

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
-using Morvex.Lib;
 using static Morvex.SampleHeroes;
 
 namespace Morvex.Tests.Client;

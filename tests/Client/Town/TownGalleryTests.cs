@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage)

@@ -1,7 +1,5 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

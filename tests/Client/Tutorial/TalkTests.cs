@@ -1,6 +1,3 @@
-using Morvex.Engine;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Client;
 
 public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

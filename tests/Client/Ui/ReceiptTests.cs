@@ -1,6 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
-using Morvex.Engine;
 
 namespace Morvex.Tests.Client;
 

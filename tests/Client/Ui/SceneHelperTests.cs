@@ -1,6 +1,4 @@
 using System.Numerics;
-using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Morvex.Engine;
 using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;

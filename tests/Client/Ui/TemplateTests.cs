@@ -1,8 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Morvex.Engine;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Client;
 

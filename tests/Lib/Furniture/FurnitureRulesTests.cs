@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Lib;
 
 public sealed class FurnitureRulesTests : IDisposable

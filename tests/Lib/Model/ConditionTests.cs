@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using SimpleExpressionEngine;
 
 namespace Morvex.Tests.Lib;

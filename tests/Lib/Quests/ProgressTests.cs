@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Lib;
 
 /// What the records of quests, tasks, town and factions work out from their tables.

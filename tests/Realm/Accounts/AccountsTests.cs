@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 public sealed class AccountsTests : IDisposable

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Realm;
 
 /// With the real tables: an account must be able to begin, whatever the tables come to say.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Realm;
 
 /// The way of a piece from its material to the storage, with the real recipes.

@@ -1,6 +1,4 @@
-using Morvex.Lib;
 using static Morvex.Lib.DungeonMessages;
-using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Realm;
 

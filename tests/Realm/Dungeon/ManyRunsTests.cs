@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using Morvex.Tests.Play;
 using Xunit.Abstractions;
 using static Morvex.Lib.DungeonMessages;

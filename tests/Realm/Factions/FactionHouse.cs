@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Tests.Realm;
 
 /// Players who know the factions, or the raid as well.

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// What every feature of the realm stands on: changes, deeds, time and dice.

@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using JsonStructs;
-using Morvex.Lib;
-using Morvex.Realm;
 
 namespace Morvex.Tests.Realm;
 

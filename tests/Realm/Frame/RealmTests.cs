@@ -1,8 +1,5 @@
 using System.Net;
-using Brevatis.Framework;
 using Microsoft.Data.Sqlite;
-using Morvex.Lib;
-using Morvex.Realm;
 
 namespace Morvex.Tests.Realm;
 

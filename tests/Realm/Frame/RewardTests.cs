@@ -1,5 +1,4 @@
 using Morvex.Forge.Art;
-using Morvex.Lib;
 
 namespace Morvex.Tests.Realm;
 

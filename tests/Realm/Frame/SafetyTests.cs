@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// A saved game survives, and one player cannot harm the others.

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using Morvex.Tests.Play;
 using static Morvex.Lib.GiftMessages;
 

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using static Morvex.Lib.FestivalMessages;
 using static Morvex.Lib.GiftMessages;
 using static Morvex.Lib.OfferMessages;

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using static Morvex.Lib.GuildMessages;
 using static Morvex.Lib.MailMessages;
 

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
 using static Morvex.Lib.GuildMessages;
 using static Morvex.Lib.MailMessages;
 using static Morvex.Lib.RaidMessages;

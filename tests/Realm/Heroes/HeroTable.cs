@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// Ann, who has every hero and plenty of everything.

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using static Morvex.Lib.HeroMessages;
 
 namespace Morvex.Tests.Realm;

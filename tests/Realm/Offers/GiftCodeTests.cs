@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Tests.Realm;
 
 public sealed class GiftCodeTests : IDisposable

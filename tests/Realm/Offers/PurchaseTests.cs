@@ -1,7 +1,4 @@
 using System.Net;
-using Brevatis.Framework;
-using Morvex.Lib;
-using Morvex.Realm;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using Morvex.Realm;
 using static Morvex.Lib.QuestMessages;
 using static Morvex.Lib.TownMessages;
 

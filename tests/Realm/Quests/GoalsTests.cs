@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// The tables ask for nothing that the realm cannot count or give.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
 using static Morvex.Lib.QuestMessages;
 
 namespace Morvex.Tests.Realm;

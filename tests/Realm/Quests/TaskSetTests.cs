@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using static Morvex.Lib.QuestMessages;
 using static Morvex.Lib.TaskGroup;
 

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using Morvex.Realm;
-
 namespace Morvex.Tests.Realm;
 
 /// What the buildings' bonuses change in the realm.

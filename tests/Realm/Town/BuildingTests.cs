@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
 using static Morvex.Lib.TownMessages;
 using static Morvex.Tests.Realm.TownHouse;
 

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using static Morvex.Lib.TownMessages;
 
 namespace Morvex.Tests.Realm;
