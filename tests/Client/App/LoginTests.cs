@@ -45,7 +45,7 @@ public sealed class LoginTests : IDisposable
         )
         {
             MainScene.Instance!.OnLoginResult(answer);
-            Assert.Equal(Road.Text(key), Read());
+            Assert.Equal(Words(key), Read());
             Close();
             road.ReachLogin();
         }
@@ -110,13 +110,13 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(("First", 0), (list._dropdownServerList.CurrentOption.Value, list._dropdownServerList.Value));
 
         list.OnClickBtnEnter();
-        Assert.Equal(Road.Text("Warning_SeverUnderMaintenance"), Read());
+        Assert.Equal(Words("Warning_SeverUnderMaintenance"), Read());
         Close();
         Assert.Equal("", LocalPlayer.LastSelectedServerID);
 
         list._dropdownServerList.SetSelect(1);
         list.OnClickBtnEnter();
-        Assert.Equal(Road.Text("linkservererror"), Read());
+        Assert.Equal(Words("linkservererror"), Read());
         Close();
         Assert.True(list.Object.Active);
         Assert.Null(UIManager.TryGetWindow<PanelLoading>());
@@ -149,7 +149,7 @@ public sealed class LoginTests : IDisposable
             }
         );
         UIManager.TryGetWindow<WindowLogin>()!._panelServerList.OnClickBtnEnter();
-        Assert.Equal(Road.Text("linkservererror"), Read());
+        Assert.Equal(Words("linkservererror"), Read());
         road.Until(() => UIManager.TryGetWindow<PanelLoading>() == null, "the end of the curtain");
     }
 
@@ -174,7 +174,7 @@ public sealed class LoginTests : IDisposable
             UIManager.TryCloseWindow<PanelNotice>();
         }
         list.OnClickBtnEnter();
-        Assert.Equal(Road.Text("Warning_SeverUnderMaintenance"), Read());
+        Assert.Equal(Words("Warning_SeverUnderMaintenance"), Read());
     }
 
     [Fact]
@@ -213,7 +213,7 @@ public sealed class LoginTests : IDisposable
         road.World.Run(1.2f);
         Assert.Equal((true, null), (login._panelLogin.Object.Active, Warning));
         road.Device.Press(Key.Escape);
-        Assert.Equal(Road.Text("QuitConfirm"), Read());
+        Assert.Equal(Words("QuitConfirm"), Read());
         road.World.Run(0.3f);
         road.Device.Press(Key.Escape);
         road.Until(() => Warning == null, "the end of the question");
@@ -233,7 +233,7 @@ public sealed class LoginTests : IDisposable
         login.openRegister();
         (login._panelRegister.Input_UserName.Value, login._panelRegister.Input_Password.Value) = ("  ", "secret");
         login._panelRegister.BtnClick_Register();
-        Assert.Equal(Road.Text("register_emptypname"), Read());
+        Assert.Equal(Words("register_emptypname"), Read());
     }
 
     [Fact]

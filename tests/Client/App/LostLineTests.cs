@@ -24,7 +24,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         (Gamer.LastServerIP, Gamer.LastServerPort) = ("127.0.0.1", gone.Port);
         Gamer.AddDefaultDelegates();
         LocalPlayer.UserID = 1;
-        Gamer.Instance.Name = "Ann";
+        Me.Name = "Ann";
         GameController.Instance.ChangeToShopScene();
         Expect("Warning_NetworkError");
         Assert.True(UIManager.Instance!.IsAsked(typeof(WindowWaiting)));
@@ -49,13 +49,13 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         routes[SCMsgID.RepeatLogin](NetMessages.RepeatLogin.Pack());
         stage.Settle(0.5f);
         var shown = UIManager.TryGetWindow<WindowWarning>()!.MainInfo;
-        Assert.Equal(MultiStringHelper.GetLanguageString("LoginError_kickedDown"), shown.Value);
+        Assert.Equal(Words("LoginError_kickedDown"), shown.Value);
         Assert.Null(TextFit.Misfit(shown));
     }
 
     void Expect(string key)
     {
-        Until(() => UIManager.TryGetWindow<WindowWarning>()?.MainInfo.Value == MultiStringHelper.GetLanguageString(key), key);
+        Until(() => UIManager.TryGetWindow<WindowWarning>()?.MainInfo.Value == Words(key), key);
         Pointer.Click(UIManager.TryGetWindow<WindowWarning>()!.Tp1_Button.Object);
     }
 }

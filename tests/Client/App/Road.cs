@@ -97,9 +97,7 @@ public sealed class Road : IDisposable
         : dialog._objNewVersionTip.Active ? dialog._txtNewBundleTips.Value
         : dialog._txtTipContent.Value;
 
-    public static string Text(string key) => MultiStringHelper.GetLanguageString(key);
-
-    public void Expect(string key) => Until(() => Dialog == Text(key), $"'{key}'");
+    public void Expect(string key) => Until(() => Dialog == Words(key), $"'{key}'");
 
     public void Press() => Pointer.Click(WindowUpdater.Instance!._btnClose.Object);
 

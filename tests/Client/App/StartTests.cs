@@ -280,7 +280,7 @@ public sealed class StartTests : IDisposable
         road.Press();
         road.Press();
         Assert.Equal(2, opened.Count);
-        Assert.Equal(Road.Text("update_newupdatedatafound"), road.Dialog);
+        Assert.Equal(Words("update_newupdatedatafound"), road.Dialog);
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
     public void It_stays_until_the_player_has_collected_what_is_finished()
     {
         using var entered = stage.Enter();
-        var slot = Gamer.Instance.GetAllProductSlots[0];
+        var slot = Me.GetAllProductSlots[0];
         (slot.EquipmentDataID, slot.CompletionTime) = (11, SystemClock.UtcNow);
         PanelContinueProduct.Open("test", forceopen: true);
         stage.Settle();

@@ -86,10 +86,10 @@ public sealed partial class WorkshopTests : StagedGameTests
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
-        var recipe = Gamer.Instance.GetUnlockedBlueprintInfo(14)!;
+        var recipe = Me.GetUnlockedBlueprintInfo(14)!;
         var stages = recipe.Source!.Stages;
         recipe.ProduceCount = stages[^1].LevelupProductCount;
-        var slot = Gamer.Instance.GetAllProductSlots.First();
+        var slot = Me.GetAllProductSlots.First();
         (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
         Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
         stage.Settle(0.5f);
@@ -313,7 +313,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         DoubleClick("NewLackBuildPanel/Reap");
         stage.Settle(1);
         var toasts = WindowFloatup.Instance!.Object.Children.Where(static toast => toast.Active);
-        Assert.Equal([Shorthand.Words("Produce_ResourceCollected")], toasts.Select(static toast => toast.GetBelow<Text>()!.Value));
+        Assert.Equal([Words("Produce_ResourceCollected")], toasts.Select(static toast => toast.GetBelow<Text>()!.Value));
     }
 
     /// No icons fly behind the window, for which the shop's list would wait.

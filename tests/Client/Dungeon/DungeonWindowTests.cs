@@ -32,7 +32,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void An_item_is_not_offered_any_more_when_the_run_is_over()
     {
         using var shown = Show("DungeonBoard");
-        PanelUseSecretGameItem.Open(Gamer.Instance.GetSecretGameItems()[0], forceuse: false);
+        PanelUseSecretGameItem.Open(Me.GetSecretGameItems()[0], forceuse: false);
         stage.Settle();
         Assert.NotNull(UIManager.TryGetWindow<PanelUseSecretGameItem>());
         new Routes()[DungeonMessages.SyncSecretGameEnd.Id](DungeonMessages.SyncSecretGameEnd.Pack([], true, 0, 1));
@@ -59,7 +59,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         using var shown = Show("DungeonBoard");
         string before = Board.HPLab.Value;
         stage.Hand.Click("RollGroup");
-        Gamer.Instance.MySecretEnvironmentInfo.TeamHp -= 5;
+        Me.MySecretEnvironmentInfo.TeamHp -= 5;
         Board.CalcTeam();
         Assert.Equal(before, Board.HPLab.Value);
         stage.Settle(10);
@@ -83,7 +83,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void A_walk_waits_at_a_flag_and_a_window_closed_there_rolls_again()
     {
         using var shown = Show("DungeonBoard");
-        var (me, map) = (Gamer.Instance, Gamer.Instance.CurSecretEnvironmentInfo!);
+        var (me, map) = (Me, Me.CurSecretEnvironmentInfo!);
         int flag = me.SecretGamerPos + 1;
         stage.Hand.Click("RollGroup");
         me.UpdatePlayerPos(map.MapID, flag);
@@ -118,7 +118,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void The_blow_that_beats_the_team_is_seen_before_it_is_carried_home()
     {
         using var shown = Show("DungeonBoard");
-        var me = Gamer.Instance;
+        var me = Me;
         var fight = me.CurSecretEnvironmentInfo!.celldatas.Find(cell => cell.battletask != null)!;
         me.MySecretEnvironmentInfo.PlayerMapPos = fight.cellindex;
         PanelSecretGameEnvinfo.Open(fight);
@@ -137,7 +137,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void Without_food_nobody_rolls()
     {
         using var shown = Show("DungeonBoard");
-        Gamer.Instance.MySecretEnvironmentInfo.SecretEnvironmentMP = Gamer.Instance.MySecretEnvironmentInfo.StepCost - 1;
+        Me.MySecretEnvironmentInfo.SecretEnvironmentMP = Me.MySecretEnvironmentInfo.StepCost - 1;
         stage.Hand.Click("RollGroup");
         stage.Settle(1);
         Assert.False(Board.panelrollview.Object.Active);
@@ -152,7 +152,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     {
         using var shown = Show("DungeonBoard");
         if (spared)
-            Gamer.Instance.AddBuffer(new() { Type = BufferType.AutoHealHero });
+            Me.AddBuffer(new() { Type = BufferType.AutoHealHero });
         Board.BtnClickEndSecretGame();
         stage.Settle(0.5f);
         string words = UIManager.TryGetWindow<WindowWarning>()!.SubInfo.Value;
@@ -165,9 +165,9 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     {
         using var shown = Show("DungeonMaps");
         var card = PanelSecretMap.GetInstance()!.Object.GetAllBelow<SecretMapCell>().First(card => card.PiecesLab.Object.Active);
-        var map = Gamer.Instance.GetModeSecretEnvironmentInfo(card.Mode)!;
+        var map = Me.GetModeSecretEnvironmentInfo(card.Mode)!;
         map.FinalRewardInfo.ForEach(box => box.GotReward = true);
-        Gamer.Instance.SyncSecretEnvironmentMap(map);
+        Me.SyncSecretEnvironmentMap(map);
         Assert.False(card.PiecesLab.Object.Active);
     }
 
@@ -175,7 +175,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void The_last_free_box_is_asked_for_only_once()
     {
         using var shown = Show("DungeonHoard");
-        Gamer.Instance.CurSecretEnvironmentInfo!.FinalBoxFreeCount = 1;
+        Me.CurSecretEnvironmentInfo!.FinalBoxFreeCount = 1;
         SecretCellEvent_FinalRewards.Instance!.Object.GetAllBelow<SecretGameFinalBoxCell>().ForEach(box => box.ClickOpen());
         Assert.Equal(1, Sent(CSMsgID.PlayerOpenFinalBox));
     }
@@ -184,7 +184,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     public void A_quiz_that_cannot_be_read_does_not_hold_the_player()
     {
         using var shown = Show("DungeonBoard");
-        Gamer.Instance.CurSecretGameCell!.eventtask = new()
+        Me.CurSecretGameCell!.eventtask = new()
         {
             eventdata = new()
             {

@@ -5,8 +5,6 @@ namespace Morvex.Tests.Client;
 /// What orders and appeals show when things change under them.
 public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Me => Gamer.Instance;
-
     /// For six pieces, of which three have come.
     static FirmLegionOrderAppeal OthersAppeal()
     {
@@ -109,10 +107,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         foreach (var faction in ConfigCache.LegionConfig.Legions)
         foreach (var (index, step) in faction.PrestigeStagesInfo.Index())
             if (step.Reward is { Type: GamerCommandType.Unlock_Blueprints, Value: var recipe })
-                Assert.Contains(
-                    MultiStringHelper.GetLanguageString($"Prestige_{index + 1}"),
-                    RecipeOrigin.GetItemSourceType(recipe).Description
-                );
+                Assert.Contains(Words($"Prestige_{index + 1}"), RecipeOrigin.GetItemSourceType(recipe).Description);
     }
 
     [Fact]

@@ -159,7 +159,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Hand.Click("OBJ_CFG_ROTATE");
         stage.Hand.Click("OBJ_CFG_STORE");
         Assert.Contains(
-            Shorthand.Words("FurnitureLockHint"),
+            Words("FurnitureLockHint"),
             WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)
         );
         LocalPlayer.FurnitureEditableLocked = 0;
@@ -190,7 +190,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = Enter();
         stage.World.Run(61, 1);
-        Gamer.Instance.UnlockNew(PanelFurniture.Category.Mural, 1);
+        Me.UnlockNew(PanelFurniture.Category.Mural, 1);
         WindowFurniture.TurnToNews();
         Assert.Equal(PanelFurniture.Category.Mural, WindowFurniture.SavedCategory);
         WindowFurniture.SavedCategory = PanelFurniture.Category.Rack;
@@ -206,7 +206,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     public void The_catalogue_opens_at_what_the_main_task_wants(int task, PanelFurniture.Category page)
     {
         using var entered = Enter();
-        Gamer.Instance.DetailData.CurrentTask = new() { DataID = task };
+        Me.DetailData.CurrentTask = new() { DataID = task };
         WindowFurniture.SavedCategory = PanelFurniture.Category.Carpet;
         WindowFurniture.TurnToNews();
         Assert.Equal(page, WindowFurniture.SavedCategory);
@@ -230,7 +230,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     public void A_new_piece_is_paid_for_once()
     {
         using var entered = Enter();
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         long coins = gamer.Coin;
         int owned = gamer.DetailData.StorageInfos.Count;
 
@@ -290,7 +290,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     public void Who_clicks_everything_twice_buys_and_improves_once()
     {
         using var entered = Enter();
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var (coins, owned) = (gamer.Coin, gamer.DetailData.StorageInfos.Count);
         (WindowFurniture.LastTabIndex, WindowFurniture.SavedCategory) = (0, PanelFurniture.Category.ResourceBin);
         foreach (string button in (string[])["WindowShopMain/Furniture", "categories/Storage", "BuyBtn"])
@@ -429,7 +429,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();
         stage.Settle();
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         long coins = gamer.Coin;
         Int2 free = default;
         while (Controller.Shop.GetSuitableGridPos(PlaceLayer.Furniture, new(1, 1), ref free, out _))
@@ -456,7 +456,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
                     .BuyBtn.Object
             );
             stage.Settle();
-            Assert.Equal(MultiStringHelper.GetLanguageString(text), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
+            Assert.Equal(Words(text), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
             UIManager.Instance!.CloseAllWindow(typeof(WindowWarning), typeof(WindowFurniture));
             Free();
         }
@@ -576,7 +576,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Sample.Find("ShopNew")!.Open();
         WindowShopMain.GetInstance()!.AutoOpenResBar();
         stage.Settle(1);
-        var bin = Gamer.Instance.DetailData.ResourceBinInfos[0];
+        var bin = Me.DetailData.ResourceBinInfos[0];
         var cell = WindowShopMain.GetInstance()!.NormalResourceList[(int)bin.Source!.ResourceType];
         Assert.Equal((true, $"+{bin.CurrentResource}"), (cell.Ready.Active, cell.ReadyText.Value));
         stage.Hand.DoubleClick(cell.Object);

@@ -21,8 +21,6 @@ public abstract class StagedGameTests : IClassFixture<SampleStage>, IDisposable
         (player, token) = (account.id, account.token);
     }
 
-    protected static Gamer Me => Gamer.Instance;
-
     protected void Until(Func<bool> condition, string what) => line.Until(condition, () => what);
 
     public void Dispose()

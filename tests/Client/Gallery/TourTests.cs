@@ -49,7 +49,7 @@ public sealed class TourTests
                 player.Press(button);
             player.Write("nameField", "Rosalind");
             player.Press("NameLayer/Enter");
-            player.Until("the name", () => Gamer.Instance.Name == "Rosalind");
+            player.Until("the name", () => Me.Name == "Rosalind");
             player.See<WindowShopMain>();
         });
         SampleStage.None(game.Complaints);

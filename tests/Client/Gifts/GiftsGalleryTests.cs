@@ -11,7 +11,7 @@ public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGal
         var pools = Stage.World.FindAll<FurnitureLotteryCell>().FindAll(pool => pool.Running);
         var (eggs, gems) = (pools.Find(pool => pool.isGeneral)!, pools.Find(pool => !pool.isGeneral)!);
         Assert.Equal(("button.dull", "button.spend"), (eggs.DrawTen.Style, gems.DrawTen.Style));
-        Gamer.Instance.ChangeCurrency(1 - Gamer.Instance.Currency, GainSource.UnCategory);
+        Me.ChangeCurrency(1 - Me.Currency, GainSource.UnCategory);
         Assert.Equal("button.dull", gems.DrawTen.Style);
     }
 }

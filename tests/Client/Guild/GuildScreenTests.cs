@@ -3,8 +3,6 @@ namespace Morvex.Tests.Client;
 /// What the windows of guild, chat and post do when things change under them.
 public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Me => Gamer.Instance;
-
     void Show(string sample) => stage.Open(Sample.Find(sample)!);
 
     [Theory, InlineData("GuildMemberMenu"), InlineData("GuildApplications"), InlineData("MissionChoosing"), InlineData("MissionResult")]
@@ -294,7 +292,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
             Me.AddBuffer(new() { Type = BufferType.AutoHealHero, EndTime = SystemClock.UtcNow.AddHours(1) });
         Show("MissionReward");
         var rest = UIManager.TryGetWindow<WindowGetFirmMissionReward>()!._txtMissionHeroRestTime;
-        Assert.Equal(spared, rest.Label.Value == Shorthand.Words("Hero_isNormal"));
+        Assert.Equal(spared, rest.Label.Value == Words("Hero_isNormal"));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class TwoClientsTests : IDisposable
         public T Ask<T>(Func<Gamer, T> question)
         {
             using var _ = host.Enter();
-            return question(Gamer.Instance);
+            return question(Me);
         }
 
         public void Does(Action<Netware> act)
@@ -67,7 +67,7 @@ public sealed class TwoClientsTests : IDisposable
         public void Sees(string what, Func<Gamer, bool> fact)
         {
             using var _ = host.Enter();
-            visit.Until(() => fact(Gamer.Instance), what);
+            visit.Until(() => fact(Me), what);
         }
 
         public void Dispose() => visit.Dispose();
@@ -161,7 +161,7 @@ public sealed class TwoClientsTests : IDisposable
             {
                 (GlobalVar.LanguageIndex, line.NamesLanguage) = (1, person == ann);
                 line.Echo();
-                line.RequestMailRead(Gamer.Instance.Mails[0].MailID);
+                line.RequestMailRead(Me.Mails[0].MailID);
             });
         ann.Sees("her letter in Chinese", me => me.Mails[0].Content.Title != english);
         bob.Sees("his letter as it was", me => me.Mails[0] is { HaveRead: true } mail && mail.Content.Title == english);

@@ -3,8 +3,6 @@ namespace Morvex.Tests.Client;
 /// The player's heroes, as the server tells of them.
 public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Player => Gamer.Instance;
-
     [Fact]
     public void A_known_hero_is_merged_a_new_one_waits_in_the_inn_and_an_unknown_one_is_left_out()
     {
@@ -16,8 +14,8 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
             LevelLimit = 10,
             State = HeroState.Normal,
         };
-        Player.DetailData.HeroInfos = [held];
-        Player.UpdateHeroInfo(
+        Me.DetailData.HeroInfos = [held];
+        Me.UpdateHeroInfo(
             new()
             {
                 DataID = 1,
@@ -29,7 +27,7 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
         );
         Assert.True(held is { Level: 10, Exp: 7, State: HeroState.Questing });
 
-        Player.UpdateHeroInfo(
+        Me.UpdateHeroInfo(
             new()
             {
                 DataID = 2,
@@ -39,8 +37,8 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
                 State = HeroState.Normal,
             }
         );
-        Player.UpdateHeroInfo(new() { DataID = 4711 });
-        Assert.True(Player.HerosInfo is [_, { DataID: 2, Level: 3, LevelLimit: 9, Exp: 0, State: HeroState.UnHired }]);
+        Me.UpdateHeroInfo(new() { DataID = 4711 });
+        Assert.True(Me.HerosInfo is [_, { DataID: 2, Level: 3, LevelLimit: 9, Exp: 0, State: HeroState.UnHired }]);
         Assert.Single(LocalPlayer.UnlockedButNotHiredHero, id => id == 2);
     }
 
@@ -48,7 +46,7 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
     public void Sorting_puts_the_hired_first_and_ends_rests_that_are_over()
     {
         using var entered = stage.Enter();
-        Player.DetailData.HeroInfos =
+        Me.DetailData.HeroInfos =
         [
             new()
             {
@@ -74,10 +72,10 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
                 StateEndTime = SystemClock.UtcNow.AddSeconds(-1),
             },
         ];
-        Player.SortHero(1);
+        Me.SortHero(1);
         Assert.Equal(
             [(3, HeroState.Normal), (1, HeroState.Rest), (2, HeroState.UnHired)],
-            Player.HerosInfo.Select(hero => (hero.DataID, hero.State))
+            Me.HerosInfo.Select(hero => (hero.DataID, hero.State))
         );
     }
 }

@@ -32,9 +32,7 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
         var cells = Stage.World.FindAll<NewEquipmentViewCell>().FindAll(cell => cell is { Running: true, EquipmentID: > 0 });
         Assert.NotEmpty(cells);
         Assert.All(cells, cell =>
-            Assert.True(
-                new ProductCheckerGroup(Gamer.Instance).TestProductCondition(new(cell.EquipmentID, Quality.Common), true).CanProduct
-            )
+            Assert.True(new ProductCheckerGroup(Me).TestProductCondition(new(cell.EquipmentID, Quality.Common), true).CanProduct)
         );
     }
 
@@ -43,9 +41,9 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
     {
         using var entered = Stage.Enter();
         Stage.Open(Sample.Find("ShopNew")!);
-        Gamer.Instance.ResetGuide(335);
+        Me.ResetGuide(335);
 
-        Gamer.Instance.UnlockFeature(Feature.UnlockMachineWorker);
+        Me.UnlockFeature(Feature.UnlockMachineWorker);
         Stage.Settle(2);
         Assert.False(TeachguideMgr.Instance.Guiding);
 

@@ -54,15 +54,15 @@ public sealed class ConnectionTests : IDisposable
             server.Send([one]);
             visit.World.Frame(0);
         }
-        Assert.Equal(0, Gamer.Instance.Coin);
+        Assert.Equal(0, Me.Coin);
         server.Send([bytes[^1], .. Puppet.Pack(), .. Puppet.Pack(NetMessages.SyncKey.Pack(7))]);
-        visit.Until(() => Gamer.Instance.DetailData.KeyCount == 7, "all read");
-        Assert.Equal(big, Gamer.Instance.Coin);
+        visit.Until(() => Me.DetailData.KeyCount == 7, "all read");
+        Assert.Equal(big, Me.Coin);
 
         // far more than the buffers hold at first
         var items = Enumerable.Range(1, 50_000).Select(id => new ItemInfo { SourceID = id, Count = id }).ToList();
         server.Say(NetMessages.SetItemList.Pack(items));
-        visit.Until(() => Gamer.Instance.Items.Count == items.Count, "the long list");
+        visit.Until(() => Me.Items.Count == items.Count, "the long list");
     }
 
     public static TheoryData<string, byte[]> Junk =>
@@ -92,7 +92,7 @@ public sealed class ConnectionTests : IDisposable
         broken.Obj.Clear();
         server.Say(Coins(5), broken, Coins(9));
         Hang("failed");
-        Assert.Equal(5, Gamer.Instance.Coin);
+        Assert.Equal(5, Me.Coin);
         Assert.Contains("MsgID: OnGetGameReward exception", visit.Complaints);
     }
 
@@ -119,7 +119,7 @@ public sealed class ConnectionTests : IDisposable
         visit.World.Run(2);
         Assert.Equal((int)CSMsgID.Echo, server.Hear().Type);
         server.Say(NetMessages.SyncKey.Pack(1)); // whatever is said will do
-        visit.Until(() => Gamer.Instance.DetailData.KeyCount == 1, "heard");
+        visit.Until(() => Me.DetailData.KeyCount == 1, "heard");
         visit.World.Run(19);
         Assert.Equal(0, lost);
         visit.World.Run(2);
@@ -221,7 +221,7 @@ public sealed class ConnectionTests : IDisposable
         visit.Line.RequestExchangeGiftCode("code", "shop");
         Assert.True(visit.Front.Waiting);
         server.Say(NetMessages.Error.Pack(ErrorType.NotExist, CSMsgID.UseItem), Coins(5));
-        visit.Until(() => Gamer.Instance.Coin == 5, "the other's refusal");
+        visit.Until(() => Me.Coin == 5, "the other's refusal");
         Assert.True(visit.Front.Waiting);
         server.Say(NetMessages.Error.Pack(ErrorType.Unknow, CSMsgID.ExchangeGiftCode));
         visit.Until(() => !visit.Front.Waiting, "its own");

@@ -35,7 +35,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(made!.id, account.id);
 
         visit.Enter(Port, account);
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         Assert.Equal((account.id, false), (gamer.UserID, visit.Line.LoggingIn));
         Assert.Equal((ConfigCache.PlayerConfig.DefaultCoin, ConfigCache.PlayerConfig.DefaultCurrency), (gamer.Coin, gamer.Currency));
         Assert.True(gamer is { OwnBlueprints.Count: > 0, ProductQueueCapacity: > 0, MyMachine: not null, MachineQueueCapacity: > 0 });
@@ -68,10 +68,10 @@ public sealed class SessionTests : IDisposable
         visit.Line.AddDisconnectCallback(() => lost++);
         house.Change(account.id, player => player.Connection!.Close());
         visit.Until(() => lost > 0, "lost");
-        long coins = Gamer.Instance.Coin;
-        Assert.True(Gamer.Instance.ChangeCoin(-1, GainSource.UnCategory));
+        long coins = Me.Coin;
+        Assert.True(Me.ChangeCoin(-1, GainSource.UnCategory));
         visit.Line.RequestLevelupShop(true); // goes nowhere, though it was booked
-        Assert.Equal(coins - 1, Gamer.Instance.Coin);
+        Assert.Equal(coins - 1, Me.Coin);
 
         visit.Front.Seen.Clear();
         visit.Connect(Port);
@@ -79,7 +79,7 @@ public sealed class SessionTests : IDisposable
         Assert.True(visit.Front.Waiting);
         visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
         Assert.False(visit.Front.Waiting);
-        Assert.Equal((1, coins, account.id), (lost, Gamer.Instance.Coin, Gamer.Instance.UserID));
+        Assert.Equal((1, coins, account.id), (lost, Me.Coin, Me.UserID));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class SessionTests : IDisposable
         var (ann, bo) = (house.Register("Ann"), house.Register("Bo"));
         house.Change(ann.id, static player => player.Role.Name = "Ann");
         visit.Enter(Port, ann);
-        var first = Gamer.Instance;
+        var first = Me;
         first.AddServerMessage(new() { Content = "for Ann", BeginTime = SystemClock.UtcNow.AddMinutes(1) });
         first.Upgrade(first.DetailData.WorkBenchInfos.First(bench => bench.GetNxtLevelInfo() != null));
         first.UnlockNew(PanelFurniture.Category.Rack, 9);
@@ -105,7 +105,7 @@ public sealed class SessionTests : IDisposable
         visit.Line.Sent += request => questions += request.Type == (int)CSMsgID.QueryOtherGamerInfo ? 1 : 0;
         OtherGamerInfoMgr.Instance.Get(ann.id, static _ => { });
         Assert.Equal(1, questions); // he may speak another language
-        var second = Gamer.Instance;
+        var second = Me;
         Assert.NotSame(first, second);
         Assert.Equal(bo.id, second.UserID);
         Assert.Empty(second.GetNew(PanelFurniture.Category.Rack));

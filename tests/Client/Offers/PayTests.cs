@@ -43,7 +43,7 @@ public sealed class PayTests : IDisposable
         house.Change(account.id, player => player.Purse.Content = BeanPurse.Most * 100);
         PurchaseInfo? order = null;
         Gamer.DelegateOnGetNewPurchase.Add(made => order = made);
-        var (gamer, pack) = (Gamer.Instance, ConfigCache.CurrencyBagSourceArray[1]);
+        var (gamer, pack) = (Me, ConfigCache.CurrencyBagSourceArray[1]);
         int before = gamer.Currency;
         PurchaseManager.BuyCurrency(pack);
         visit.Until(() => order != null, "ordered");
@@ -73,7 +73,7 @@ public sealed class PayTests : IDisposable
         Assert.Equal(7.01f, purse!.Beans);
         Assert.Equal(
             HttpStatusCode.BadRequest,
-            Web.Post(Gamer.Instance.PurchaseCallbackUrl, ("order", $"{account.id}"), ("secret", "guessed"), ("result", "purse"))
+            Web.Post(Me.PurchaseCallbackUrl, ("order", $"{account.id}"), ("secret", "guessed"), ("result", "purse"))
         );
     }
 
@@ -100,7 +100,7 @@ public sealed class PayTests : IDisposable
         visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
         visit.Until(() => completed.Count > 0, "delivered");
         Assert.Equal(order!.ID, Assert.Single(completed).ID);
-        Assert.Equal(order.ID, Assert.Single(Gamer.Instance.CompletedCurCascadePurchases).ID);
+        Assert.Equal(order.ID, Assert.Single(Me.CompletedCurCascadePurchases).ID);
     }
 
     [Theory]

@@ -5,7 +5,7 @@ public sealed class OrderDialogTests(SampleStage stage) : IClassFixture<SampleSt
 {
     static PanelStoreOrder Dialog => UIManager.TryGetWindow<PanelStoreOrder>()!;
 
-    static StoreOrderInfo Order => Gamer.Instance.DetailData.StoreOrderInfos[1];
+    static StoreOrderInfo Order => Me.DetailData.StoreOrderInfos[1];
 
     int Trades => stage.Complaints.Count(text => text.StartsWith($"Request {CSMsgID.StoreOrderTrade} "));
 

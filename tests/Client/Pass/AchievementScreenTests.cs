@@ -11,7 +11,7 @@ public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<Sa
         stage.Settle();
         var held = ConfigCache
             .AchieveSourceArray.Where(row => row.Type == AchieveType.business)
-            .Select(row => Gamer.Instance.GetAchievementInfo(row.SourceID))
+            .Select(row => Me.GetAchievementInfo(row.SourceID))
             .OfType<AchieveInfo>()
             .ToList();
         held.ForEach(one => one.RewardStep = one.Step);

@@ -7,11 +7,11 @@ public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStag
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("TaskBoardSets")!);
-        var task = Gamer.Instance.DetailData.DailyTaskInfoList.First(task => task.Claimable);
+        var task = Me.DetailData.DailyTaskInfoList.First(task => task.Claimable);
         var row = PanelTaskBoard.GetInstance()!.DailyTaskCell.Object.GetAllBelow<TaskBoardSubCell>()[1];
         Assert.Equal(task.GetRewardItem()!.Length, 1 + row.Object.GetAllBelow<TaskRewardCell>().Count);
         row.AskReward();
-        Gamer.Instance.AchievementTask(task);
+        Me.AchievementTask(task);
         stage.Settle();
         Assert.Equal(task.GetRewardItem()!.Length, UIManager.TryGetWindow<GetItem>()!.Object.GetAllBelow<RewardCell>().Count);
     }

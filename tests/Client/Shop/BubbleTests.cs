@@ -16,9 +16,9 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         MathHelper.SetSeed(Math.Max(1, level)); // with 0 each run would have its own dice
         stage.Hand.MoveTo(default(Vector2)); // no wish moves under the hand
         SampleCrowd.Open(level, trades: true);
-        for (int i = 0; i < 40 && Waiting.Count < Gamer.Instance.GetVisitorLimit(); i++)
+        for (int i = 0; i < 40 && Waiting.Count < Me.GetVisitorLimit(); i++)
             SampleWorld.Settle(stage.World, 3, 0.1f);
-        Assert.Equal(Gamer.Instance.GetVisitorLimit(), Waiting.Count);
+        Assert.Equal(Me.GetVisitorLimit(), Waiting.Count);
     }
 
     /// Everybody stays where he is, in the middle of a walk too, and nobody comes.
@@ -200,9 +200,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         using var entered = stage.Enter();
         Fill(9);
         var achieved = ConfigCache.LevelPurchaseArray[1..3].Select(offer => offer.RequireLevel);
-        Gamer.Instance.SetLevelAchieveInfos([
-            .. achieved.Select(level => new LevelAchieveInfo { Level = level, AchieveUtcTime = SystemClock.UtcNow }),
-        ]);
+        Me.SetLevelAchieveInfos([.. achieved.Select(level => new LevelAchieveInfo { Level = level, AchieveUtcTime = SystemClock.UtcNow })]);
         var people = NPCController.GetInstance()!;
         people.CreateBeeNpc(false);
         people.GetWorkers()[0].Talk!.Gowork();
@@ -256,7 +254,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         SampleCrowd.Open(14, trades: true);
-        var detail = Gamer.Instance.DetailData;
+        var detail = Me.DetailData;
         (detail.InExcitMode, detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddMinutes(9));
         NPCController.GetInstance()!.SetExcitedState(true);
         ClientNotifier.Instance.NotifyAll(GameLogType.NewExictState); // rays turn and a shout comes over the shop
@@ -297,7 +295,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
                 continue;
             served++;
             var wish = next.FloatShoppingIcon!;
-            Gamer.Instance.SyncEquipments([
+            Me.SyncEquipments([
                 new()
                 {
                     UID = 1,
@@ -409,7 +407,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Fill(4);
         var hero = Waiting.Find(hero => hero is { FloatShoppingIcon.isSell: false })!;
         var icon = hero.FloatShoppingIcon!;
-        Gamer.Instance.SyncEquipments([
+        Me.SyncEquipments([
             new()
             {
                 UID = 1,
@@ -419,12 +417,12 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         ]);
         Assert.Equal("+", icon.LackCount.Value);
         // Newcomers cannot offer anything else yet.
-        var task = Gamer.Instance.DetailData.CurrentTask;
-        Gamer.Instance.DetailData.CurrentTask = new() { DataID = 12 };
+        var task = Me.DetailData.CurrentTask;
+        Me.DetailData.CurrentTask = new() { DataID = 12 };
         icon.CheckNeedAgain(new());
         Assert.Equal("0", icon.LackCount.Value);
-        Gamer.Instance.DetailData.CurrentTask = task;
-        var locked = Gamer.Instance.DetailData.LockedNotForSale;
+        Me.DetailData.CurrentTask = task;
+        var locked = Me.DetailData.LockedNotForSale;
         locked.Add(new(icon.EquipID, icon.EquipQuality + 1));
         ClientNotifier.Instance.NotifyAll(GameLogType.EquipLockForSaleChanged, new(icon.EquipID));
         Assert.Equal("0", icon.LackCount.Value);

@@ -5,8 +5,6 @@ namespace Morvex.Tests.Client;
 /// What one person does in the shop.
 public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Player => Gamer.Instance;
-
     static void Open(params CustomerInfo[] customers) => SampleCrowd.Open(4, customers);
 
     static CustomerInfo Buyer(int hero, int wish = 11, Quality quality = Quality.Common) =>
@@ -33,7 +31,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Open(customer);
         var hero = Arrive(customer);
         Assert.True(hero.FloatShoppingIcon is { DialogFrame.Active: true, DialogText.Value.Length: > 2 });
-        Assert.DoesNotContain(customer, Player.DetailData.CustomerInfos);
+        Assert.DoesNotContain(customer, Me.DetailData.CustomerInfos);
         Assert.Contains(stage.Complaints, text => text.Contains("RefuseTradeWithHero"));
         Assert.True(stage.World.RunUntil(() => hero.Gone, 120, 0.05f));
     }
@@ -60,7 +58,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         CustomerInfo[] crowd = [.. Enumerable.Range(1, 8).Select(hero => Buyer(hero))];
         Open(crowd);
         var people = NPCController.GetInstance()!;
-        int limit = Player.GetVisitorLimit();
+        int limit = Me.GetVisitorLimit();
         Assert.InRange(limit, 1, crowd.Length - 1);
         foreach (var customer in crowd.Skip(limit))
             new SceneObject("guest", people.Object).Add<ShopingHero>().Init(customer, ShopController.Instance!.Shop);
@@ -83,7 +81,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.True(stage.World.RunUntil(() => hero.Agent.HasPath, 20, 0.05f));
         stage.World.Run(0.3f, 0.05f);
         var (at, aim, figure) = (hero.Transform.Position, hero.Agent.Destination, hero.Object.GetBelow<ModelView>());
-        var record = Player.GetHero(2)!;
+        var record = Me.GetHero(2)!;
         record.AvatarID = record.AvatarID == 0 ? 1 : 0;
         Gamer.DelegateOnHeroInfoChanged.Raise(call => call(record));
         SampleWorld.Settle(stage.World, 0);
@@ -97,9 +95,9 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     public void The_bubble_knows_the_stock()
     {
         using var entered = stage.Enter();
-        var piece = Player.OwnEquipments.First(one =>
-            Player.HasEquipmentToSell(one.DataID, one.eQuality, true) > 0
-            && Player.GetUnlockedBlueprintInfo(one.DataID)?.CanBuildQuality >= one.eQuality
+        var piece = Me.OwnEquipments.First(one =>
+            Me.HasEquipmentToSell(one.DataID, one.eQuality, true) > 0
+            && Me.GetUnlockedBlueprintInfo(one.DataID)?.CanBuildQuality >= one.eQuality
         );
         var customer = Buyer(3, piece.DataID, piece.eQuality);
         Open(customer);
@@ -107,10 +105,10 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.True(icon is { haveEquipment: true, MainFrame.Active: true, EquipmentIcon.Color.A: 1 });
 
         // What is gone is shown faintly; what the shop can make better is wanted better.
-        Player.SyncEquipments([]);
+        Me.SyncEquipments([]);
         stage.World.Frame(0);
         Assert.True(icon is { haveEquipment: false, EquipmentIcon.Color.A: < 1 });
-        Assert.Equal(Player.GetUnlockedBlueprintInfo(piece.DataID)!.CanBuildQuality, customer.wannaEquipmentQuality);
+        Assert.Equal(Me.GetUnlockedBlueprintInfo(piece.DataID)!.CanBuildQuality, customer.wannaEquipmentQuality);
 
         icon.entererror();
         string complaint = icon.DialogText.Value;
@@ -165,7 +163,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         WindowShopMain.GetInstance()!.CheckSimpleListAdded_Customer();
         stage.Settle(1);
         LocalPlayer.CustomerON = true;
-        Assert.Equal([2], Gamer.Instance.DetailData.CustomerInfos.Select(customer => customer.PeopleDataID));
+        Assert.Equal([2], Me.DetailData.CustomerInfos.Select(customer => customer.PeopleDataID));
     }
 
     [Fact]
@@ -188,7 +186,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
             var hero = Arrive(faceless);
             Assert.True(hero is { Gone: false, State: ShopingHero.Status.Shopping, FloatShoppingIcon.MainFrame.Active: true });
             Assert.Same(StandIn.Instance.Model, hero.Object.GetBelow<ModelView>()!.Model);
-            Assert.Contains(faceless, Player.DetailData.CustomerInfos);
+            Assert.Contains(faceless, Me.DetailData.CustomerInfos);
         }
         finally
         {
@@ -222,7 +220,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         var (first, second) = (Buyer(1), Buyer(2));
         Open(first);
         Arrive(first);
-        Player.DetailData.CustomerInfos.Add(second);
+        Me.DetailData.CustomerInfos.Add(second);
         NPCController.GetInstance()!.UpdateGenerateVisitor();
         stage.Settle(3);
         Assert.True(Find(second).Agent.HasPath);
@@ -242,7 +240,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = stage.Enter();
         Open();
         var order = SampleCrowd.Order(2);
-        Player.DetailData.StoreOrderInfos = [order];
+        Me.DetailData.StoreOrderInfos = [order];
         var people = NPCController.GetInstance()!;
         Assert.True(people.UpdateStoreOrderNpc());
         Assert.False(people.UpdateStoreOrderNpc());
@@ -252,9 +250,9 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         stage.Settle(0.5f);
         Assert.Matches("^0[12]:", customer.FloatShoppingIcon!._leftTimes.Value);
         if (accepted)
-            Player.AcceptStoreOrder(order);
+            Me.AcceptStoreOrder(order);
         else
-            Player.RefuseStoreOrder(order);
+            Me.RefuseStoreOrder(order);
         Assert.Equal(accepted, WindowShopMain.GetInstance()!.StoreOrderFlag.Active);
         var last = Vector3.Zero;
         Assert.True(
@@ -285,14 +283,14 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         var (first, second) = (Buyer(1, better.DataID), Buyer(2));
         Open(first);
         StoreOrderInfo[] orders = [SampleCrowd.Order(1), SampleCrowd.Order(2)];
-        Player.DetailData.StoreOrderInfos = [.. orders];
+        Me.DetailData.StoreOrderInfos = [.. orders];
         LocalPlayer.CustomerON = false;
         SettingsChanged();
         stage.World.Frame(0);
         var list = SimpleCustomerList.Instance!;
         Assert.All(orders, order => Assert.True(SimpleCustomerList.isContainStoreOrder(order)));
         foreach (var order in orders)
-            Player.RefuseStoreOrder(order);
+            Me.RefuseStoreOrder(order);
         Pass(4);
         Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
@@ -300,8 +298,8 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         NPCController.GetInstance()!.RecoverAllCustomer();
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
 
-        Player.RemoveCustomer(first);
-        Player.DetailData.CustomerInfos.Add(second);
+        Me.RemoveCustomer(first);
+        Me.DetailData.CustomerInfos.Add(second);
         Gamer.DelegateOnRemoveCustomerInfo.Raise(call => call(first, ShoppingResultType.Satisfy));
         stage.World.Run(1, 0.05f);
         var cell = list.Object.GetAllBelow<SimpleCustomerCell>().Find(one => one.isActived)!;

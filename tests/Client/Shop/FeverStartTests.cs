@@ -33,7 +33,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     ProductSlotInfo TakeOneOfSeveral()
     {
         stage.Open(Sample.Find("ShopStocked")!);
-        var slot = Gamer.Instance.GetAllProductSlots.First();
+        var slot = Me.GetAllProductSlots.First();
         (slot.EquipmentDataID, slot.CompletionTime) = (14, SystemClock.UtcNow.AddMinutes(-1));
         Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
         stage.Settle(0.5f);
@@ -68,7 +68,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         var slot = TakeOneOfSeveral();
-        var recipe = Gamer.Instance.GetUnlockedBlueprintInfo(14)!;
+        var recipe = Me.GetUnlockedBlueprintInfo(14)!;
         foreach (var reached in recipe.Source!.Stages[..2])
         {
             recipe.ProduceCount = reached.LevelupProductCount;
@@ -115,7 +115,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(typeof(WindowShopMain), UIManager.Instance!.TopWindow!.Type);
         Assert.Null(ShopController.Instance.EditingFurniture);
 
-        Gamer.Instance.DetailData.InExcitMode = 0;
+        Me.DetailData.InExcitMode = 0;
         LastFeverList.Open();
         stage.Settle(3);
         Assert.Equal(typeof(LastFeverList), UIManager.Instance.TopWindow!.Type);

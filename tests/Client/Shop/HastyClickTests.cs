@@ -54,7 +54,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = Enter("TradeSeller");
         var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
-        Gamer.Instance.DetailData.Energy = Gamer.Instance.EnergyLimit;
+        Me.DetailData.Energy = Me.EnergyLimit;
         stage.Hand.MoveTo("WindowSale/Raise");
         for (int i = 0; i < Trade.MostBargains; i++)
         {
@@ -145,14 +145,14 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     public void Who_clicks_twice_on_Enlarge_has_not_paid_for_it()
     {
         using var entered = Enter("MainScreen");
-        long coins = Gamer.Instance.Coin;
+        long coins = Me.Coin;
         stage.Hand.Click("SmallButtons/Enlarge");
         stage.Settle(0.6f);
         stage.Hand.ClickHere();
-        Assert.Equal(coins, Gamer.Instance.Coin);
+        Assert.Equal(coins, Me.Coin);
         stage.Settle(1);
         stage.Hand.ClickHere();
-        Assert.True(Gamer.Instance.Coin < coins);
+        Assert.True(Me.Coin < coins);
     }
 
     /// The last one's button to let him go was there.
@@ -161,10 +161,10 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = Enter("WorkerForHire");
         var list = NewWindowWorkerList.GetInstance()!;
-        (Gamer.Instance.Coin, Gamer.Instance.DetailData.CurrentWorkerHireCapacity) = (100_000_000, 11);
+        (Me.Coin, Me.DetailData.CurrentWorkerHireCapacity) = (100_000_000, 11);
         int wanted = list.CurrentWorkerID;
         var hire = stage.Hand.Reach(list.HireBtn)!.Value;
-        list.SelectWorker(Gamer.Instance.DetailData.WorkerInfos.Find(worker => worker.Hired)!.DataID);
+        list.SelectWorker(Me.DetailData.WorkerInfos.Find(worker => worker.Hired)!.DataID);
         stage.Settle(2);
         stage.Hand.Click(list.MainLSR.Object.GetAllBelow<NewWorkerCell>().First(card => card.WorkerID == wanted).Object);
         stage.Settle(0.4f);
@@ -179,22 +179,22 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = Enter("TradeHero");
         stage.Hand.Click(WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].Object);
-        int energy = Gamer.Instance.DetailData.Energy;
+        int energy = Me.DetailData.Energy;
         stage.Settle(0.6f);
         stage.Hand.ClickHere();
-        Assert.Equal(energy, Gamer.Instance.DetailData.Energy);
+        Assert.Equal(energy, Me.DetailData.Energy);
         stage.Settle(1);
         stage.Hand.ClickHere();
-        Assert.True(Gamer.Instance.DetailData.Energy < energy);
+        Assert.True(Me.DetailData.Energy < energy);
     }
 
     [Fact]
     public void A_chest_is_paid_once_while_its_content_is_awaited()
     {
         using var entered = Enter("FactionChests");
-        int keys = Gamer.Instance.DetailData.KeyCount;
+        int keys = Me.DetailData.KeyCount;
         stage.Hand.DoubleClick(stage.Hand.Find("Chests/Open0")!);
-        Assert.Equal(keys - ConfigCache.LegionConfig.AceChests[0].KeyCost, Gamer.Instance.DetailData.KeyCount);
+        Assert.Equal(keys - ConfigCache.LegionConfig.AceChests[0].KeyCost, Me.DetailData.KeyCount);
     }
 
     /// Without a graphics card the shop's camera only slides its frame.

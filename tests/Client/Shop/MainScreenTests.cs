@@ -78,7 +78,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var board = UITaskBoard.GetInstance()!;
         board.CheckTaskDone();
         Assert.True(board.DoneFlag.Active);
-        Gamer.Instance.AddNewTask(new() { GroupType = TaskGroup.MainTask, DataID = 23 }); // wants a higher level
+        Me.AddNewTask(new() { GroupType = TaskGroup.MainTask, DataID = 23 }); // wants a higher level
         Assert.Equal(waits, board.DoneFlag.Active);
     }
 
@@ -95,7 +95,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         });
         var board = UITaskBoard.GetInstance()!;
         Assert.True(board.Body.Active);
-        Gamer.Instance.EndTownTasks();
+        Me.EndTownTasks();
         Assert.False(board.Body.Active);
     }
 
@@ -125,11 +125,11 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
                 .Where(condition => condition.Type == GameConditionType.ThroughQuestBoss_QuestID_StageID)
         )
         {
-            string words = Gamer.Instance.GetConditionDescription(condition);
+            string words = Me.GetConditionDescription(condition);
             var quest = new QuestProgressInfo { DataID = condition.Param1 };
-            Gamer.Instance.DetailData.QuestProgressInfos = [quest];
+            Me.DetailData.QuestProgressInfos = [quest];
             int bosses = 0;
-            for (; !Gamer.Instance.SatifyCondition(condition); bosses++)
+            for (; !Me.SatifyCondition(condition); bosses++)
                 QuestProgressInfoHelper.CountSuccess(quest, quest.QuestStep, boss: true);
             Assert.Equal(
                 MultiStringHelper.Format("GameConditionType_ThroughQuestBoss", MultiStringHelper.QuestMapName(condition.Param1), bosses),
@@ -144,14 +144,14 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         using var entered = stage.Enter();
         Open();
         var rows = ConfigCache.ShopKeeperSourceArray;
-        Gamer.Instance.SetExp(rows[1].Exp - 1);
+        Me.SetExp(rows[1].Exp - 1);
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
-        Gamer.Instance.SetExp(rows[6].Exp);
+        Me.SetExp(rows[6].Exp);
         stage.Settle(3);
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("7", panel.LevelNew.Value);
         Assert.Contains(panel.ModelTextList, line =>
-            line.Object.Active && line.Caption.Value == MultiStringHelper.GetLanguageString("keeper_lvup_NewProductSlotCanUnlock")
+            line.Object.Active && line.Caption.Value == Words("keeper_lvup_NewProductSlotCanUnlock")
         );
         Assert.Contains(panel.ModelTextList, line => line.Object.Active && line.Caption.Value == "Bins: you can own more of them.");
         panel.ClosePanel();
@@ -159,8 +159,8 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Null(UIManager.TryGetWindow<PlayerLevelUP>());
         Assert.Equal("7", Screen.Shoplevel.Value);
 
-        Gamer.Instance.SetExp(int.MaxValue);
-        Assert.Equal(rows[^1].Exp, Gamer.Instance.Exp);
+        Me.SetExp(int.MaxValue);
+        Assert.Equal(rows[^1].Exp, Me.Exp);
         UIManager.TryGetWindow<PlayerLevelUP>()!.ClosePanel();
         stage.Settle(8);
         Assert.Equal(1, Screen.KeeperExpImage.Value, 0.01f);
@@ -183,8 +183,8 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        Gamer.Instance.UserID = LocalPlayer.UserID = 2; // marks for what is new outlive a test
-        Gamer.Instance.Init();
+        Me.UserID = LocalPlayer.UserID = 2; // marks for what is new outlive a test
+        Me.Init();
         var opened = ConfigCache
             .DecorationSource.Where(row =>
                 row is { Source: Source.Common, UnlockType: SourceUnlockType.ByKeeperLevel, UnlockByKeeperLevel: 1 or 2 }
@@ -192,12 +192,12 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
             )
             .ToList();
         Assert.True(opened.Count > 0);
-        Assert.All(opened, row => Assert.True(Gamer.Instance.IsLock(row)));
-        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[1].Exp);
+        Assert.All(opened, row => Assert.True(Me.IsLock(row)));
+        Me.SetExp(ConfigCache.ShopKeeperSourceArray[1].Exp);
         stage.Settle(1);
-        Gamer.Instance.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp); // before the first was read
+        Me.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp); // before the first was read
         stage.Settle(3);
-        Assert.All(opened, row => Assert.False(Gamer.Instance.IsLock(row)));
+        Assert.All(opened, row => Assert.False(Me.IsLock(row)));
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;
         Assert.Equal("3", panel.LevelNew.Value);
         stage.Hand.Click("PlayerLevelUP/Go");
@@ -219,7 +219,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         using var entered = stage.Enter();
         Open();
         var flag = Screen.Object.GetBelow<BoardEntry>()!.Flag;
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         for (int level = 1; level <= 2; level++)
         {
             gamer.SyncBusinessInfo(badges: 10 * (level - 1), bought: 0, invested: default, showGain: false);
@@ -245,29 +245,29 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        int first = Gamer.Instance.ProductQueueCapacity;
+        int first = Me.ProductQueueCapacity;
         Assert.False(Screen.AddSlotBtn.Active);
         Screen.CraftSlotAdd_BtnOnclick();
         Assert.Null(UIManager.TryGetWindow<WindowSlotWarning>());
 
-        Gamer.Instance.Exp = ConfigCache.ShopKeeperSourceArray[^1].Exp;
-        Gamer.Instance.Coin = 10_000_000;
+        Me.Exp = ConfigCache.ShopKeeperSourceArray[^1].Exp;
+        Me.Coin = 10_000_000;
         for (int count = first; count < GlobalVar.MaxProductionQueueSize; count++)
         {
             Screen.CraftSlotAdd_BtnOnclick();
             stage.Settle(0.1f);
             long price = Screen.CurrentCostCoinValue,
-                coins = Gamer.Instance.Coin;
+                coins = Me.Coin;
             UIManager.TryGetWindow<WindowSlotWarning>()!.CoinPay.Click.Raise();
             Assert.Equal(
                 (coins - price, count + 1, count + 1),
-                (Gamer.Instance.Coin, Gamer.Instance.ProductQueueCapacity, Screen.ProductSlotMap.Values.Count(slot => slot.Object.Active))
+                (Me.Coin, Me.ProductQueueCapacity, Screen.ProductSlotMap.Values.Count(slot => slot.Object.Active))
             );
         }
         Assert.False(Screen.AddSlotBtn.Active);
         Screen.CraftSlotAdd_BtnOnclick();
         stage.Settle(0.1f);
-        Assert.Equal(MultiStringHelper.GetLanguageString("Attention_18"), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
+        Assert.Equal(Words("Attention_18"), UIManager.TryGetWindow<WindowWarning>()!.MainInfo.Value);
     }
 
     [Fact]
@@ -275,9 +275,9 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        Gamer.Instance.ChangeCoin(-5, GainSource.UpgradeShop);
+        Me.ChangeCoin(-5, GainSource.UpgradeShop);
         stage.World.Frame(0.1f);
-        Gamer.Instance.Coin = 1_234_000;
+        Me.Coin = 1_234_000;
         ClientNotifier.Instance.NotifyAll(GameLogType.MoneyUpdate);
         stage.Settle(1);
         Assert.Contains(Screen.Object.GetAllBelow<Morvex.Engine.Text>(), text => text.Value == "1234K");
@@ -293,7 +293,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
             player.Detail.ResourcesInfo.Clear();
         });
         Assert.False(Screen.obj_res.Object.Active);
-        Gamer.Instance.SetResource(ResourceType.Tie, new() { CurrentCount = 3 });
+        Me.SetResource(ResourceType.Tie, new() { CurrentCount = 3 });
         Screen.Update_UI_Res(new());
         Assert.Equal((true, 1), (Screen.obj_res.Object.Active, Screen.obj_res.cellcount));
         stage.Settle(0.2f);

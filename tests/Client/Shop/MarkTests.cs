@@ -8,7 +8,6 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     const PanelFurniture.Category Page = PanelFurniture.Category.Decoration;
 
     static WindowShopMain Screen => WindowShopMain.GetInstance()!;
-    static Gamer Me => Gamer.Instance;
 
     IDisposable Enter()
     {

@@ -118,9 +118,9 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
     /// The larger shop may stand in another street, which everybody leaves at once.
     void Grow()
     {
-        if (Gamer.Instance.GetNxtLevelShopData() is not { } next)
+        if (Me.GetNxtLevelShopData() is not { } next)
             return;
-        Gamer.Instance.BriefData.ShopLevel++;
+        Me.BriefData.ShopLevel++;
         Shop.SetGridSize(next.Row, next.Column);
         if (stage.World.FindScene(next.SceneFile) != null)
             return;

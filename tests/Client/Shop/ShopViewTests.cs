@@ -14,7 +14,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Sample.Find("ShopNew")!.Open();
         stage.Settle();
         for (int i = 0; i < level; i++)
-            Gamer.Instance.LevelupShop(usecoin: true);
+            Me.LevelupShop(usecoin: true);
         stage.Settle(3);
         return entered;
     }
@@ -98,7 +98,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     public void Scaffolding_is_seen_only_while_it_stands()
     {
         using var entered = Enter(0);
-        Gamer.Instance.LevelupShop(usecoin: true);
+        Me.LevelupShop(usecoin: true);
         float highest = 0;
         for (float time = 0; time < ShopBuilders.Seconds + 1; time += 0.1f)
         {
@@ -210,7 +210,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = stage.Enter();
         Sample.Find("ShopPeople")!.Open();
         stage.Settle(2);
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         Assert.Contains(stage.World.Walking.Walkers, walker => walker.HasPath);
         while (gamer.BriefData.ShopLevel < 16)
         {

@@ -4,8 +4,6 @@ namespace Morvex.Tests.Client;
 
 public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Me => Gamer.Instance;
-
     [Fact]
     public void A_preset_leaves_out_who_rests_or_is_away()
     {

@@ -5,7 +5,6 @@ namespace Morvex.Tests.Client;
 /// The town under the player's hand.
 public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Me => Gamer.Instance;
     static TownCamera Camera => TownCamera.Instance!;
 
     void Show(string sample) => stage.Open(Sample.Find(sample)!);

@@ -55,17 +55,17 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     public void NobodyIsSentToDoWhatIsDone()
     {
         using var entered = Enter();
-        var benches = Gamer.Instance.DetailData.WorkBenchInfos;
+        var benches = Me.DetailData.WorkBenchInfos;
         benches.RemoveAll(bench => bench.DataID == 1);
         var story = ConfigCache.TalkConfig.Talks.GetBySourceID(58)!;
-        Assert.Equal(["TalkSrc_58_0"], story.LinesFor(Gamer.Instance).Select(line => line.Words));
+        Assert.Equal(["TalkSrc_58_0"], story.LinesFor(Me).Select(line => line.Words));
         var step = Step("bench");
         step.If = "!Has_Bench(1)";
         Queue(step);
         benches.Add(new() { DataID = 1 });
         Marker("bench");
         Assert.False(Window.IsShowing);
-        Assert.Equal(["TalkSrc_58_1"], story.LinesFor(Gamer.Instance).Select(line => line.Words));
+        Assert.Equal(["TalkSrc_58_1"], story.LinesFor(Me).Select(line => line.Words));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     {
         using var entered = Enter();
         stage.Open(Sample.Find("HeroGear")!);
-        var player = Gamer.Instance;
+        var player = Me;
         player.InitTeachInfos([]);
         var hero = player.DetailData.HeroInfos[0];
         var pieces = player.GetEquipmentsByTypes(hero.Source!.GetCanEquipTypes(0), false, true, true);
@@ -241,11 +241,11 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = Enter();
         Queue(Step("", click: "CraftItem"));
         for (int i = 0; i < 11; i++)
-            Gamer.Instance.DoGuideClick("InnIconClick");
+            Me.DoGuideClick("InnIconClick");
         Assert.False(Window.SkipObj.Active);
-        Gamer.Instance.DoGuideClick("InnIconClick");
+        Me.DoGuideClick("InnIconClick");
         Assert.True(Window.SkipObj.Active);
-        Gamer.Instance.DoGuideClick("CraftItem");
+        Me.DoGuideClick("CraftItem");
         Assert.False(Window.IsShowing);
     }
 
@@ -330,7 +330,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     public void AGuideThatBeganWithASpeechGoesOnWhereItWasHeard()
     {
         using var entered = Enter();
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         var guides = ConfigCache.TeachGuideSourceArray.Where(row => row.TeachStepDataList is [{ HasHighlight: false }, _, ..]).ToList();
         Assert.NotEmpty(guides);
         foreach (var guide in guides)
@@ -348,7 +348,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopNew")!);
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         gamer.BriefData.UnlockFeature(Feature.UnlockMachineWorker);
         gamer.UpdateQueueMachineInfo(new() { Exp = broken ? -1 : 0 });
         ShopController.Instance!.CreateRobot(false);
@@ -388,7 +388,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         TeachguideMgr.Instance.RemoveAllActiveGuides();
         stage.Settle(0.5f);
         customer.wannaEquipmentQuality = wanted;
-        Gamer.Instance.ResetGuide(14);
+        Me.ResetGuide(14);
         WindowSale.Open(customer);
         stage.Settle(1);
         Assert.Equal(led, Window.IsShowing);
@@ -401,7 +401,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = stage.Enter();
         stage.Open(Sample.Find(sample)!);
         stage.Settle(1);
-        var heading = WindowSale.GetInstance()!.Object.GetAllBelow<Text>().Single(text => text.Value == Shorthand.Words("Sale_OrOffer"));
+        var heading = WindowSale.GetInstance()!.Object.GetAllBelow<Text>().Single(text => text.Value == Words("Sale_OrOffer"));
         var space = Window.LeftGuide.Object.Parent!.Rect;
         var both = space.BoxOf(Window.LeftGuide.Rect).Intersect(space.BoxOf(heading.Rect)).Size;
         Assert.True(Window.IsShowing && (both.X <= 0 || both.Y <= 0));
@@ -413,9 +413,9 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         using var entered = Enter();
         SampleWorld.Play(PlayerRecords.New());
         int first = TaskSource.BeginTask!.TeachGuideSourceID;
-        Gamer.Instance.ResetGuide(first);
+        Me.ResetGuide(first);
         WindowShopMain.Open();
-        Gamer.Instance.StartGuide(first);
+        Me.StartGuide(first);
         stage.Settle(0.5f);
         Assert.True(Window.IsShowing && Window.CheckClick("CraftingSlotClick"));
         var slot = stage
@@ -425,7 +425,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         stage.Settle();
         Assert.NotNull(UIManager.TryGetWindow<NewWindowProductList>());
         Assert.True(Window.IsShowing && Window.CheckClick("CraftItem")); // the next step has found its button in there
-        Gamer.Instance.DoGuideClick("CraftItem");
+        Me.DoGuideClick("CraftItem");
         UIManager.TryCloseWindow<NewWindowProductList>();
         stage.Settle(0.5f);
         Assert.False(Window.IsShowing); // until the piece is ready
@@ -437,11 +437,11 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             }
         )
         {
-            Gamer.Instance.DoOtherGuideCheck(happened);
+            Me.DoOtherGuideCheck(happened);
             Assert.True(Window.CheckClick(press));
-            Gamer.Instance.DoGuideClick(press);
+            Me.DoGuideClick(press);
         }
-        Assert.True(Gamer.Instance.HadDoneTeachGuide(first));
+        Assert.True(Me.HadDoneTeachGuide(first));
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 

@@ -13,7 +13,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     public void Missing_coins_are_traded_for_gems()
     {
         using var entered = stage.Enter();
-        var gamer = Gamer.Instance;
+        var gamer = Me;
         (gamer.Coin, gamer.Currency) = (1000, 5);
         int done = 0;
         SystemUIHelper.CreateWarning_ExchangeMoney(1000, () => done++);
@@ -40,7 +40,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find(sample)!);
-        Gamer.Instance.Currency = 1000;
+        Me.Currency = 1000;
         stage.Hand.Type("Bella");
         stage.Hand.Press(Key.Enter);
         Assert.Equal(sends, stage.Complaints.Exists(text => text.StartsWith("Request ")));
@@ -139,7 +139,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("Mail")!);
-        var (mail, letters) = (Window<PanelMail>(), Gamer.Instance.Mails);
+        var (mail, letters) = (Window<PanelMail>(), Me.Mails);
         foreach (var letter in letters)
             (letter.Content.Content, letter.Content.AttachedList) = (
                 string.Join('\n', Enumerable.Repeat("Yours, and so on.", 60)),
@@ -276,7 +276,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     public void A_price_beyond_the_purse_looks_so_in_each_money(int held, string style)
     {
         using var entered = stage.Enter();
-        var player = Gamer.Instance;
+        var player = Me;
         (player.Coin, player.Currency, player.MySplitDecorationInfo) = (held, held, new() { CoinCount = held });
         foreach (int money in (int[])[UseGemConfirm.Coins, UseGemConfirm.Gems, UseGemConfirm.SplitCoins])
         {

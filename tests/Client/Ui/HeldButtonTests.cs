@@ -13,7 +13,7 @@ public sealed class HeldButtonTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Open(Sample.Find("DecorationSplit")!);
         var row = ConfigCache.DecorationSource.First(row => row.SplitPrice > 0);
         for (int i = 0; i < 20; i++)
-            Gamer.Instance.AddDecoration(row, GainSource.LotteryGain);
+            Me.AddDecoration(row, GainSource.LotteryGain);
         var panel = UIManager.TryGetWindow<PanelDoSplit>()!;
         panel.InitPanel(row);
         stage.Hand.Hold("UBtn", seconds);

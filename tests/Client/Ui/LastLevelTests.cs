@@ -13,7 +13,7 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
         using var entered = stage.Enter();
         stage.Open(Sample.Find("FeverAccount")!);
         SaleFeverAccount.Close();
-        var market = Gamer.Instance.GetBuildingInfo(Market)!;
+        var market = Me.GetBuildingInfo(Market)!;
         market.Level = market.Source!.LevelDatas.Length - 1 - levelsLeft;
         SaleFeverAccount.Open();
         stage.Settle();
@@ -25,8 +25,8 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
-        Gamer.Instance.GetUnlockedBlueprintInfo(Sword)!.ProduceCount = made;
-        var slot = Gamer.Instance.GetAllProductSlots.First();
+        Me.GetUnlockedBlueprintInfo(Sword)!.ProduceCount = made;
+        var slot = Me.GetAllProductSlots.First();
         (slot.EquipmentDataID, slot.CompletionTime) = (Sword, SystemClock.UtcNow.AddMinutes(-1));
         Panel_EquipmentJudgeView.Open(slot, closeonly: false, null, machineworker: false);
         stage.Settle();
@@ -38,7 +38,7 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("SoulAwake")!);
-        var soul = Gamer.Instance.GetSoulEquipInfo(Wanda)!;
+        var soul = Me.GetSoulEquipInfo(Wanda)!;
         UIManager.TryCloseWindow<PanelSoulEquip>();
         soul.Exp = Math.Min(exp, soul.MaxExp);
         PanelSoulEquip.Open(soul.HeroID);
@@ -47,5 +47,5 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     static bool Says<T>(string key)
-        where T : Component => UIManager.TryGetWindow<T>()!.Object.GetAllBelow<Text>().Exists(text => text.Value == Shorthand.Words(key));
+        where T : Component => UIManager.TryGetWindow<T>()!.Object.GetAllBelow<Text>().Exists(text => text.Value == Words(key));
 }

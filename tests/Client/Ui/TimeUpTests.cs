@@ -3,8 +3,6 @@ namespace Morvex.Tests.Client;
 /// What screens show when the time of something runs out before them.
 public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    static Gamer Me => Gamer.Instance;
-
     void PassTo(DateTime time)
     {
         SystemClock.Instance.setLocalTimeOffset(time, SystemClock.Server_Span);
@@ -142,9 +140,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(1);
         stage.Hand.Click(UIManager.TryGetWindow<UseGemConfirm>() != null ? "UseGemConfirm/KBtn" : "WindowWarning/Tp2_Button2");
         stage.Settle(0.5f);
-        Assert.Contains(WindowFloatup.Instance!.Object.GetAllBelow<Text>(), toast =>
-            toast.Value == MultiStringHelper.GetLanguageString("Question_Over")
-        );
+        Assert.Contains(WindowFloatup.Instance!.Object.GetAllBelow<Text>(), toast => toast.Value == Words("Question_Over"));
     }
 
     /// Yes would change the new week's reward.

@@ -9,7 +9,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkerList")!);
-        Gamer.Instance.UpdateItem(new() { SourceID = Tea, Count = 1 });
+        Me.UpdateItem(new() { SourceID = Tea, Count = 1 });
         var list = NewWindowWorkerList.GetInstance()!;
         var worker = list.CurrentWorkerInfo!;
         worker.Level = worker.LevelLimit = worker.Source!.LevelInfo.Length - 1;

@@ -25,7 +25,7 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Open(Sample.Find("WorkspaceOfABeginner")!);
         var cell = WindowWorkspace.GetInstance()!.Object.GetAllBelow<CellWorkbench>().Find(cell => cell.CannotBuildMe.ActiveInTree)!;
         int wanted = ConfigCache.WorkbenchSourceArray.GetBySourceID(cell.BenchID)!.HireWorkerToUnlock;
-        var worker = Gamer.Instance.GetWorker(wanted) ?? Gamer.Instance.AddWorker(wanted);
+        var worker = Me.GetWorker(wanted) ?? Me.AddWorker(wanted);
         worker.Hired = true;
         Gamer.DelegateOnWorkerInfoChanged.Raise(call => call(worker));
         Assert.Equal((true, false), (cell.BuildMe.Active, cell.CannotBuildMe.Active));
