@@ -23,6 +23,7 @@ public sealed class SampleStage : IDisposable
         Workload.Paced = true;
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
+        Hand.MoveTo(System.Numerics.Vector2.Zero); // nothing is pressed by a hand that was never over the window
         sweeper = new(World);
     }
 

@@ -6,8 +6,14 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     static T Window<T>()
         where T : Component => UIManager.TryGetWindow<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not open.");
 
+    /// The newest last: it stands lowest.
     static string[] Toasts() =>
-        [.. Window<WindowFloatup>().Object.Children.Where(toast => toast.Active).Select(toast => toast.GetBelow<Text>()!.Value)];
+        [
+            .. Window<WindowFloatup>()
+                .Object.Children.Where(toast => toast.Active)
+                .OrderByDescending(toast => toast.Rect.LocalPosition.Y)
+                .Select(toast => toast.GetBelow<Text>()!.Value),
+        ];
 
     [Fact]
     public void Missing_coins_are_traded_for_gems()
