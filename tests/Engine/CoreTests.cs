@@ -98,7 +98,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_that_stops_itself_finishes_its_step()
+    public void ARoutineThatStopsItselfFinishesItsStep()
     {
         var steps = new List<string>();
         var owner = new SceneObject("owner").Add<Diary>();

@@ -55,7 +55,7 @@ public sealed class PainterTests : IDisposable
         };
 
     [Theory, MemberData(nameof(Unseen))]
-    public void What_nobody_can_see_costs_nothing(string how, Action<SceneObject> hide)
+    public void WhatNobodyCanSeeCostsNothing(string how, Action<SceneObject> hide)
     {
         var window = board.Plain("window", 0, 0, 200, 100);
         Picture("part", 10, 10, 50, 50, window);
@@ -66,7 +66,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void Boxes_icons_and_letters_share_a_draw_call_and_large_pictures_take_their_own()
+    public void BoxesIconsAndLettersShareADrawCallAndLargePicturesTakeTheirOwn()
     {
         for (int i = 0; i < 20; i++)
         {
@@ -80,7 +80,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Theory, InlineData(380), InlineData(1000)]
-    public void A_picture_that_nobody_shows_makes_room_and_comes_back_when_it_is_wanted(int side)
+    public void APictureThatNobodyShowsMakesRoomAndComesBackWhenItIsWanted(int side)
     {
         var pixels = new Picture(side, side, new byte[side * side * 4]);
         int reads = 0;
@@ -102,7 +102,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void A_promised_picture_is_read_when_it_is_shown_and_again_only_for_a_smaller_copy()
+    public void APromisedPictureIsReadWhenItIsShownAndAgainOnlyForASmallerCopy()
     {
         int reads = 0;
         var promised = board.World.Renderer.Promise(200, 200, mipmaps: true, () =>
@@ -121,7 +121,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void Clips_nest_and_only_turned_elements_at_their_edge_need_another_draw_call()
+    public void ClipsNestAndOnlyTurnedElementsAtTheirEdgeNeedAnotherDrawCall()
     {
         var outer = board.Plain("outer", 0, 0, 200, 200);
         var inner = board.Plain("inner", 100, 0, 200, 200, outer);
@@ -138,7 +138,7 @@ public sealed class PainterTests : IDisposable
     }
 
     [Fact]
-    public void A_standing_interface_allocates_nothing()
+    public void AStandingInterfaceAllocatesNothing()
     {
         for (int i = 0; i < 50; i++)
         {

@@ -77,7 +77,7 @@ public sealed class ScreenTests
     }
 
     [ScreenFact]
-    public Task Colours_opacity_and_grey_arrive_where_they_belong() =>
+    public Task ColoursOpacityAndGreyArriveWhereTheyBelong() =>
         OnScreen(board =>
         {
             var white = board.World.Renderer.Upload(Plain(8, 8, Color.White));
@@ -97,7 +97,7 @@ public sealed class ScreenTests
         });
 
     [ScreenFact]
-    public Task What_a_camera_draws_stands_upright_in_the_interface() =>
+    public Task WhatACameraDrawsStandsUprightInTheInterface() =>
         OnScreen(board =>
         {
             var camera = new SceneObject("camera").Add<Camera>();
@@ -112,7 +112,7 @@ public sealed class ScreenTests
 
     /// More pictures than a page holds come and go, with letters of many sizes among them.
     [ScreenFact]
-    public Task A_full_page_never_shows_a_fault() =>
+    public Task AFullPageNeverShowsAFault() =>
         OnScreen(board =>
         {
             var renderer = board.World.Renderer;
@@ -150,7 +150,7 @@ public sealed class ScreenTests
         });
 
     [ScreenFact]
-    public Task Both_renderers_count_alike() =>
+    public Task BothRenderersCountAlike() =>
         OnScreen(board =>
         {
             FrameCounts Fill(Desk on)
@@ -208,7 +208,7 @@ public sealed class ScreenTests
 
     /// A red wall that stands, and a blue box that moves behind it, beside it and before it.
     [ScreenFact]
-    public Task What_moves_and_what_stands_hide_one_another() =>
+    public Task WhatMovesAndWhatStandsHideOneAnother() =>
         OnScreen(board =>
         {
             var scene = board.World.AddScene("space");
@@ -255,7 +255,7 @@ public sealed class ScreenTests
 
     /// Many turned boxes of about a pixel each.
     [ScreenFact]
-    public Task Sorting_out_triangles_changes_no_pixel() =>
+    public Task SortingOutTrianglesChangesNoPixel() =>
         OnScreen(board =>
         {
             var (scene, random, renderer) = (board.World.AddScene("space"), new Random(7), (Renderer)board.World.Renderer);
@@ -307,7 +307,7 @@ public sealed class ScreenTests
 
     /// After each step the picture that was kept and patched must be the one that is drawn from nothing.
     [ScreenFact]
-    public Task A_kept_picture_that_slides_and_is_patched_shows_no_seam() =>
+    public Task AKeptPictureThatSlidesAndIsPatchedShowsNoSeam() =>
         OnScreen(board =>
         {
             var (camera, boxes) = BoxesOnAFloor(board);
@@ -344,7 +344,7 @@ public sealed class ScreenTests
     }
 
     [ScreenFact]
-    public Task A_zooming_camera_stretches_what_it_has_into_the_right_place() =>
+    public Task AZoomingCameraStretchesWhatItHasIntoTheRightPlace() =>
         OnScreen(board =>
         {
             var (camera, _) = BoxesOnAFloor(board);
@@ -364,7 +364,7 @@ public sealed class ScreenTests
 
     /// So a shop does that is enlarged: all of it moves, and comes to rest while the camera draws back from it.
     [ScreenFact]
-    public Task What_comes_to_rest_during_a_zoom_is_seen_everywhere() =>
+    public Task WhatComesToRestDuringAZoomIsSeenEverywhere() =>
         OnScreen(board =>
         {
             var (camera, boxes) = BoxesOnAFloor(board);
@@ -386,7 +386,7 @@ public sealed class ScreenTests
 
     /// Too much for one frame: the old light stays until all of the picture is drawn in the new one.
     [ScreenFact]
-    public Task A_new_light_shows_no_seam_on_its_way() =>
+    public Task ANewLightShowsNoSeamOnItsWay() =>
         OnScreen(board =>
         {
             var (camera, boxes) = BoxesOnAFloor(board);
@@ -418,7 +418,7 @@ public sealed class ScreenTests
 
     /// The fences of a street, say, which lie around everything: until they have become a part of the picture they must not shade it.
     [ScreenFact]
-    public Task What_has_just_come_and_lies_around_everything_throws_no_soft_shadow() =>
+    public Task WhatHasJustComeAndLiesAroundEverythingThrowsNoSoftShadow() =>
         OnScreen(board =>
         {
             var (camera, _) = BoxesOnAFloor(board);
@@ -441,7 +441,7 @@ public sealed class ScreenTests
 
     /// Some stand behind boxes, and all walk towards the camera.
     [ScreenFact]
-    public Task A_crowd_that_is_drawn_in_turns_is_seen_where_it_is() =>
+    public Task ACrowdThatIsDrawnInTurnsIsSeenWhereItIs() =>
         OnScreen(board =>
         {
             var (camera, _) = BoxesOnAFloor(board);

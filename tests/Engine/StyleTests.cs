@@ -34,14 +34,14 @@ public sealed class StyleTests : IDisposable
     [InlineData("button.danger", Look.Down, "button.red.down")]
     [InlineData("button.danger.small", Look.Off, "button.red.normal")]
     [InlineData("icon.coin", Look.Normal, "icon.coin")]
-    public void A_style_takes_what_it_does_not_say_from_the_shorter_name(string style, Look look, string sprite)
+    public void AStyleTakesWhatItDoesNotSayFromTheShorterName(string style, Look look, string sprite)
     {
         Assert.Equal(sprite, Styles.Instance.Find(style).Sprite(look)?.Name);
         Assert.Empty(desk.Stage.Complaints);
     }
 
     [Fact]
-    public void Labels_get_the_style_of_their_box_once_and_keep_what_code_has_set_since()
+    public void LabelsGetTheStyleOfTheirBoxOnceAndKeepWhatCodeHasSetSince()
     {
         var box = desk.Plain("button", 0, 0, 100, 50);
         var label = desk.Plain("label", 0, 0, 0, 0, box).Add<Text>();
@@ -58,7 +58,7 @@ public sealed class StyleTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_style_is_named_in_the_log_and_shows_nothing()
+    public void AnUnknownStyleIsNamedInTheLogAndShowsNothing()
     {
         Styles.Instance.Apply(desk.Plain("box", 0, 0, 10, 10), "nonsense");
         Assert.Contains("nonsense", Assert.Single(desk.Stage.Complaints));

@@ -46,7 +46,7 @@ public sealed class TextTests : IDisposable
     [InlineData("买 sword 吧", "买 sword", "买 sword |吧")]
     [InlineData("unbreakable", "unbrea", "unbrea|kable")]
     [InlineData("a\n\nb", "aaaa", "a\n|\n|b")]
-    public void Lines_break_where_readers_expect_it(string value, string widest, string expected)
+    public void LinesBreakWhereReadersExpectIt(string value, string widest, string expected)
     {
         var text = Make(value);
         text.Rect.SetWidth(Width(text, widest));
@@ -64,7 +64,7 @@ public sealed class TextTests : IDisposable
     [InlineData("从货架上卖出的东西会带来活力", "从货架上卖出的东西会", "从货架上卖出的|东西会带来活力")]
     [InlineData("你的铁匠铺真是了不起啊", "你的铁匠铺真是了不", "你的铁匠铺真|是了不起啊")]
     [InlineData("法律意义上不是蘑菇帽子", "法律意义上不是", "法律意义上|不是蘑菇帽子")]
-    public void A_centred_text_has_lines_of_like_length(string value, string widest, string expected)
+    public void ACentredTextHasLinesOfLikeLength(string value, string widest, string expected)
     {
         var text = Make(value);
         text.Align = Align.Centre;
@@ -77,7 +77,7 @@ public sealed class TextTests : IDisposable
     [InlineData("他也是田里的顶梁柱。", false, "他也是田里的顶梁|柱。")] // what somebody types does not jump
     [InlineData("他也是田里的顶梁\n柱。", true, "他也是田里的顶梁\n|柱。")]
     [InlineData("我来买的，顺便说说闲话。", true, "我来买的，|顺便说说闲话。")]
-    public void No_text_ends_with_half_a_word_on_a_line_of_its_own(string value, bool rich, string expected)
+    public void NoTextEndsWithHalfAWordOnALineOfItsOwn(string value, bool rich, string expected)
     {
         var text = Make(value, rich: rich);
         text.Rect.SetWidth(Width(text, "他也是田里的顶梁"));
@@ -92,14 +92,14 @@ public sealed class TextTests : IDisposable
     [InlineData("<size=x>no size</size></b>", "no size")]
     [InlineData("<b><color=red>crossed</b></color>", "crossed")]
     [InlineData("<", "<")]
-    public void Tags_are_not_shown_and_what_is_none_is(string value, string shown)
+    public void TagsAreNotShownAndWhatIsNoneIs(string value, string shown)
     {
         Assert.Equal(shown.Length, Make(value).Length);
         Assert.Equal(value.Length, Make(value, rich: false).Length);
     }
 
     [Fact]
-    public void A_text_fits_into_the_width_that_it_asked_for_and_marks_find_their_characters()
+    public void ATextFitsIntoTheWidthThatItAskedForAndMarksFindTheirCharacters()
     {
         var text = Make("Ein Zwölftel, 一二三，four five\nsix", width: 120);
         foreach (var align in Enum.GetValues<Align>())

@@ -23,7 +23,7 @@ public class ArtTests
             .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
 
     [Fact]
-    public void Everything_that_the_tables_show_exists()
+    public void EverythingThatTheTablesShowExists()
     {
         string[] endings = [".png", ".prefab"];
         var missing = Tables()
@@ -42,7 +42,7 @@ public class ArtTests
 
     /// A thing that fails while it is drawn lies in its bundle with nothing in it.
     [Fact]
-    public void Everything_could_be_drawn()
+    public void EverythingCouldBeDrawn()
     {
         var empty = new List<string>();
         string bundles = Path.Combine(Repository.Root, "artifacts", "content", "AssetBundles");
@@ -55,7 +55,7 @@ public class ArtTests
     }
 
     [Fact]
-    public void Everything_that_the_game_counts_has_its_picture_or_sound()
+    public void EverythingThatTheGameCountsHasItsPictureOrSound()
     {
         string[] asked =
         [
@@ -84,7 +84,7 @@ public class ArtTests
     }
 
     [Fact]
-    public void People_are_light_and_can_do_all_that_is_asked_of_them()
+    public void PeopleAreLightAndCanDoAllThatIsAskedOfThem()
     {
         string[] clips = ["idle", "idle02", "walk", "hianim", "hi01", "hi02", "working", "hurt", "win", "lose", "skill", "sit"];
         foreach (
@@ -103,7 +103,7 @@ public class ArtTests
     }
 
     [Fact]
-    public void Furniture_stays_within_the_cells_that_its_row_gives_it()
+    public void FurnitureStaysWithinTheCellsThatItsRowGivesIt()
     {
         var rows = Tables()
             .Where(e => e.ValueKind == JsonValueKind.Object && e.TryGetProperty("OccupyColumns", out _))
@@ -130,7 +130,7 @@ public class ArtTests
     }
 
     [Fact]
-    public void Effects_are_heard_and_end_without_a_click()
+    public void EffectsAreHeardAndEndWithoutAClick()
     {
         foreach (var item in art.Values.Where(i => i.Path.StartsWith("Assets/Audios/effect/")))
         {
@@ -146,7 +146,7 @@ public class ArtTests
     }
 
     [Fact]
-    public void The_same_thing_is_made_of_the_same_bytes_again()
+    public void TheSameThingIsMadeOfTheSameBytesAgain()
     {
         foreach (
             string path in new[]

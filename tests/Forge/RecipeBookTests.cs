@@ -41,7 +41,7 @@ public class RecipeBookTests
     [InlineData("16", "a generic method that gives a tuple")]
     [InlineData("17", "a property that is named inside of a text")]
     [InlineData("20", "a table that is spread")]
-    public void An_edit_of_what_a_recipe_draws_with_changes_its_key(string number, string what) =>
+    public void AnEditOfWhatARecipeDrawsWithChangesItsKey(string number, string what) =>
         Assert.True(Key(number, "99") != Key(number, number), what);
 
     [Theory]
@@ -49,6 +49,5 @@ public class RecipeBookTests
     [InlineData("18", "99")]
     [InlineData("19", "99")]
     [InlineData(" => ", "\n        =>\n")]
-    public void Other_recipes_comments_and_layout_leave_it(string before, string after) =>
-        Assert.Equal(Key(before, before), Key(before, after));
+    public void OtherRecipesCommentsAndLayoutLeaveIt(string before, string after) => Assert.Equal(Key(before, before), Key(before, after));
 }

@@ -51,7 +51,7 @@ public sealed class ToolboxTests : IDisposable
     static Row Named(int id, string name) => new() { SourceID = id, SourceName = name };
 
     [Fact]
-    public void Rows_are_found_by_the_names_that_they_have_now()
+    public void RowsAreFoundByTheNamesThatTheyHaveNow()
     {
         using var entered = host.Enter();
         Row[] rows = [Named(3, "twin"), Named(7, "twin"), Named(5, "old")];
@@ -72,7 +72,7 @@ public sealed class ToolboxTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_without_variables_leaves_those_of_the_one_before()
+    public void APackWithoutVariablesLeavesThoseOfTheOneBefore()
     {
         using var entered = host.Enter();
         var data = SerializationHelper.Serialize(new List<KeyValueString> { new("Open", true) });
@@ -84,7 +84,7 @@ public sealed class ToolboxTests : IDisposable
     }
 
     [Fact]
-    public void A_row_comes_back_from_its_line_and_a_bad_cell_is_named()
+    public void ARowComesBackFromItsLineAndABadCellIsNamed()
     {
         var row = new Row
         {
@@ -116,7 +116,7 @@ public sealed class ToolboxTests : IDisposable
     }
 
     [Fact]
-    public void Digests_are_the_published_ones()
+    public void DigestsAreThePublishedOnes()
     {
         Assert.Equal(
             ("D41D8CD98F00B204E9800998ECF8427E", "8F00B204E9800998"),
@@ -130,7 +130,7 @@ public sealed class ToolboxTests : IDisposable
     }
 
     [Fact]
-    public void Ciphers_are_undone_and_refuse_what_they_did_not_make()
+    public void CiphersAreUndoneAndRefuseWhatTheyDidNotMake()
     {
         using var entered = host.Enter();
         const string key = "sixteen letters!";
@@ -148,7 +148,7 @@ public sealed class ToolboxTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(200_000)]
-    public void A_packed_file_comes_back_and_half_of_one_harms_nothing(int length)
+    public void APackedFileComesBackAndHalfOfOneHarmsNothing(int length)
     {
         var folder = Directory.CreateTempSubdirectory();
         string plain = Path.Combine(folder.FullName, "plain"),
@@ -166,7 +166,7 @@ public sealed class ToolboxTests : IDisposable
     }
 
     [Fact]
-    public void The_plain_client_cuts_frames_and_ends_at_a_length_that_cannot_be()
+    public void ThePlainClientCutsFramesAndEndsAtALengthThatCannotBe()
     {
         using var entered = host.Enter();
         using var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -46,7 +46,7 @@ public sealed class EarlierGamesTests : IDisposable
             "guild 1, prestige 152 84 70, 17 puzzle pieces"
         )
     ]
-    public void A_shop_of_some_days_loses_nothing(string saved, string age, params string[] owned)
+    public void AShopOfSomeDaysLosesNothing(string saved, string age, params string[] owned)
     {
         house.Open(saved, TimeSpan.Parse(age, CultureInfo.InvariantCulture));
         using var ann = new Seat(house, "Ann", 1);
@@ -60,7 +60,7 @@ public sealed class EarlierGamesTests : IDisposable
 
     /// Ann read Chinese and called herself Ida. Bob was muted as Noisy, and then took another name. Cat waits to be let into a full guild.
     [Fact]
-    public void Friends_on_one_realm_find_their_names_their_places_and_what_the_post_has_brought()
+    public void FriendsOnOneRealmFindTheirNamesTheirPlacesAndWhatThePostHasBrought()
     {
         house.Open("saved-version-4-shared.sql", TimeSpan.FromDays(31));
         File.WriteAllText(Path.Combine(house.Folder, "muted.json"), """[{ "Player": "Noisy" }]""");
@@ -92,7 +92,7 @@ public sealed class EarlierGamesTests : IDisposable
 
     /// Bob's row went while he was away: the name is another's now.
     [Fact]
-    public void Who_is_free_again_is_not_muted_in_place_of_who_has_taken_his_name()
+    public void WhoIsFreeAgainIsNotMutedInPlaceOfWhoHasTakenHisName()
     {
         house.Open("saved-version-4-shared.sql", TimeSpan.FromDays(31));
         using var bob = new Seat(house, "Bob", 50);

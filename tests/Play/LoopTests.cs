@@ -69,7 +69,7 @@ public sealed class LoopTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Circles))]
-    public void Going_round_in_a_circle_gains_nothing(string circle)
+    public void GoingRoundInACircleGainsNothing(string circle)
     {
         ann.Change(me =>
         {
@@ -92,7 +92,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Sending_everybody_away_brings_no_more_sellers()
+    public void SendingEverybodyAwayBringsNoMoreSellers()
     {
         int sellers = 0;
         for (int second = 0; second < 240; second++)
@@ -153,12 +153,12 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_that_gems_buy_brings_them_back() =>
+    public void NothingThatGemsBuyBringsThemBack() =>
         Assert.All(house.Ask(() => Bargains().ToList()), bargain => Assert.True(bargain.Brings < bargain.Price / 2, $"{bargain}"));
 
     /// A step of a building can be paid without end, also when its level is full.
     [Fact]
-    public void Investing_brings_only_bonuses_and_materials() =>
+    public void InvestingBringsOnlyBonusesAndMaterials() =>
         Assert.All(
             house.Ask(() =>
                 ConfigCache.BuildingSourceArray.SelectMany(row => row.LevelDatas).SelectMany(level => level.InvestEffect).ToList()

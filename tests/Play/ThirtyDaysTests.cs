@@ -67,10 +67,10 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     }
 
     [Fact]
-    public void The_realm_refuses_nothing_that_the_game_offers() => Assert.Empty(Chronicle.Refusals);
+    public void TheRealmRefusesNothingThatTheGameOffers() => Assert.Empty(Chronicle.Refusals);
 
     [Fact]
-    public void The_first_two_hours_keep_bringing_something_new()
+    public void TheFirstTwoHoursKeepBringingSomethingNew()
     {
         var levels = Chronicle.Moments.DistinctBy(moment => moment.Level).Select(moment => moment.Minute);
         double[] news = [.. novelties.SelectMany(Chronicle.Times), .. features.Select(Chronicle.First), .. levels];
@@ -78,10 +78,10 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     }
 
     [Fact]
-    public void The_first_six_hours_have_no_idle_minute() => Assert.InRange(Chronicle.LongestWait(360), 0, 60);
+    public void TheFirstSixHoursHaveNoIdleMinute() => Assert.InRange(Chronicle.LongestWait(360), 0, 60);
 
     [Fact]
-    public void Every_feature_is_met_in_the_first_days()
+    public void EveryFeatureIsMetInTheFirstDays()
     {
         Assert.All(features, act => Assert.InRange(Chronicle.First(act), 0, Month.MinutesUntil(Month.IntroductionDays + 2)));
         // It has days of its own.
@@ -89,7 +89,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     }
 
     [Fact]
-    public void Levels_and_tiers_keep_their_pace() => Assert.All(pace, goal =>
+    public void LevelsAndTiersKeepTheirPace() => Assert.All(pace, goal =>
         {
             Assert.InRange(Chronicle.Moments[goal.Minute].Level, goal.Level * 0.85, goal.Level * 1.15);
             Assert.InRange(Chronicle.Moments[goal.Minute].Tier, goal.Tier - 1, goal.Tier + 1);
@@ -108,7 +108,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
 
     /// With a day to spare, though nobody is quicker than he.
     [Fact]
-    public void Whoever_saves_for_an_offer_of_the_bee_can_buy_it_while_it_stands() =>
+    public void WhoeverSavesForAnOfferOfTheBeeCanBuyItWhileItStands() =>
         month.Look(_ =>
         {
             Assert.All(ConfigCache.LevelPurchaseArray, offer =>
@@ -120,7 +120,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         });
 
     [Theory, InlineData(30), InlineData(60), InlineData(180)]
-    public void Nobody_can_buy_all_of_them(int minutesADay) =>
+    public void NobodyCanBuyAllOfThem(int minutesADay) =>
         month.Look(_ =>
         {
             double spent = 0;
@@ -131,7 +131,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         });
 
     [Fact]
-    public void He_is_never_stuck()
+    public void HeIsNeverStuck()
     {
         int end = Month.MinutesUntil(month.Days);
         Assert.InRange(LongestGap(Chronicle.Times("finishes a task"), until: end), 0, 7 * 60);
@@ -139,7 +139,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     }
 
     [Fact]
-    public void The_month_ends_near_the_last_tasks_with_much_left_to_want()
+    public void TheMonthEndsNearTheLastTasksWithMuchLeftToWant()
     {
         var (tasks, recipes, houses) = month.Look(me =>
             (
@@ -155,7 +155,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
 
     /// The dearest finds, the souls' items and the exchange of decorations are only just beginning by then.
     [Fact]
-    public void Whatever_he_collects_has_a_source_and_a_use() =>
+    public void WhateverHeCollectsHasASourceAndAUse() =>
         Assert.All(
             Chronicle.Ledger.Accounts.Where(account => account.Name is not ("find 13" or "find 53" or "soul items" or "split coins")),
             account =>
@@ -166,7 +166,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         );
 
     [Fact]
-    public void He_lives_by_his_own_goods_and_has_gems_to_spend()
+    public void HeLivesByHisOwnGoodsAndHasGemsToSpend()
     {
         var (coins, gems, goods) = (Chronicle.Ledger["coins"], Chronicle.Ledger["gems"], Chronicle.Ledger["goods"]);
         Assert.InRange(month.After(month.Days).Income, coins.Earned / 2, coins.Earned);

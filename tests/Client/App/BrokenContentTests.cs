@@ -42,7 +42,7 @@ public sealed class BrokenContentTests : IDisposable
     [InlineData("damaged.wav", null)]
     [InlineData("missing.mat", null)]
     [InlineData("damaged.mat", null)]
-    public void Something_stands_in_for_what_cannot_be_read(string name, string? seen)
+    public void SomethingStandsInForWhatCannotBeRead(string name, string? seen)
     {
         string path = "Assets/" + name;
         var canvas = UIManager.Instance!.normalRoot;
@@ -73,7 +73,7 @@ public sealed class BrokenContentTests : IDisposable
     }
 
     [Fact]
-    public void A_template_shows_what_it_lacks()
+    public void ATemplateShowsWhatItLacks()
     {
         var made = Template
             .Parse(
@@ -87,7 +87,7 @@ public sealed class BrokenContentTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_font_leaves_the_others()
+    public void ADamagedFontLeavesTheOthers()
     {
         Directory.CreateDirectory(Path.Combine(content.Folder, "Resources"));
         File.WriteAllText(Path.Combine(content.Folder, "Resources", "damaged.ttf"), "no font");

@@ -53,7 +53,7 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Numbers_in_texts_mark_their_thousands_and_know_one_from_many()
+    public void NumbersInTextsMarkTheirThousandsAndKnowOneFromMany()
     {
         using var entered = stage.Enter();
         Assert.Equal("2,800 gems in all", MultiStringHelper.Format("Vip_GemsInAll", 2800));

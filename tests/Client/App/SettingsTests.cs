@@ -17,7 +17,7 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void F11_and_the_switch_for_the_full_screen_are_one()
+    public void F11AndTheSwitchForTheFullScreenAreOne()
     {
         using var entered = stage.Enter();
         KeeperPage.OpenToSettings();
@@ -31,7 +31,7 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Workers_who_were_sent_away_go_also_when_the_language_changes_before_the_page_closes()
+    public void WorkersWhoWereSentAwayGoAlsoWhenTheLanguageChangesBeforeThePageCloses()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkersAtWork")!);

@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Fact]
-    public void A_strip_that_is_closed_while_it_slides_in_does_not_arrive()
+    public void AStripThatIsClosedWhileItSlidesInDoesNotArrive()
     {
         using var entered = stage.Enter();
         PanelContinueProduct.Open("test", forceopen: true);
@@ -17,7 +17,7 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
-    public void It_stays_until_the_player_has_collected_what_is_finished()
+    public void ItStaysUntilThePlayerHasCollectedWhatIsFinished()
     {
         using var entered = stage.Enter();
         var slot = Me.GetAllProductSlots[0];
@@ -34,7 +34,7 @@ public sealed class SlotStripTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Fact]
-    public void It_keeps_to_the_edge_of_a_window_that_gets_wider()
+    public void ItKeepsToTheEdgeOfAWindowThatGetsWider()
     {
         using var entered = stage.Enter();
         var screen = (NullRenderer)stage.World.Renderer;

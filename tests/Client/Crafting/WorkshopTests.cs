@@ -82,7 +82,7 @@ public sealed partial class WorkshopTests : StagedGameTests
 
     /// Practice has made it dearer, and customers pay that.
     [Fact]
-    public void A_finished_piece_is_worth_what_the_Workshop_says()
+    public void AFinishedPieceIsWorthWhatTheWorkshopSays()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);

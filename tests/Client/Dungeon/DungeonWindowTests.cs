@@ -20,7 +20,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         InlineData("DungeonItemForLater", false, true),
         InlineData("DungeonItemAtWork", true, true)
     ]
-    public void An_item_that_cannot_be_used_says_why_and_a_second_potion_what_it_does(string sample, bool usable, bool noted)
+    public void AnItemThatCannotBeUsedSaysWhyAndASecondPotionWhatItDoes(string sample, bool usable, bool noted)
     {
         using var shown = Show(sample);
         var window = UIManager.TryGetWindow<PanelUseSecretGameItem>()!;
@@ -29,7 +29,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
 
     /// Who opens one while the boxes are on their way finds it under them.
     [Fact]
-    public void An_item_is_not_offered_any_more_when_the_run_is_over()
+    public void AnItemIsNotOfferedAnyMoreWhenTheRunIsOver()
     {
         using var shown = Show("DungeonBoard");
         PanelUseSecretGameItem.Open(Me.GetSecretGameItems()[0], forceuse: false);
@@ -40,7 +40,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void Dice_wait_for_the_server_and_go_when_it_stays_silent()
+    public void DiceWaitForTheServerAndGoWhenItStaysSilent()
     {
         using var shown = Show("DungeonBoard");
         stage.Hand.Click("RollGroup");
@@ -54,7 +54,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void What_the_token_will_meet_is_not_told_before_the_walk_ends()
+    public void WhatTheTokenWillMeetIsNotToldBeforeTheWalkEnds()
     {
         using var shown = Show("DungeonBoard");
         string before = Board.HPLab.Value;
@@ -68,7 +68,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void Nobody_leaves_the_board_while_the_dice_tumble()
+    public void NobodyLeavesTheBoardWhileTheDiceTumble()
     {
         using var shown = Show("DungeonBoard");
         new SceneObject("Keys").Add<QuitGame>();
@@ -80,7 +80,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void A_walk_waits_at_a_flag_and_a_window_closed_there_rolls_again()
+    public void AWalkWaitsAtAFlagAndAWindowClosedThereRollsAgain()
     {
         using var shown = Show("DungeonBoard");
         var (me, map) = (Me, Me.CurSecretEnvironmentInfo!);
@@ -106,7 +106,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void A_second_click_fights_no_second_monster()
+    public void ASecondClickFightsNoSecondMonster()
     {
         using var shown = Show("DungeonFight");
         PanelSecretGameEnvinfo.Instance!.ClickBattle();
@@ -115,7 +115,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void The_blow_that_beats_the_team_is_seen_before_it_is_carried_home()
+    public void TheBlowThatBeatsTheTeamIsSeenBeforeItIsCarriedHome()
     {
         using var shown = Show("DungeonBoard");
         var me = Me;
@@ -134,7 +134,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void Without_food_nobody_rolls()
+    public void WithoutFoodNobodyRolls()
     {
         using var shown = Show("DungeonBoard");
         Me.MySecretEnvironmentInfo.SecretEnvironmentMP = Me.MySecretEnvironmentInfo.StepCost - 1;
@@ -148,7 +148,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Only_who_will_rest_is_told_so_before_going_home(bool spared)
+    public void OnlyWhoWillRestIsToldSoBeforeGoingHome(bool spared)
     {
         using var shown = Show("DungeonBoard");
         if (spared)
@@ -161,7 +161,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
 
     /// The others cost gems.
     [Fact]
-    public void A_map_s_card_shows_the_pieces_of_the_boxes_that_are_shut()
+    public void AMapsCardShowsThePiecesOfTheBoxesThatAreShut()
     {
         using var shown = Show("DungeonMaps");
         var card = PanelSecretMap.GetInstance()!.Object.GetAllBelow<SecretMapCell>().First(card => card.PiecesLab.Object.Active);
@@ -172,7 +172,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void The_last_free_box_is_asked_for_only_once()
+    public void TheLastFreeBoxIsAskedForOnlyOnce()
     {
         using var shown = Show("DungeonHoard");
         Me.CurSecretEnvironmentInfo!.FinalBoxFreeCount = 1;
@@ -181,7 +181,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void A_quiz_that_cannot_be_read_does_not_hold_the_player()
+    public void AQuizThatCannotBeReadDoesNotHoldThePlayer()
     {
         using var shown = Show("DungeonBoard");
         Me.CurSecretGameCell!.eventtask = new()
@@ -199,7 +199,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
     }
 
     [Fact]
-    public void Of_the_names_in_a_riddle_one_is_chosen()
+    public void OfTheNamesInARiddleOneIsChosen()
     {
         using var shown = Show("DungeonQuizShadow");
         var quiz = UIManager.TryGetWindow<SecretCellEvent_EventModel>()!;
@@ -213,7 +213,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
 
     /// Two choices of the same name could not be told apart.
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
-    public void Quizzes_have_one_answer_in_every_language(int language)
+    public void QuizzesHaveOneAnswerInEveryLanguage(int language)
     {
         using var entered = stage.Enter(language);
         var heroes = ConfigCache.HeroSourceArray;

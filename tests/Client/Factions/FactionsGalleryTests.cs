@@ -8,10 +8,10 @@ public sealed class FactionsGalleryTests(SampleStage stage) : GalleryTests<Facti
     [Theory]
     [InlineData("FactionOffer")]
     [InlineData("Appeals")]
-    public void All_goods_have_room_for_their_names(string sample) => Stage.AllFit(sample, "ItemName", Goods);
+    public void AllGoodsHaveRoomForTheirNames(string sample) => Stage.AllFit(sample, "ItemName", Goods);
 
     [Fact]
-    public void Every_event_has_room() =>
+    public void EveryEventHasRoom() =>
         Stage.AllFit("FactionNews", "desc", () =>
             ConfigCache.LegionEventSourceArray.Select(row =>
                 new LegionEventLog(new LegionInfo { LegionID = 2 }, DateTime.UnixEpoch, row.SourceID, row.Effect, [3]).InWords()

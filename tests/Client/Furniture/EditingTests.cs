@@ -50,7 +50,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
     [Theory]
     [InlineData("OBJ_Confirm", true, true), InlineData("OBJ_Cancel", true, false), InlineData("OBJ_CFG_STORE", false, false)]
-    public void Every_way_out_leaves_nothing_in_the_hand(string button, bool stays, bool moves)
+    public void EveryWayOutLeavesNothingInTheHand(string button, bool stays, bool moves)
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -69,7 +69,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Confirmed_over_another_piece_it_goes_back()
+    public void ConfirmedOverAnotherPieceItGoesBack()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -85,7 +85,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void What_is_hidden_shows_itself_while_a_piece_is_held_over_it()
+    public void WhatIsHiddenShowsItselfWhileAPieceIsHeldOverIt()
     {
         using var entered = Enter();
         var other = Controller.Shop.GetAnyDecorationByID(2)!;
@@ -108,7 +108,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_menu_of_a_piece_lies_beside_the_main_buttons()
+    public void TheMenuOfAPieceLiesBesideTheMainButtons()
     {
         using var entered = Enter();
         int seen = 0;
@@ -137,7 +137,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_locked_piece_says_so()
+    public void ALockedPieceSaysSo()
     {
         using var entered = Enter();
         LocalPlayer.FurnitureEditableLocked = 1;
@@ -149,7 +149,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_lock_holds_a_piece_that_is_open_for_something_else()
+    public void TheLockHoldsAPieceThatIsOpenForSomethingElse()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -170,7 +170,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void After_a_floor_was_tried_the_view_is_what_it_was()
+    public void AfterAFloorWasTriedTheViewIsWhatItWas()
     {
         using var entered = Enter();
         var camera = ShopCamera.GetInstance!;
@@ -186,7 +186,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_catalogue_turns_to_what_is_new_once()
+    public void TheCatalogueTurnsToWhatIsNewOnce()
     {
         using var entered = Enter();
         stage.World.Run(61, 1);
@@ -203,7 +203,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     [InlineData(48, PanelFurniture.Category.Rack)]
     [InlineData(41, PanelFurniture.Category.ResourceBin)]
     [InlineData(50, PanelFurniture.Category.Decoration)]
-    public void The_catalogue_opens_at_what_the_main_task_wants(int task, PanelFurniture.Category page)
+    public void TheCatalogueOpensAtWhatTheMainTaskWants(int task, PanelFurniture.Category page)
     {
         using var entered = Enter();
         Me.DetailData.CurrentTask = new() { DataID = task };
@@ -213,7 +213,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Who_does_not_enlarge_the_shop_after_all_is_back_in_the_catalogue()
+    public void WhoDoesNotEnlargeTheShopAfterAllIsBackInTheCatalogue()
     {
         using var entered = Enter();
         WindowFurniture.Open();
@@ -227,7 +227,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_new_piece_is_paid_for_once()
+    public void ANewPieceIsPaidForOnce()
     {
         using var entered = Enter();
         var gamer = Me;
@@ -267,7 +267,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_new_piece_can_be_given_back_at_once()
+    public void ANewPieceCanBeGivenBackAtOnce()
     {
         using var entered = Enter();
         WindowFurniture.SavedCategory = PanelFurniture.Category.Storage;
@@ -287,7 +287,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Who_clicks_everything_twice_buys_and_improves_once()
+    public void WhoClicksEverythingTwiceBuysAndImprovesOnce()
     {
         using var entered = Enter();
         var gamer = Me;
@@ -321,7 +321,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Neither_a_click_beside_a_piece_nor_looking_around_ends_the_editing()
+    public void NeitherAClickBesideAPieceNorLookingAroundEndsTheEditing()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -344,7 +344,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_drag_never_leaves_the_grid_and_murals_face_the_wall_that_they_touch()
+    public void ADragNeverLeavesTheGridAndMuralsFaceTheWallThatTheyTouch()
     {
         using var entered = Enter();
         var shop = Controller.Shop;
@@ -368,7 +368,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Nobody pulls along a wall without touching it, and the view is not pulled along.
     [Fact]
-    public void A_piece_slides_along_the_wall_that_the_hand_runs_into()
+    public void APieceSlidesAlongTheWallThatTheHandRunsInto()
     {
         using var entered = Enter();
         var table = Take(10);
@@ -386,7 +386,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// It stands outside then, along both walls.
     [Fact]
-    public void A_piece_that_was_turned_in_the_back_corner_can_be_dragged_out()
+    public void APieceThatWasTurnedInTheBackCornerCanBeDraggedOut()
     {
         using var entered = Enter();
         var all = stage.World.FindAll<Furniture>();
@@ -410,7 +410,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Whoever finds no room for it there wants to go back.
     [Fact]
-    public void A_piece_near_the_edge_is_brought_in_no_further_than_it_must()
+    public void APieceNearTheEdgeIsBroughtInNoFurtherThanItMust()
     {
         using var entered = Enter();
         var view = ShopCamera.GetInstance!;
@@ -424,7 +424,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_shop_without_a_free_cell_says_so_and_takes_nothing()
+    public void AShopWithoutAFreeCellSaysSoAndTakesNothing()
     {
         using var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();
@@ -472,7 +472,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_piece_whose_model_is_missing_can_be_taken_and_stored()
+    public void APieceWhoseModelIsMissingCanBeTakenAndStored()
     {
         using var entered = Enter();
         var piece = Controller.Shop.GetAnyDecorationByID(9)!;
@@ -497,7 +497,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_line_lost_in_the_middle_of_a_drag_puts_the_piece_back()
+    public void ALineLostInTheMiddleOfADragPutsThePieceBack()
     {
         using var entered = Enter();
         using var realm = new Puppet();
@@ -538,7 +538,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_shops_boards_do_not_follow_a_player_who_goes_to_the_inn_with_a_piece_in_the_hand()
+    public void TheShopsBoardsDoNotFollowAPlayerWhoGoesToTheInnWithAPieceInTheHand()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -556,7 +556,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Who_leaves_for_the_town_has_moved_nothing_that_was_not_confirmed()
+    public void WhoLeavesForTheTownHasMovedNothingThatWasNotConfirmed()
     {
         using var entered = Enter();
         var piece = Take(9);
@@ -570,7 +570,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_click_on_a_material_fetches_what_its_bins_hold()
+    public void AClickOnAMaterialFetchesWhatItsBinsHold()
     {
         using var entered = stage.Enter();
         Sample.Find("ShopNew")!.Open();

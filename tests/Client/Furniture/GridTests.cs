@@ -25,11 +25,11 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Theory, InlineData(0, 5, 6), InlineData(90, 4, 5), InlineData(180, 5, 4), InlineData(270, 6, 5)]
-    public void A_piece_turns_about_its_anchor(int rotation, int row, int column) =>
+    public void APieceTurnsAboutItsAnchor(int rotation, int row, int column) =>
         Assert.Equal([At(5, 5), At(row, column)], Furniture.GetOccupyWorldGridsInfo(5, 5, 1, 2, rotation));
 
     [Fact]
-    public void A_place_is_free_when_all_of_its_cells_are()
+    public void APlaceIsFreeWhenAllOfItsCellsAre()
     {
         using var entered = stage.Enter();
         var shop = Make(10, 10);
@@ -51,7 +51,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Growth_leaves_the_outer_corner_and_every_piece_in_its_cell()
+    public void GrowthLeavesTheOuterCornerAndEveryPieceInItsCell()
     {
         using var entered = stage.Enter();
         var shop = Make(8, 8);
@@ -66,7 +66,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void People_claim_one_cell_each_and_leave_none_behind()
+    public void PeopleClaimOneCellEachAndLeaveNoneBehind()
     {
         using var entered = stage.Enter();
         var shop = Make(8, 8);
@@ -93,7 +93,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_desk_always_finds_room()
+    public void TheDeskAlwaysFindsRoom()
     {
         using var entered = stage.Enter();
         var player = PlayerRecords.New();

@@ -11,7 +11,7 @@ public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<Sam
     protected SampleStage Stage => stage;
 
     [Theory, MemberData(nameof(Samples))]
-    public void Every_sample_opens_in_every_language_and_again(string name)
+    public void EverySampleOpensInEveryLanguageAndAgain(string name)
     {
         var (sample, misfits) = (Sample.Find(name)!, new List<string>());
         for (int language = 0; language < 3; language++)
@@ -31,7 +31,7 @@ public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<Sam
     }
 
     [Theory, MemberData(nameof(Samples))]
-    public void Every_button_does_something(string name)
+    public void EveryButtonDoesSomething(string name)
     {
         using var entered = stage.Enter();
         SampleStage.None(new ButtonTrial(stage).PressAll(Sample.Find(name)!));

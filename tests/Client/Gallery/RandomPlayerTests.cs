@@ -7,7 +7,7 @@ public sealed class RandomPlayerTests
     [Theory]
     [InlineData("", 2)]
     [InlineData("raid", 5)]
-    public void Nothing_fails_or_differs_whatever_is_pressed(string trip, int rounds)
+    public void NothingFailsOrDiffersWhateverIsPressed(string trip, int rounds)
     {
         using var game = new ScriptedGame();
         var faults = new List<string>();

@@ -13,8 +13,7 @@ public sealed class TableFitTests(SampleStage stage) : IClassFixture<SampleStage
     [InlineData("MaterialRunOut", "EName", "equipment")]
     [InlineData("Judgement", "EquipName", "equipment")]
     [InlineData("NewHero", "About", "heroes")]
-    public void Every_row_of_a_table_fits_its_place(string sample, string place, string table) =>
-        stage.AllFit(sample, place, () => Words(table));
+    public void EveryRowOfATableFitsItsPlace(string sample, string place, string table) => stage.AllFit(sample, place, () => Words(table));
 
     static IEnumerable<string> Words(string table) =>
         table switch

@@ -14,7 +14,7 @@ public sealed class DawdlerTripTests() : TripTests("dawdler");
 public sealed class TourTests
 {
     [Fact]
-    public void Every_trip_has_a_test()
+    public void EveryTripHasATest()
     {
         var tested = typeof(TripTests)
             .Assembly.GetTypes()
@@ -25,7 +25,7 @@ public sealed class TourTests
 
     /// It fails when the game goes by the wall's clock or by dice of its own, or takes from a worker that is no `Work`.
     [Fact, Trait("Category", "slow")]
-    public void A_trip_is_the_same_game_each_time()
+    public void ATripIsTheSameGameEachTime()
     {
         using ScriptedGame first = new(),
             second = new();
@@ -37,7 +37,7 @@ public sealed class TourTests
 
     /// As people play: the realm runs by itself, and workers and the line hand over whenever they are done.
     [Fact, Trait("Category", "slow")]
-    public void Out_of_lockstep_a_newcomer_gets_his_name_from_the_realm()
+    public void OutOfLockstepANewcomerGetsHisNameFromTheRealm()
     {
         using var game = new ScriptedGame();
         game.Run(() =>

@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 public sealed class GiftsGalleryTests(SampleStage stage) : GalleryTests<GiftsGalleryTests>(stage)
 {
     [Fact]
-    public void A_draw_that_cannot_be_paid_looks_so_in_either_money()
+    public void ADrawThatCannotBePaidLooksSoInEitherMoney()
     {
         using var entered = Stage.Enter();
         Stage.Open(Sample.Find("Lottery")!);

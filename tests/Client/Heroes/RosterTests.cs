@@ -4,7 +4,7 @@ namespace Morvex.Tests.Client;
 public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Fact]
-    public void A_known_hero_is_merged_a_new_one_waits_in_the_inn_and_an_unknown_one_is_left_out()
+    public void AKnownHeroIsMergedANewOneWaitsInTheInnAndAnUnknownOneIsLeftOut()
     {
         using var entered = stage.Enter();
         var held = new HeroInfo
@@ -43,7 +43,7 @@ public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Sorting_puts_the_hired_first_and_ends_rests_that_are_over()
+    public void SortingPutsTheHiredFirstAndEndsRestsThatAreOver()
     {
         using var entered = stage.Enter();
         Me.DetailData.HeroInfos =

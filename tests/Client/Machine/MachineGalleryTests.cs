@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<MachineGalleryTests>(stage)
 {
     [Fact]
-    public void The_window_opens_though_the_camera_is_called_away_and_a_second_tap_keeps_the_way_back()
+    public void TheWindowOpensThoughTheCameraIsCalledAwayAndASecondTapKeepsTheWayBack()
     {
         using var entered = Stage.Enter();
         Stage.Open(Sample.Find("MachineInTheStreet")!);
@@ -24,7 +24,7 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
 
     /// The workers can make more: their own list begins with something else.
     [Fact]
-    public void What_it_can_make_stands_first()
+    public void WhatItCanMakeStandsFirst()
     {
         using var entered = Stage.Enter();
         Stage.Open(Sample.Find("MachineRecipes")!);
@@ -37,7 +37,7 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
     }
 
     [Fact]
-    public void The_guide_speaks_of_the_robot_only_after_his_announcement()
+    public void TheGuideSpeaksOfTheRobotOnlyAfterHisAnnouncement()
     {
         using var entered = Stage.Enter();
         Stage.Open(Sample.Find("ShopNew")!);

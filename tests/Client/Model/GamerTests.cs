@@ -145,7 +145,7 @@ public sealed partial class GamerTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_that_was_locked_meanwhile_still_leaves()
+    public void APieceThatWasLockedMeanwhileStillLeaves()
     {
         gamer.AddEquipment(Piece(1, Quality.Good), GainSource.UnCategory);
         gamer.DetailData.LockedNotForSale.Add(new(1, Quality.Good));

@@ -12,7 +12,7 @@ public sealed class OrderDialogTests(SampleStage stage) : IClassFixture<SampleSt
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_deadline_takes_the_orders_question_away_but_not_the_way_back_after_a_lost_line(bool lost)
+    public void TheDeadlineTakesTheOrdersQuestionAwayButNotTheWayBackAfterALostLine(bool lost)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("OrderHandIn")!);
@@ -28,7 +28,7 @@ public sealed class OrderDialogTests(SampleStage stage) : IClassFixture<SampleSt
     }
 
     [Fact]
-    public void Closed_during_the_last_hand_in_it_is_traded_at_the_next_opening()
+    public void ClosedDuringTheLastHandInItIsTradedAtTheNextOpening()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("OrderHandIn")!);

@@ -4,7 +4,7 @@ public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<Sa
 {
     /// The last but one of a long list, which nobody has seen before.
     [Fact]
-    public void The_achievements_open_where_something_can_be_taken()
+    public void TheAchievementsOpenWhereSomethingCanBeTaken()
     {
         using var entered = stage.Enter();
         Sample.Find("Challenges")!.Open();

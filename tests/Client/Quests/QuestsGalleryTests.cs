@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 public sealed class QuestsGalleryTests(SampleStage stage) : GalleryTests<QuestsGalleryTests>(stage)
 {
     [Fact]
-    public void Every_task_of_a_set_has_room()
+    public void EveryTaskOfASetHasRoom()
     {
         static IEnumerable<string> Names(TaskGroup group, IEnumerable<CountedTaskSource> rows) =>
             rows.Select(row => new TaskInfo { DataID = row.SourceID, GroupType = group }.GetTaskName());

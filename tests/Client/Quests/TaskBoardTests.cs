@@ -3,7 +3,7 @@ namespace Morvex.Tests.Client;
 public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Fact]
-    public void Every_reward_of_a_finished_task_stands_in_its_row_and_is_presented()
+    public void EveryRewardOfAFinishedTaskStandsInItsRowAndIsPresented()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("TaskBoardSets")!);

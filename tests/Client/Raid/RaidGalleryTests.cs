@@ -5,11 +5,11 @@ public sealed class RaidGalleryTests(SampleStage stage) : GalleryTests<RaidGalle
     [Theory]
     [InlineData("RaidSupplies")]
     [InlineData("RaidTeam")]
-    public void Every_enemy_has_room_for_his_name(string sample) =>
+    public void EveryEnemyHasRoomForHisName(string sample) =>
         Stage.AllFit(sample, "EnemyName", () => ConfigCache.EvilWarConfig.Evils.Select(row => MultiStringHelper.EnemyName(row.SourceID)));
 
     [Fact]
-    public void Every_event_has_room() =>
+    public void EveryEventHasRoom() =>
         Stage.AllFit("RaidBattle", "EventDesc", () =>
             ConfigCache.EvilWarEventSourceArray.Select(row => MultiStringHelper.WarEventDescInfo(row.SourceID))
         );
@@ -17,5 +17,5 @@ public sealed class RaidGalleryTests(SampleStage stage) : GalleryTests<RaidGalle
     [Theory]
     [InlineData("RaidSupplies", "EquipName")]
     [InlineData("RaidBattle", "RewardName")]
-    public void All_goods_have_room_for_their_names(string sample, string place) => Stage.AllFit(sample, place, FactionsGalleryTests.Goods);
+    public void AllGoodsHaveRoomForTheirNames(string sample, string place) => Stage.AllFit(sample, place, FactionsGalleryTests.Goods);
 }

@@ -45,7 +45,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     /// The view goes to each piece and returns; meanwhile people and buttons drive wishes away. In a throng one of them may hang far off
     /// at any time, so all count.
     [Theory, InlineData(2), InlineData(3), InlineData(9)]
-    public void Wishes_return_to_their_heads_after_furniture_was_moved(int level)
+    public void WishesReturnToTheirHeadsAfterFurnitureWasMoved(int level)
     {
         using var entered = stage.Enter();
         Fill(level);
@@ -67,7 +67,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.
     [Theory, InlineData(0, 0, 0), InlineData(9, 0, 0), InlineData(9, -6, 4), InlineData(19, 0, 0), InlineData(19, 9, -6)]
-    public void Every_wish_can_be_read_and_pressed(int level, float aside, float up)
+    public void EveryWishCanBeReadAndPressed(int level, float aside, float up)
     {
         using var entered = stage.Enter();
         Fill(level);
@@ -115,7 +115,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// He drags the view to see who is there, and aims.
     [Fact]
-    public void Wishes_have_found_their_places_when_the_hand_comes_from_moving_the_view()
+    public void WishesHaveFoundTheirPlacesWhenTheHandComesFromMovingTheView()
     {
         using var entered = stage.Enter();
         Fill(9);
@@ -140,7 +140,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_wish_can_be_pressed_as_soon_as_it_is_back_in_sight()
+    public void AWishCanBePressedAsSoonAsItIsBackInSight()
     {
         using var entered = stage.Enter();
         Fill(9);
@@ -159,7 +159,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Neither behind another wish nor nearer to another head.
     [Fact]
-    public void Wishes_seldom_seem_to_be_somebody_elses()
+    public void WishesSeldomSeemToBeSomebodyElses()
     {
         int wishes = 0,
             stacked = 0,
@@ -195,7 +195,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Workers with points to give walk about, some have a word to say, and a bee has offers. The camera is moved as above.
     [Theory, InlineData(0, 0), InlineData(8, 0), InlineData(-10, 3)]
-    public void What_others_wear_covers_no_wish_and_lies_under_nothing(float aside, float up)
+    public void WhatOthersWearCoversNoWishAndLiesUnderNothing(float aside, float up)
     {
         using var entered = stage.Enter();
         Fill(9);
@@ -250,7 +250,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Twice as many people, in a hurry. One after another is served, and others come.
     [Fact]
-    public void In_a_sale_fever_every_wish_stays_where_the_hand_aims()
+    public void InASaleFeverEveryWishStaysWhereTheHandAims()
     {
         using var entered = stage.Enter();
         SampleCrowd.Open(14, trades: true);
@@ -280,7 +280,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// He takes his time, and others come instead of those who go.
     [Theory, InlineData(4), InlineData(9)]
-    public void Who_sells_to_one_after_another_finds_the_next_wish_where_it_was(int level)
+    public void WhoSellsToOneAfterAnotherFindsTheNextWishWhereItWas(int level)
     {
         using var entered = stage.Enter();
         Fill(level);
@@ -314,7 +314,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// One after another goes, and whose wish hung badly could have a better place.
     [Theory, InlineData(9), InlineData(14), InlineData(19)]
-    public void Who_serves_one_after_another_chases_no_wish(int level)
+    public void WhoServesOneAfterAnotherChasesNoWish(int level)
     {
         using var entered = stage.Enter();
         Fill(level);
@@ -334,7 +334,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void People_pass_each_other_and_not_through()
+    public void PeoplePassEachOtherAndNotThrough()
     {
         using var entered = stage.Enter();
         MathHelper.SetSeed(3);
@@ -360,7 +360,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Sharing_the_screen_allocates_nothing()
+    public void SharingTheScreenAllocatesNothing()
     {
         using var entered = stage.Enter();
         Fill(9);
@@ -377,7 +377,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The keeper has nothing to say there, nor does a customer who leaves, and locked furniture does nothing.
     [Theory, InlineData("keeper"), InlineData("customer"), InlineData("rack")]
-    public void Whoever_stands_behind_can_be_served(string obstacle)
+    public void WhoeverStandsBehindCanBeServed(string obstacle)
     {
         using var entered = stage.Enter();
         Fill(0);
@@ -401,7 +401,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The wish says so with a plus.
     [Fact]
-    public void A_finer_piece_can_be_offered_until_the_price_has_moved()
+    public void AFinerPieceCanBeOfferedUntilThePriceHasMoved()
     {
         using var entered = stage.Enter();
         Fill(4);
@@ -433,7 +433,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void After_a_trade_the_arrows_are_where_they_were()
+    public void AfterATradeTheArrowsAreWhereTheyWere()
     {
         using var entered = stage.Enter();
         Fill(4);
@@ -462,7 +462,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// One of the two things comes into sight, and its arrow shrinks.
     [Fact]
-    public void The_arrows_of_two_things_never_lie_over_each_other()
+    public void TheArrowsOfTwoThingsNeverLieOverEachOther()
     {
         using var entered = stage.Enter();
         Fill(4);
@@ -487,7 +487,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_click_on_the_keeper_takes_no_furniture_in_hand()
+    public void AClickOnTheKeeperTakesNoFurnitureInHand()
     {
         using var entered = stage.Enter();
         Fill(0);
@@ -517,7 +517,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Two_presses_on_a_wish_open_one_trade()
+    public void TwoPressesOnAWishOpenOneTrade()
     {
         using var entered = stage.Enter();
         Fill(0);

@@ -24,7 +24,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Who_wants_nothing_says_so_and_goes()
+    public void WhoWantsNothingSaysSoAndGoes()
     {
         using var entered = stage.Enter();
         var customer = Buyer(1, wish: 0);
@@ -37,7 +37,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Who_waited_in_the_shop_stands_there_when_the_player_comes_back()
+    public void WhoWaitedInTheShopStandsThereWhenThePlayerComesBack()
     {
         using var entered = stage.Enter();
         var customer = Buyer(1);
@@ -52,7 +52,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void After_a_fever_nobody_who_stands_in_the_shop_is_sent_out()
+    public void AfterAFeverNobodyWhoStandsInTheShopIsSentOut()
     {
         using var entered = stage.Enter();
         CustomerInfo[] crowd = [.. Enumerable.Range(1, 8).Select(hero => Buyer(hero))];
@@ -72,7 +72,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void A_new_skin_changes_the_figure_and_not_the_way()
+    public void ANewSkinChangesTheFigureAndNotTheWay()
     {
         using var entered = stage.Enter();
         var customer = Buyer(2);
@@ -92,7 +92,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void The_bubble_knows_the_stock()
+    public void TheBubbleKnowsTheStock()
     {
         using var entered = stage.Enter();
         var piece = Me.OwnEquipments.First(one =>
@@ -119,7 +119,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Without_a_free_cell_they_wait_outside_until_there_is_one()
+    public void WithoutAFreeCellTheyWaitOutsideUntilThereIsOne()
     {
         using var entered = stage.Enter();
         Open(Buyer(1), Buyer(2), Buyer(3), Buyer(4));
@@ -152,7 +152,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Beside_the_shop_who_wants_nothing_goes_by_himself()
+    public void BesideTheShopWhoWantsNothingGoesByHimself()
     {
         using var entered = stage.Enter();
         var nobody = Buyer(1);
@@ -167,7 +167,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Who_has_no_figure_can_be_served_all_the_same()
+    public void WhoHasNoFigureCanBeServedAllTheSame()
     {
         using var entered = stage.Enter();
         var skin = ConfigCache.CivilianSourceArray[0].Avatars[0];
@@ -195,7 +195,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Every_street_leads_from_the_shop_to_all_its_points()
+    public void EveryStreetLeadsFromTheShopToAllItsPoints()
     {
         using var entered = stage.Enter();
         var (way, lost) = (new WalkPath(), new List<string>());
@@ -214,7 +214,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void After_a_change_of_street_the_same_people_come_again()
+    public void AfterAChangeOfStreetTheSamePeopleComeAgain()
     {
         using var entered = stage.Enter();
         var (first, second) = (Buyer(1), Buyer(2));
@@ -235,7 +235,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Who_brings_an_order_leaves_by_its_answer(bool accepted)
+    public void WhoBringsAnOrderLeavesByItsAnswer(bool accepted)
     {
         using var entered = stage.Enter();
         Open();
@@ -276,7 +276,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Beside_the_shop_everybody_is_served_once_and_followed()
+    public void BesideTheShopEverybodyIsServedOnceAndFollowed()
     {
         using var entered = stage.Enter();
         var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common); // one of each, so no common one
@@ -334,7 +334,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Everybody_gets_the_keeper_that_he_asked_for()
+    public void EverybodyGetsTheKeeperThatHeAskedFor()
     {
         using var entered = stage.Enter();
         var builder = ShopkeeperView.GetInstance();
@@ -355,7 +355,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void The_keeper_greets_once_in_a_while()
+    public void TheKeeperGreetsOnceInAWhile()
     {
         using var entered = stage.Enter();
         Open();

@@ -6,7 +6,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_question_gives_way_to_Escape_and_to_the_account(bool escape)
+    public void TheQuestionGivesWayToEscapeAndToTheAccount(bool escape)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("FeverReady")!);
@@ -43,7 +43,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// "Practice pays" comes after the last piece, and no click that was on its way takes it away.
     [Fact]
-    public void Who_collects_one_piece_after_the_other_is_not_interrupted()
+    public void WhoCollectsOnePieceAfterTheOtherIsNotInterrupted()
     {
         using var entered = stage.Enter();
         var slot = TakeOneOfSeveral();
@@ -64,7 +64,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void Each_stage_is_told_though_the_next_has_come_meanwhile()
+    public void EachStageIsToldThoughTheNextHasComeMeanwhile()
     {
         using var entered = stage.Enter();
         var slot = TakeOneOfSeveral();
@@ -85,7 +85,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// The calendar was asked for; the board closes itself when its reward has been seen.
     [Fact]
-    public void What_somebody_waits_for_comes_at_once()
+    public void WhatSomebodyWaitsForComesAtOnce()
     {
         using var entered = stage.Enter();
         TakeOneOfSeveral();
@@ -103,7 +103,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// Two minutes in which everything else can wait.
     [Fact]
-    public void While_it_runs_nothing_comes_between()
+    public void WhileItRunsNothingComesBetween()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("FeverRunning")!);

@@ -13,7 +13,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_hand_on_its_way_to_the_slots_sends_no_customer_off()
+    public void AHandOnItsWayToTheSlotsSendsNoCustomerOff()
     {
         using var entered = Enter("TradeBuyer");
         var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
@@ -30,7 +30,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_double_click_where_a_new_piece_does_not_fit_does_not_ask_to_buy_it_elsewhere()
+    public void ADoubleClickWhereANewPieceDoesNotFitDoesNotAskToBuyItElsewhere()
     {
         using var entered = Enter("ShopStocked");
         WindowFurniture.SavedCategory = PanelFurniture.Category.Storage;
@@ -50,7 +50,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// Each makes the next one cheaper, and one wants several.
     [Fact]
-    public void Every_click_on_Bargain_counts()
+    public void EveryClickOnBargainCounts()
     {
         using var entered = Enter("TradeSeller");
         var customer = WindowSale.GetInstance()!.CurrentCustomerInfo;
@@ -71,7 +71,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         InlineData("GiftsCalendar", "ShowClock"),
         InlineData("SoulFeeding", "Piece")
     ]
-    public void A_double_click_switches_once(string sample, string button)
+    public void ADoubleClickSwitchesOnce(string sample, string button)
     {
         using var entered = Enter(sample);
         string Seen() =>
@@ -83,7 +83,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void The_list_of_heroes_stays_open_for_the_next_free_place()
+    public void TheListOfHeroesStaysOpenForTheNextFreePlace()
     {
         using var entered = Enter("QuestTeamPicker");
         var cells = stage.World.FindAll<TeamSlotCell>().Where(cell => cell.Object.ActiveInTree).ToList();
@@ -98,7 +98,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_double_click_in_the_chat_sends_a_line_without_a_scolding_and_keeps_the_menu_of_another_open()
+    public void ADoubleClickInTheChatSendsALineWithoutAScoldingAndKeepsTheMenuOfAnotherOpen()
     {
         using var entered = Enter("Chat");
         var chat = WindowChat.Instance!;
@@ -113,7 +113,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_double_click_chooses_a_hero_for_a_preset_and_does_not_drop_him_again()
+    public void ADoubleClickChoosesAHeroForAPresetAndDoesNotDropHimAgain()
     {
         using var entered = Enter("TeamPresetEditor");
         var cell = stage.World.FindAll<TeamSettingSelectCell>().Find(cell => cell.Object.ActiveInTree && !cell.Chosen.Active)!;
@@ -123,7 +123,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// Both questions are asked by the same dialog.
     [Fact]
-    public void A_double_click_on_one_question_does_not_answer_the_next()
+    public void ADoubleClickOnOneQuestionDoesNotAnswerTheNext()
     {
         using var entered = Enter("ShopStocked");
         var answers = new List<string>();
@@ -142,7 +142,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// The next window's button that pays without a further question lies there.
     [Fact]
-    public void Who_clicks_twice_on_Enlarge_has_not_paid_for_it()
+    public void WhoClicksTwiceOnEnlargeHasNotPaidForIt()
     {
         using var entered = Enter("MainScreen");
         long coins = Me.Coin;
@@ -157,7 +157,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// The last one's button to let him go was there.
     [Fact]
-    public void Who_chooses_a_worker_and_goes_to_Hire_has_hired_him()
+    public void WhoChoosesAWorkerAndGoesToHireHasHiredHim()
     {
         using var entered = Enter("WorkerForHire");
         var list = NewWindowWorkerList.GetInstance()!;
@@ -175,7 +175,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// The first has flown to the customer, and another piece has taken its cell.
     [Fact]
-    public void Who_clicks_twice_on_a_piece_offers_no_other_one()
+    public void WhoClicksTwiceOnAPieceOffersNoOtherOne()
     {
         using var entered = Enter("TradeHero");
         stage.Hand.Click(WindowSale.GetInstance()!._panelTradeRecommend._cellRecommendEquipments[0].Object);
@@ -189,7 +189,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_chest_is_paid_once_while_its_content_is_awaited()
+    public void AChestIsPaidOnceWhileItsContentIsAwaited()
     {
         using var entered = Enter("FactionChests");
         int keys = Me.DetailData.KeyCount;
@@ -199,7 +199,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// Without a graphics card the shop's camera only slides its frame.
     [Fact]
-    public void A_piece_in_the_hand_is_seen_where_its_marks_are()
+    public void APieceInTheHandIsSeenWhereItsMarksAre()
     {
         using var entered = Enter("ShopStocked");
         var renderer = (Renderer)stage.World.Renderer;

@@ -24,7 +24,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_week_s_last_reward_is_marked_all_the_way()
+    public void TheWeeksLastRewardIsMarkedAllTheWay()
     {
         using var entered = Enter();
         var rows = ConfigCache.WeekChallengeConfig.Tasks[..ConfigCache.WeekChallengeConfig.WeekTaskMax];
@@ -53,7 +53,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_board_s_mark_goes_with_the_day_s_gems_wherever_they_are_taken()
+    public void TheBoardsMarkGoesWithTheDaysGemsWhereverTheyAreTaken()
     {
         using var entered = Enter();
         var flag = Screen.Object.GetBelow<BoardEntry>()!.Flag;
@@ -69,7 +69,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_last_piece_of_a_set_tells_of_its_charm()
+    public void TheLastPieceOfASetTellsOfItsCharm()
     {
         using var entered = Enter();
         WindowFloatup.Open();
@@ -88,7 +88,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_new_decoration_that_is_hidden_marks_nothing()
+    public void ANewDecorationThatIsHiddenMarksNothing()
     {
         using var entered = Enter();
         var row = ConfigCache.DecorationSource.First(row => row.Source == Source.Activity && Gamer.CategoryOf(row) == Page);
@@ -107,7 +107,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_free_draw_is_marked_as_soon_as_there_are_draws()
+    public void TheFreeDrawIsMarkedAsSoonAsThereAreDraws()
     {
         using var entered = Enter();
         foreach (var page in Enum.GetValues<PanelFurniture.Category>())
@@ -121,7 +121,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_hero_who_was_met_in_the_inn_is_not_new()
+    public void AHeroWhoWasMetInTheInnIsNotNew()
     {
         using var entered = Enter();
         var hero = Me.GetHeros()[0];
@@ -136,7 +136,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_chat_is_marked_while_lines_wait()
+    public void TheChatIsMarkedWhileLinesWait()
     {
         using var entered = Enter();
         Me.BriefData.UnlockFeature(Feature.UnlockGameChat);
@@ -161,7 +161,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_recipe_that_was_begun_elsewhere_is_not_new()
+    public void ARecipeThatWasBegunElsewhereIsNotNew()
     {
         using var entered = Enter();
         var recipe = Me.UnlockedOwnBlueprints[0];
@@ -173,7 +173,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_reward_does_not_fly_to_a_counter_that_a_window_hides()
+    public void ARewardDoesNotFlyToACounterThatAWindowHides()
     {
         using var entered = Enter();
         var gems = Screen.CounterOf(GamerCommandType.Add_Currency)!;

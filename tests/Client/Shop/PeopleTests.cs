@@ -22,7 +22,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
     int visits;
 
     [Fact, Trait("Category", "slow")]
-    public void A_thousand_visits_end_well()
+    public void AThousandVisitsEndWell()
     {
         using var entered = stage.Enter();
         MathHelper.SetSeed(8);

@@ -43,7 +43,7 @@ public sealed class RandomTradeTests : StagedGameTests
     T? Any<T>(IEnumerable<T> things) => things.ToList() is { Count: > 0 } list ? list[dice.Next(list.Count)] : default;
 
     [Fact]
-    public void Both_sides_agree_after_every_move()
+    public void BothSidesAgreeAfterEveryMove()
     {
         Func<string?>[] kinds = [Trade, Trade, Trade, Dress, Undress, Lock, ThrowAway, Make, Deliver, Fever, Rest];
         for (int i = 0; i < moves; i++)

@@ -4,7 +4,7 @@ public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalle
 {
     /// In the shop it is one of a hundred, and small.
     [Fact]
-    public void A_piece_that_a_window_shows_alone_is_the_finer_one()
+    public void APieceThatAWindowShowsAloneIsTheFinerOne()
     {
         using var entered = Stage.Enter();
         foreach (var row in (IFurnitureSource[])[ConfigCache.RackSource[0], ConfigCache.DecorationSource[^1]])

@@ -33,7 +33,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Theory, InlineData(1024, 768, 0.125f, 0), InlineData(1024, 768, 0.125f, 19), InlineData(1920, 1040, 0.038f, 4)]
-    public void The_shop_lies_between_the_bars_of_a_window_of_another_shape(int width, int height, float bar, int level)
+    public void TheShopLiesBetweenTheBarsOfAWindowOfAnotherShape(int width, int height, float bar, int level)
     {
         using var entered = Enter(level);
         var screen = (NullRenderer)stage.World.Renderer;
@@ -49,7 +49,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
 
     /// A guide turns the camera to a workspace; who has been inside stands before the whole shop again. On his way he may have touched a piece.
     [Theory, InlineData(false), InlineData(true)]
-    public void The_way_out_of_a_place_that_a_guide_showed_leads_to_the_shop(bool touchesAPiece)
+    public void TheWayOutOfAPlaceThatAGuideShowedLeadsToTheShop(bool touchesAPiece)
     {
         using var entered = Enter(0);
         GuideFocus.FocusUnit("Workspace_1");
@@ -71,7 +71,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
 
     /// One floor is tried after another, or one room after another, before the view has come back.
     [Theory, InlineData(true), InlineData(false)]
-    public void A_hasty_hand_comes_back_to_where_it_was(bool triesFloors)
+    public void AHastyHandComesBackToWhereItWas(bool triesFloors)
     {
         using var entered = Enter(4);
         Rig.InputZoomDelta(3);
@@ -95,7 +95,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
 
     /// Lying flat it would be a black plank on the new floor.
     [Fact]
-    public void Scaffolding_is_seen_only_while_it_stands()
+    public void ScaffoldingIsSeenOnlyWhileItStands()
     {
         using var entered = Enter(0);
         Me.LevelupShop(usecoin: true);
@@ -119,7 +119,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void The_ground_stays_under_the_pointer()
+    public void TheGroundStaysUnderThePointer()
     {
         using var entered = Enter(0);
         var (from, to) = (new Vector2(1000, 300), new Vector2(960, 320));
@@ -145,7 +145,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     [InlineData(5)]
     [InlineData(14)]
     [InlineData(19)]
-    public void Neither_is_the_shop_lost_nor_the_end_of_the_ground_seen(int level)
+    public void NeitherIsTheShopLostNorTheEndOfTheGroundSeen(int level)
     {
         using var entered = Enter(level);
         WholeShopShows();
@@ -172,7 +172,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void A_close_up_outlasts_a_resize()
+    public void ACloseUpOutlastsAResize()
     {
         using var entered = Enter(0);
         var close = Rig.Transform.Position + Rig.Transform.Forward * 8;
@@ -183,7 +183,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void The_view_comes_back_after_the_window_was_too_tall_for_it()
+    public void TheViewComesBackAfterTheWindowWasTooTallForIt()
     {
         using var entered = Enter(9);
         Rig.InputZoomDelta(2);
@@ -193,7 +193,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void A_drag_out_of_the_trade_window_leaves_the_view_alone()
+    public void ADragOutOfTheTradeWindowLeavesTheViewAlone()
     {
         using var entered = stage.Enter();
         Sample.Find("TradeBuyer")!.Open();
@@ -205,7 +205,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void Quick_enlargements_while_people_walk_end_in_the_last_street()
+    public void QuickEnlargementsWhilePeopleWalkEndInTheLastStreet()
     {
         using var entered = stage.Enter();
         Sample.Find("ShopPeople")!.Open();
@@ -230,7 +230,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
     }
 
     [Fact]
-    public void A_street_or_a_floor_that_does_not_load_leaves_no_hole()
+    public void AStreetOrAFloorThatDoesNotLoadLeavesNoHole()
     {
         using var entered = Enter(0);
         var street = Controller.Context;

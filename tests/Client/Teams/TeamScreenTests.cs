@@ -5,7 +5,7 @@ namespace Morvex.Tests.Client;
 public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Fact]
-    public void A_preset_leaves_out_who_rests_or_is_away()
+    public void APresetLeavesOutWhoRestsOrIsAway()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("QuestTeam")!);
@@ -14,7 +14,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void Gear_that_the_server_takes_away_counts_no_more()
+    public void GearThatTheServerTakesAwayCountsNoMore()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("QuestTeam")!);
@@ -30,7 +30,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Theory, InlineData("BossBeaten", 1), InlineData("QuestWon", 0)]
-    public void Only_a_beaten_boss_comes_along(string sample, int bosses)
+    public void OnlyABeatenBossComesAlong(string sample, int bosses)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find(sample)!);
@@ -40,7 +40,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void After_the_last_boss_no_other_is_promised()
+    public void AfterTheLastBossNoOtherIsPromised()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();
@@ -54,7 +54,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_senior_slot_promises_the_bigger_bag_as_soon_as_it_is_one()
+    public void ASeniorSlotPromisesTheBiggerBagAsSoonAsItIsOne()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();
@@ -69,7 +69,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void Nobody_is_given_a_diary_from_which_he_cannot_learn()
+    public void NobodyIsGivenADiaryFromWhichHeCannotLearn()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();
@@ -84,7 +84,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void Escape_puts_the_help_away_and_leaves_the_team_standing()
+    public void EscapePutsTheHelpAwayAndLeavesTheTeamStanding()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("QuestTeamPowerTip")!);
@@ -95,7 +95,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void At_home_a_hero_shows_the_strength_of_the_level_that_he_has_just_reached()
+    public void AtHomeAHeroShowsTheStrengthOfTheLevelThatHeHasJustReached()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();
@@ -111,7 +111,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_result_counts_once_although_it_comes_twice_and_no_window_shows_it()
+    public void AResultCountsOnceAlthoughItComesTwiceAndNoWindowShowsIt()
     {
         const int slot = 2,
             quest = 2;
@@ -125,7 +125,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void What_is_broken_cannot_be_thrown_away()
+    public void WhatIsBrokenCannotBeThrownAway()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("EquipmentInStorage")!);
@@ -139,7 +139,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_result_that_comes_after_the_player_has_left_the_inn_is_shown_when_he_returns()
+    public void AResultThatComesAfterThePlayerHasLeftTheInnIsShownWhenHeReturns()
     {
         const int slot = 2,
             quest = 2;
@@ -168,7 +168,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_result_that_was_lost_with_the_line_is_shown_in_the_inn_and_not_counted_again()
+    public void AResultThatWasLostWithTheLineIsShownInTheInnAndNotCountedAgain()
     {
         const int slot = 2,
             quest = 2;
@@ -198,7 +198,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
     }
 
     [Fact]
-    public void A_refused_team_is_free_again_and_the_others_stay_away()
+    public void ARefusedTeamIsFreeAgainAndTheOthersStayAway()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();
@@ -208,7 +208,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// The storage is full, and he takes his time over the question.
     [Fact]
-    public void A_team_that_comes_home_while_its_finds_are_asked_about_is_welcomed()
+    public void ATeamThatComesHomeWhileItsFindsAreAskedAboutIsWelcomed()
     {
         using var entered = stage.Enter();
         SampleHeroes.Play();

@@ -5,10 +5,10 @@ public sealed class TeamsGalleryTests(SampleStage stage) : GalleryTests<TeamsGal
     static IEnumerable<int> Quests => ConfigCache.QuestConfig.Quests.Select(quest => quest.SourceID);
 
     [Fact]
-    public void Every_quest_has_room_for_its_name() =>
+    public void EveryQuestHasRoomForItsName() =>
         Stage.AllFit("QuestChoice", "Txt_QuestName", () => Quests.Select(quest => MultiStringHelper.QuestStepName(quest, 2)));
 
     [Fact]
-    public void Every_boss_has_room_for_his_words() =>
+    public void EveryBossHasRoomForHisWords() =>
         Stage.AllFit("QuestTeamAtBoss", "BossDialog", () => Quests.Select(quest => MultiStringHelper.Format($"QuestBossSays_{quest}")));
 }

@@ -3,13 +3,13 @@ namespace Morvex.Tests.Client;
 public sealed class TownGalleryTests(SampleStage stage) : GalleryTests<TownGalleryTests>(stage)
 {
     [Fact]
-    public void Every_request_has_room() =>
+    public void EveryRequestHasRoom() =>
         Stage.AllFit("TownEventCoins", "EventDesc", () =>
             ConfigCache.TownEventSourceArray.Select(row => MultiStringHelper.TownEventDesc(row.SourceID))
         );
 
     [Fact]
-    public void Every_level_has_room_for_what_it_brings() =>
+    public void EveryLevelHasRoomForWhatItBrings() =>
         Stage.AllFit("TownSmithy", "CurrentBuilding_NextLevel", () =>
             ConfigCache
                 .BuildingSourceArray.Where(row => row.Type != BuildingType.Resource)

@@ -16,7 +16,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         ];
 
     [Fact]
-    public void Missing_coins_are_traded_for_gems()
+    public void MissingCoinsAreTradedForGems()
     {
         using var entered = stage.Enter();
         var gamer = Me;
@@ -42,7 +42,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The first new name is free.
     [Theory, InlineData("GuildFound", false), InlineData("RenameFree", true), InlineData("RenameForGems", false)]
-    public void Enter_after_a_name_spends_no_gems(string sample, bool sends)
+    public void EnterAfterANameSpendsNoGems(string sample, bool sends)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find(sample)!);
@@ -54,7 +54,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Nothing asks again after it.
     [Theory, InlineData(Key.Enter, 0), InlineData(Key.Space, 1)]
-    public void Enter_pays_no_beans(Key key, int paid)
+    public void EnterPaysNoBeans(Key key, int paid)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("PayWithPlayMoney")!);
@@ -66,7 +66,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_million_coins_fit_the_tile_that_presents_them()
+    public void AMillionCoinsFitTheTileThatPresentsThem()
     {
         using var entered = stage.Enter();
         GetItem.ShowGainCoin(1_120_000, null);
@@ -77,7 +77,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The points were given meanwhile.
     [Theory, InlineData(true), InlineData(false)]
-    public void News_that_had_to_wait_comes_only_if_it_is_still_true(bool holds)
+    public void NewsThatHadToWaitComesOnlyIfItIsStillTrue(bool holds)
     {
         using var entered = stage.Enter();
         SystemUIHelper.CreateWarning("first", "", false, null, null);
@@ -94,7 +94,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// The second team is home, too: while the empty banner still waits, and after it has closed.
     [Fact]
-    public void The_same_news_comes_again_after_a_while()
+    public void TheSameNewsComesAgainAfterAWhile()
     {
         using var entered = stage.Enter();
         foreach (int later in (int[])[7, 20, 0])
@@ -113,7 +113,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// It was on its way to what he was writing.
     [Fact]
-    public void Enter_closes_nothing_unread_that_comes_by_itself()
+    public void EnterClosesNothingUnreadThatComesByItself()
     {
         using var entered = stage.Enter();
         WindowWarning.Open("You have left the guild.", "", true);
@@ -130,7 +130,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Wherever its last reader has left it.
     [Fact]
-    public void A_window_begins_at_its_top()
+    public void AWindowBeginsAtItsTop()
     {
         using var entered = stage.Enter();
         var view = Longest(stage.Open(Sample.Find("FeverResult")!)[^1]);
@@ -141,7 +141,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_next_letter_is_read_from_its_beginning()
+    public void TheNextLetterIsReadFromItsBeginning()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("Mail")!);
@@ -166,7 +166,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void The_short_curtain_acts_once_also_when_nothing_is_left_to_load()
+    public void TheShortCurtainActsOnceAlsoWhenNothingIsLeftToLoad()
     {
         using var entered = stage.Enter();
         int acts = 0;
@@ -180,7 +180,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_toast_whose_clock_has_run_on_takes_the_place_of_the_last()
+    public void AToastWhoseClockHasRunOnTakesThePlaceOfTheLast()
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
@@ -201,7 +201,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Toasts_in_a_row_keep_apart_and_all_go()
+    public void ToastsInARowKeepApartAndAllGo()
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
@@ -229,7 +229,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_second_click_says_the_same_once_and_no_toast_covers_the_way_on()
+    public void ASecondClickSaysTheSameOnceAndNoToastCoversTheWayOn()
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
@@ -261,7 +261,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// "Heroes: opens later" tells nothing about the customer who was clicked next. What a click brings together with a window stays.
     [Theory, InlineData(true), InlineData(false)]
-    public void Who_opens_something_else_takes_no_old_toast_along(bool pressed)
+    public void WhoOpensSomethingElseTakesNoOldToastAlong(bool pressed)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("Mail")!);
@@ -279,7 +279,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Theory, InlineData(99, "button.dull"), InlineData(100, "button.spend")]
-    public void A_price_beyond_the_purse_looks_so_in_each_money(int held, string style)
+    public void APriceBeyondThePurseLooksSoInEachMoney(int held, string style)
     {
         using var entered = stage.Enter();
         var player = Me;
@@ -295,7 +295,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Neither the way on nor what the window tells.
     [Fact]
-    public void A_toast_covers_no_word_of_an_announcement()
+    public void AToastCoversNoWordOfAnAnnouncement()
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
@@ -314,7 +314,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     /// Its window is free but for a button that the toast's right end would just touch, and one that leaves no room above.
     [Fact]
-    public void A_toast_moves_aside_for_a_button_that_it_would_touch()
+    public void AToastMovesAsideForAButtonThatItWouldTouch()
     {
         using var entered = stage.Enter();
         WindowFloatup.Open();
@@ -344,7 +344,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_warning_shows_nothing_of_its_last_use()
+    public void AWarningShowsNothingOfItsLastUse()
     {
         using var entered = stage.Enter();
         WindowWarning.Open("first", "more", true, null, null, "no", "yes", window =>
@@ -375,7 +375,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Rewards_can_be_put_away_when_the_last_has_landed()
+    public void RewardsCanBePutAwayWhenTheLastHasLanded()
     {
         using var entered = stage.Enter();
         GamerCommand[] rewards = [.. Enumerable.Range(1, 5).Select(count => new GamerCommand(GamerCommandType.Add_Coin, count))];
@@ -399,7 +399,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Toasts_come_one_after_another()
+    public void ToastsComeOneAfterAnother()
     {
         using var entered = stage.Enter();
         foreach (string text in (string[])["a", "a", "b", "a"])
@@ -421,7 +421,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void Popups_of_the_queue_wait_for_each_other()
+    public void PopupsOfTheQueueWaitForEachOther()
     {
         using var entered = stage.Enter();
         var shown = new List<string>();
@@ -443,7 +443,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     [InlineData(2160, 1080, 1500, 0)]
     [InlineData(2340, 1080, 1624, 0)]
     [InlineData(3440, 1440, 1792, 0.5)]
-    public void The_design_fits_every_screen(int width, int height, float design, float bar)
+    public void TheDesignFitsEveryScreen(int width, int height, float design, float bar)
     {
         using var host = new Brevatis.Framework.Host();
         using var entered = host.Enter();
@@ -463,7 +463,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     }
 
     [Fact]
-    public void A_parked_screen_comes_back_to_its_place()
+    public void AParkedScreenComesBackToItsPlace()
     {
         using var entered = stage.Enter();
         var window = Window<WindowFloatup>().Object;
@@ -481,5 +481,5 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     [InlineData("ab", 2)]
     [InlineData("店铺", 4)]
     [InlineData("a?", 3)]
-    public void Names_take_this_much_room(string name, int length) => Assert.Equal(length, SystemUIHelper.getStringLength(name));
+    public void NamesTakeThisMuchRoom(string name, int length) => Assert.Equal(length, SystemUIHelper.getStringLength(name));
 }

@@ -7,7 +7,7 @@ public sealed class HeldButtonTests(SampleStage stage) : IClassFixture<SampleSta
     [InlineData(0, 2)]
     [InlineData(1.7f, 2)]
     [InlineData(2.2f, 4)]
-    public void Letting_go_is_no_further_step(float seconds, int chosen)
+    public void LettingGoIsNoFurtherStep(float seconds, int chosen)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("DecorationSplit")!);

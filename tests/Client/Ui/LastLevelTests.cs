@@ -8,7 +8,7 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
         Sword = 14;
 
     [Theory, InlineData(1, true), InlineData(0, false)]
-    public void The_fever_account_leads_to_the_market_while_that_makes_fevers_longer(int levelsLeft, bool offered)
+    public void TheFeverAccountLeadsToTheMarketWhileThatMakesFeversLonger(int levelsLeft, bool offered)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("FeverAccount")!);
@@ -21,7 +21,7 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Theory, InlineData(0, true), InlineData(100_000, false)]
-    public void A_finished_piece_speaks_of_the_next_reward_while_there_is_one(int made, bool spoken)
+    public void AFinishedPieceSpeaksOfTheNextRewardWhileThereIsOne(int made, bool spoken)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
@@ -34,7 +34,7 @@ public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStag
     }
 
     [Theory, InlineData(0, true), InlineData(int.MaxValue, false)]
-    public void A_soul_tells_what_it_eats_while_it_grows(int exp, bool told)
+    public void ASoulTellsWhatItEatsWhileItGrows(int exp, bool told)
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("SoulAwake")!);

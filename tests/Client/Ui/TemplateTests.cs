@@ -15,7 +15,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
         Path.Combine(content, Path.ChangeExtension(asset, ".xml")) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
 
     [Fact]
-    public void Every_template_matches_its_classes()
+    public void EveryTemplateMatchesItsClasses()
     {
         using var entered = stage.Enter();
         var problems = new List<string>();
@@ -39,7 +39,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
     private static partial Regex KeyInCode { get; }
 
     [Fact]
-    public void Every_text_that_is_asked_for_exists()
+    public void EveryTextThatIsAskedForExists()
     {
         using var entered = stage.Enter();
         var known = ConfigCache.LanguageSource.Select(row => row.SourceName).ToHashSet();
@@ -64,7 +64,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
     }
 
     [Fact]
-    public void Every_window_has_a_template_and_a_sample()
+    public void EveryWindowHasATemplateAndASample()
     {
         using var entered = stage.Enter();
         var shown = new HashSet<Type>();

@@ -73,7 +73,7 @@ public sealed class WindowManagerTests : IDisposable
     string Shown => string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst != null).Select(w => w.Type.Name));
 
     [Fact]
-    public void Nothing_behind_is_pressed_before_the_next_window_has_come()
+    public void NothingBehindIsPressedBeforeTheNextWindowHasCome()
     {
         Open<WindowC>();
         Open<WindowA>();
@@ -88,7 +88,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_window_lives_in_this_order_and_is_kept()
+    public void AWindowLivesInThisOrderAndIsKept()
     {
         var diary = Host.Get<NotedWindow.Diary>();
         SceneObject? first = null;
@@ -116,7 +116,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_closes_below_another_window_fades_there()
+    public void WhatClosesBelowAnotherWindowFadesThere()
     {
         Open<WindowA>();
         Open<WindowB>();
@@ -127,7 +127,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_primary_modal_lets_only_its_like_pass()
+    public void APrimaryModalLetsOnlyItsLikePass()
     {
         Modal<ModalA>();
         SmallContent.Load();
@@ -150,7 +150,7 @@ public sealed class WindowManagerTests : IDisposable
     [InlineData(1000, 1000, true)]
     [InlineData(1000, 2000, true)]
     [InlineData(2000, 1000, false)]
-    public void Priority_decides_between_modals(int holder, int next, bool passes)
+    public void PriorityDecidesBetweenModals(int holder, int next, bool passes)
     {
         Modal<ModalA>(holder);
         SmallContent.Load();
@@ -167,7 +167,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_same_type_is_dropped_unless_it_may_repeat()
+    public void TheSameTypeIsDroppedUnlessItMayRepeat()
     {
         Open<WindowA>();
         Assert.False(Open<WindowA>());
@@ -183,7 +183,7 @@ public sealed class WindowManagerTests : IDisposable
 
     /// It came while the first was still loading, and so did a question that went again.
     [Fact]
-    public void The_second_present_follows_one_that_loads()
+    public void TheSecondPresentFollowsOneThatLoads()
     {
         Modal<Gift>();
         Modal<Gift>();
@@ -199,7 +199,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_repeat_is_not_forgotten_behind_a_plain_window_that_waited()
+    public void ARepeatIsNotForgottenBehindAPlainWindowThatWaited()
     {
         Modal<Gift>();
         Modal<Gift>();
@@ -214,7 +214,7 @@ public sealed class WindowManagerTests : IDisposable
     [Theory]
     [InlineData("Assets/Tests/Nowhere.prefab")]
     [InlineData("Assets/Tests/Wrong.prefab")]
-    public void A_modal_that_cannot_be_made_hands_its_role_on(string template)
+    public void AModalThatCannotBeMadeHandsItsRoleOn(string template)
     {
         manager.OpenModalWindow<ModalA>(template);
         Open<WindowA>();
@@ -224,7 +224,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_modal_closed_while_it_loads_shows_nothing_and_hands_its_role_on()
+    public void AModalClosedWhileItLoadsShowsNothingAndHandsItsRoleOn()
     {
         Modal<ModalA>(loaded: _ => Assert.Fail("It was closed."));
         Open<WindowA>();
@@ -234,7 +234,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_newest_sole_window_has_the_pointer()
+    public void TheNewestSoleWindowHasThePointer()
     {
         Open<WindowA>(UIWindowInputType.Default);
         Open<WindowB>(UIWindowInputType.Always);
@@ -254,7 +254,7 @@ public sealed class WindowManagerTests : IDisposable
 
     /// What was asked for first may load longest.
     [Fact]
-    public void The_uppermost_window_has_the_keys_and_the_pointer_when_one_below_closes()
+    public void TheUppermostWindowHasTheKeysAndThePointerWhenOneBelowCloses()
     {
         Open<WindowA>();
         Open<WindowB>();
@@ -271,7 +271,7 @@ public sealed class WindowManagerTests : IDisposable
 
     /// Else a key meant for it closes the one below, and news comes between the two.
     [Fact]
-    public void A_window_that_is_still_loading_lies_above_those_that_have_come()
+    public void AWindowThatIsStillLoadingLiesAboveThoseThatHaveCome()
     {
         Type? top = null;
         Open<WindowA>(loaded: _ => top = manager.TopWindow?.Type);
@@ -281,7 +281,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void Depths_follow_the_number_of_open_windows()
+    public void DepthsFollowTheNumberOfOpenWindows()
     {
         Assert.Equal(
             [-100f, -200, -300, -400, -560, -810, -1170, -1660, -2300, -3110],
@@ -298,7 +298,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void Closing_everything_opens_nothing_that_waits()
+    public void ClosingEverythingOpensNothingThatWaits()
     {
         Modal<ModalA>();
         SmallContent.Load();
@@ -312,7 +312,7 @@ public sealed class WindowManagerTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_may_open_the_same_window_again()
+    public void AnAnswerMayOpenTheSameWindowAgain()
     {
         int asked = 0;
         Modal<ModalA>(loaded: Fill);

@@ -5,7 +5,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
     const int Tea = 3;
 
     [Fact]
-    public void Who_has_reached_the_last_level_asks_for_no_better_house_and_drinks_no_tea()
+    public void WhoHasReachedTheLastLevelAsksForNoBetterHouseAndDrinksNoTea()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkerList")!);
@@ -23,7 +23,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// Points are given by these pictures.
     [Fact]
-    public void A_craft_shows_what_it_is_needed_for()
+    public void ACraftShowsWhatItIsNeededFor()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkerPoints")!);
@@ -38,7 +38,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
 
     /// On the list the next click would choose somebody else.
     [Fact]
-    public void Who_buys_a_place_is_still_at_the_card_that_he_came_from()
+    public void WhoBuysAPlaceIsStillAtTheCardThatHeCameFrom()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("WorkerPoints")!);

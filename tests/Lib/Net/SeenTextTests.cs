@@ -22,11 +22,11 @@ public sealed class SeenTextTests
     [InlineData("Zo\u00EB", "Zoe", false)]
     [InlineData("Annika", "Anika", false)]
     [InlineData("\u5E97\u4E3B", "\u5E97\u738B", false)]
-    public void Names_are_one_when_nobody_can_tell_them_apart(string one, string other, bool same = true) =>
+    public void NamesAreOneWhenNobodyCanTellThemApart(string one, string other, bool same = true) =>
         Assert.Equal(same, SeenText.Same(one, other));
 
     [Fact]
-    public void What_nobody_sees_is_blank()
+    public void WhatNobodySeesIsBlank()
     {
         Assert.True(SeenText.IsBlank(" \u200B\u2800\u00AD\u3000"));
         Assert.False(SeenText.IsBlank("\U0001F600"));

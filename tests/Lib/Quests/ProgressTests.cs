@@ -15,7 +15,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(2, 5, true, 4, true)]
     [InlineData(7, 7, false, 2, false)]
     [InlineData(-3, 1, false, 1, false)]
-    public void Runs_of_a_quest_count_for_its_stage(int step, int runs, bool bossDone, int count, bool through)
+    public void RunsOfAQuestCountForItsStage(int step, int runs, bool bossDone, int count, bool through)
     {
         ConfigCache.QuestConfig = new()
         {
@@ -36,7 +36,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_set_is_locked_by_its_first_locked_task()
+    public void ASetIsLockedByItsFirstLockedTask()
     {
         ConfigCache.DailyTaskConfig = new()
         {
@@ -63,7 +63,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData("1:10 3:20", 2, 20)]
     [InlineData("2:10 3:20", 0, 20)]
     [InlineData("", 0, 5)]
-    public void Renewals_cost_what_the_last_fitting_row_says(string rows, int done, int price)
+    public void RenewalsCostWhatTheLastFittingRowSays(string rows, int done, int price)
     {
         var table = rows.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(row => row.Split(':').Select(int.Parse).ToArray());
         Assert.Equal(
@@ -73,7 +73,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_town_event_keeps_its_heroes_and_ends_with_them()
+    public void ATownEventKeepsItsHeroesAndEndsWithThem()
     {
         ConfigCache.TownEventSourceArray =
         [
@@ -99,7 +99,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(100, LegionPrestigeStage.Friendly)]
     [InlineData(499, LegionPrestigeStage.Friendly)]
     [InlineData(9999, LegionPrestigeStage.Respect)]
-    public void Prestige_reaches_a_stage_at_its_threshold(int prestige, LegionPrestigeStage stage)
+    public void PrestigeReachesAStageAtItsThreshold(int prestige, LegionPrestigeStage stage)
     {
         ConfigCache.LegionConfig = new()
         {
@@ -114,7 +114,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(100, 1)]
     [InlineData(300, 2)]
     [InlineData(99999, 2)]
-    public void A_guild_climbs_with_its_experience_and_never_falls(int exp, int level)
+    public void AGuildClimbsWithItsExperienceAndNeverFalls(int exp, int level)
     {
         ConfigCache.FirmLevelSourceArray = [new() { Exp = 0 }, new() { Exp = 100 }, new() { Exp = 300 }];
         var guild = new FirmInfo { Exp = exp };
@@ -128,7 +128,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(100, 1)]
     [InlineData(299, 1)]
     [InlineData(99999, 2)]
-    public void Bank_levels_are_passed_at_their_profit(int profit, int level)
+    public void BankLevelsArePassedAtTheirProfit(int profit, int level)
     {
         ConfigCache.BankClientLevelSourceArray =
         [
@@ -141,7 +141,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_record_can_be_a_key()
+    public void ARecordCanBeAKey()
     {
         var reward = SerializationHelper.DeepClone(new QuestRewardInfo { QuestRewardList = { [new(GamerCommandType.Add_Coin, 5)] = "5" } });
         var (command, text) = Assert.Single(reward.QuestRewardList);

@@ -18,7 +18,7 @@ public sealed class VisitorsTests : IDisposable
     }
 
     [Fact]
-    public void Wishes_can_come_true()
+    public void WishesCanComeTrue()
     {
         var player = Gamer.NewInstance(PlayerRecords.WellStocked());
         var random = new Random(5);

@@ -10,7 +10,7 @@ public class TablesTests
             given.FirstOrDefault(file => file.Name == name).Json ?? (Tables.Files.First(file => file.Name == name).IsArray ? "[]" : "{}");
 
     [Fact]
-    public void Content_has_no_faults()
+    public void ContentHasNoFaults()
     {
         var faults = content.Check().Faults;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -30,7 +30,7 @@ public class TablesTests
     [InlineData("[{'SourceID':1,'Period':1,'Period':2}]", "[0].Period: the member stands here twice")]
     [InlineData("[{'Period':1}]", "[0]: the row has no id")]
     [InlineData("{}", ": the file must be an array of rows")]
-    public void Faults_name_their_place(string rows, string problem, int line = 1)
+    public void FaultsNameTheirPlace(string rows, string problem, int line = 1)
     {
         var check = new TablesCheck();
         check.Read(new RowsFile<BankProductSource>(), "bank.json", System.Text.Encoding.UTF8.GetBytes(rows.Replace('\'', '"')));
@@ -42,7 +42,7 @@ public class TablesTests
     [InlineData("'Type':'Unlock_Building','Value':7", "[0].RewardItems[0]: there is no BuildingSource 7")]
     [InlineData("'Type':'Add_Resource_Count','Target':12,'Value':5", "[0].RewardItems[0]: ResourceType has no value 12")]
     [InlineData("'Type':'Add_Resource_Count','Target':11,'Value':5", null)]
-    public void Commands_name_what_exists(string command, string? problem)
+    public void CommandsNameWhatExists(string command, string? problem)
     {
         var check = new TablesCheck();
         check.Read(
@@ -55,7 +55,7 @@ public class TablesTests
     }
 
     [Fact]
-    public void Texts_are_whole_and_their_keys_exist()
+    public void TextsAreWholeAndTheirKeysExist()
     {
         var check = new TablesCheck();
         void Read(TableFile file, string json) => check.Read(file, "", System.Text.Encoding.UTF8.GetBytes(json.Replace('\'', '"')));
@@ -81,7 +81,7 @@ public class TablesTests
     }
 
     [Fact]
-    public void Reading_keeps_defaults_passes_over_the_unknown_and_takes_times_as_UTC()
+    public void ReadingKeepsDefaultsPassesOverTheUnknownAndTakesTimesAsUTC()
     {
         var tables = Tables.Read(
             Files(
@@ -106,7 +106,7 @@ public class TablesTests
     [InlineData("shop", "1 3 4")]
     [InlineData("Shop", "1 4")]
     [InlineData("other", "1 2 4")]
-    public void Offers_belong_to_builds(string build, string kept)
+    public void OffersBelongToBuilds(string build, string kept)
     {
         const string rows =
             """[{"SourceID":1},{"SourceID":2,"LimitedConfigName":"other"},{"SourceID":3,"LimitedConfigName":"SHOP"},{"SourceID":4,"LimitedConfigName":""}]""";
@@ -124,7 +124,7 @@ public class TablesTests
     }
 
     [Fact]
-    public void Closed_rows_are_left_out()
+    public void ClosedRowsAreLeftOut()
     {
         var tables = Tables.Read(
             Files(
@@ -139,7 +139,7 @@ public class TablesTests
     }
 
     [Fact]
-    public void A_failed_load_names_the_place()
+    public void AFailedLoadNamesThePlace()
     {
         var wrong = Assert.Throws<TableException>(() =>
             Tables.Read(Files(("BankProductSource", """[{"SourceID":1},{"SourceID":9,"Period":"long"}]""")), "")
@@ -150,7 +150,7 @@ public class TablesTests
     }
 
     [Fact]
-    public void Each_host_has_its_tables_and_a_new_set_leaves_old_rows_alone()
+    public void EachHostHasItsTablesAndANewSetLeavesOldRowsAlone()
     {
         using var host = TestHost.Make();
         using var entered = host.Enter();
@@ -169,7 +169,7 @@ public class TablesTests
     [Theory]
     [InlineData(3)]
     [InlineData(100)]
-    public void The_first_match_wins_in_short_and_long_tables(int more)
+    public void TheFirstMatchWinsInShortAndLongTables(int more)
     {
         using var host = TestHost.Make();
         using var entered = host.Enter();

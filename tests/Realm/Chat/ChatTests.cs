@@ -17,7 +17,7 @@ public sealed class ChatTests : IDisposable
         seat.Do(Chat, channel, emoji, text, 0L).One(ChatResult);
 
     [Fact]
-    public void The_guilds_lines_reach_its_members_at_once_and_nobody_else()
+    public void TheGuildsLinesReachItsMembersAtOnceAndNobodyElse()
     {
         var cat = house.Keeper("Cat");
         ann.Found(bob);
@@ -43,11 +43,11 @@ public sealed class ChatTests : IDisposable
         InlineData(ChatChannel.Public, "三十一个字三十一个字三十一个字三十一个字三十一个字三十一个字啊", -1),
         InlineData(ChatChannel.Personal, "to whom?", -1)
     ]
-    public void What_the_window_would_not_send_is_refused(ChatChannel channel, string text, int emoji) =>
+    public void WhatTheWindowWouldNotSendIsRefused(ChatChannel channel, string text, int emoji) =>
         Assert.False(Say(ann, channel, text, emoji).Done);
 
     [Fact]
-    public void Public_lines_keep_their_distance_and_the_muted_are_silent()
+    public void PublicLinesKeepTheirDistanceAndTheMutedAreSilent()
     {
         Assert.True(Say(ann, ChatChannel.Public, "", emoji: 0).Done);
         Assert.Equal((int)ErrorType.TooEarly, Say(ann, ChatChannel.Public, "again").Channel);
@@ -59,7 +59,7 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
-    public void A_friend_who_is_blocked_is_a_friend_no_more()
+    public void AFriendWhoIsBlockedIsAFriendNoMore()
     {
         ann.Do(AddToFriendList, bob.Id, 1);
         Assert.Equal((bob.Id, true, true), ann.Do(AddToBlackList, bob.Id, 1).One(BlackListFriendListResult));

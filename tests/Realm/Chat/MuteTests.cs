@@ -11,7 +11,7 @@ public sealed class MuteTests
     }
 
     [Fact]
-    public void The_owner_mutes_a_player_and_frees_him()
+    public void TheOwnerMutesAPlayerAndFreesHim()
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockGameChat), stocked: true);
@@ -41,7 +41,7 @@ public sealed class MuteTests
     }
 
     [Fact]
-    public void A_row_that_cannot_be_read_frees_nobody()
+    public void ARowThatCannotBeReadFreesNobody()
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann");

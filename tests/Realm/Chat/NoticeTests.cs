@@ -3,7 +3,7 @@ namespace Morvex.Tests.Realm;
 public sealed class NoticeTests
 {
     [Fact]
-    public void A_notice_is_heard_when_written_and_at_each_login_until_its_end()
+    public void ANoticeIsHeardWhenWrittenAndAtEachLoginUntilItsEnd()
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann");
@@ -18,7 +18,7 @@ public sealed class NoticeTests
     }
 
     [Fact]
-    public void A_notice_that_says_nothing_is_named_with_its_line()
+    public void ANoticeThatSaysNothingIsNamedWithItsLine()
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann");
@@ -41,7 +41,7 @@ public sealed class NoticeTests
 
     /// The board of the server list opens by itself for each notice that a player has not read.
     [Fact]
-    public void Only_notices_with_a_title_stand_on_the_board_while_they_run()
+    public void OnlyNoticesWithATitleStandOnTheBoardWhileTheyRun()
     {
         using var house = RealmHouse.Bare();
         string file = Path.Combine(house.Folder, "notices.json");
@@ -67,7 +67,7 @@ public sealed class NoticeTests
     [Theory]
     [InlineData("""{ "ID": 1, "Title": "Spring" }, { "ID": 1, "Title": "Summer", "Month": "July" }""")]
     [InlineData("""{ "ID": 1, "Title": "Spring" }, { "ID": 1, "Title": "Summer" }, { "Text": "\ud83c" }""")] // half an emoji
-    public void A_notice_with_a_fault_costs_no_other_and_keeps_nobody_out(string rows)
+    public void ANoticeWithAFaultCostsNoOtherAndKeepsNobodyOut(string rows)
     {
         using var house = RealmHouse.Bare();
         string file = Path.Combine(house.Folder, "notices.json");

@@ -51,7 +51,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Setting_out_takes_food_and_heroes_and_coming_home_lets_them_rest()
+    public void SettingOutTakesFoodAndHeroesAndComingHomeLetsThemRest()
     {
         Assert.Equal([2, 1], ann.Do(AskSyncSecretTeam, new[] { 2, -1, 2, 9, 1 }).One(SyncSecretTeam));
         Refused(ann.Do(AskStartSecretGame, SecretEnvMode.normal));
@@ -66,7 +66,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Food_grows_in_whole_ticks_from_the_moment_that_some_is_missing()
+    public void FoodGrowsInWholeTicksFromTheMomentThatSomeIsMissing()
     {
         house.Pass(TimeSpan.FromHours(5));
         ann.SetOut();
@@ -80,7 +80,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Without_food_a_roll_is_refused_until_a_sandwich_is_eaten()
+    public void WithoutFoodARollIsRefusedUntilASandwichIsEaten()
     {
         ann.SetOut();
         ann.Change(me => me.Dungeon.SecretEnvironmentMP = 1);
@@ -93,7 +93,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_bandage_tells_what_it_has_healed()
+    public void ABandageTellsWhatItHasHealed()
     {
         ann.SetOut();
         ann.Change(me => me.Dungeon.TeamHp -= 7);
@@ -102,7 +102,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_potion_for_a_profession_that_the_team_lacks_is_kept()
+    public void APotionForAProfessionThatTheTeamLacksIsKept()
     {
         ann.SetOut();
         Refused(Use(ForRangers));
@@ -112,7 +112,7 @@ public sealed class DungeonTests : IDisposable
 
     /// Also when it strengthens only one hero of six.
     [Fact]
-    public void Every_attack_potion_spares_health()
+    public void EveryAttackPotionSparesHealth()
     {
         const int Monster = 1000;
         Assert.Empty(
@@ -134,7 +134,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(CellEffect.Hurt, "")]
     [InlineData(CellEffect.LoseFood, "")]
     [InlineData(CellEffect.HurtAndSlow, CellEffect.Slow)]
-    public void A_place_does_not_boast_of_what_it_could_not_take(string place, string told)
+    public void APlaceDoesNotBoastOfWhatItCouldNotTake(string place, string told)
     {
         ann.SetOut();
         ann.Change(me =>
@@ -150,7 +150,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(CellEvent.Door, 0, "5 6 7 8 9 10 13")]
     [InlineData(CellEffect.GoBack, 0, "18 19 20 21 22 23 22 21 20")]
     [InlineData(CellEffect.Hold, 2, "16 17 18 19")]
-    public void Some_cells_change_the_way(string word, int beyond, string cells)
+    public void SomeCellsChangeTheWay(string word, int beyond, string cells)
     {
         var move = ThrowAt(cell => cell.EventWord == word || cell.Environment!.EffectType == word, beyond);
         Assert.Equal(cells, string.Join(' ', move.All(SyncMapMove).Select(step => step.Item2 + 1)));
@@ -158,7 +158,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_costs_what_was_previewed_pays_once_and_outlasts_a_lost_line()
+    public void AFightCostsWhatWasPreviewedPaysOnceAndOutlastsALostLine()
     {
         var (cell, _) = ThrowAt(cell => cell.battletask != null).All(UpdateSecretMapCells)[^1];
         Refused(ann.Do(PlaySecretGame_Roll));
@@ -175,7 +175,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void The_boss_cannot_be_fled_and_waits_for_the_next_team()
+    public void TheBossCannotBeFledAndWaitsForTheNextTeam()
     {
         ThrowAt(cell => cell.isFinishCell);
         Refused(Use(Smoke));
@@ -192,7 +192,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Final_boxes_open_once_and_cost_gems_after_the_free_ones()
+    public void FinalBoxesOpenOnceAndCostGemsAfterTheFreeOnes()
     {
         ThrowAt(cell => cell.isFinishCell);
         ann.Do(PlaySecretGame_Battle);
@@ -212,7 +212,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(0, 20)]
     [InlineData(1, 10)]
     [InlineData(2, 0)]
-    public void Who_closes_the_game_over_his_boxes_gets_the_free_ones_with_the_next_map(int opened, int coins)
+    public void WhoClosesTheGameOverHisBoxesGetsTheFreeOnesWithTheNextMap(int opened, int coins)
     {
         ThrowAt(cell => cell.isFinishCell);
         ann.Do(PlaySecretGame_Battle);
@@ -229,7 +229,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_quiz_takes_one_answer()
+    public void AQuizTakesOneAnswer()
     {
         var (cell, _) = ThrowAt(cell => CellEvent.Quizzes.Contains(cell.EventWord)).All(UpdateSecretMapCells)[^1];
         Assert.False(ann.Do(PlaySecretGame_Event, "").Has(NetMessages.OnGetGameReward));
@@ -238,7 +238,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_box_stays_shut_without_a_key_and_opens_once()
+    public void ABoxStaysShutWithoutAKeyAndOpensOnce()
     {
         ThrowAt(cell => cell.EventWord == CellEvent.Box);
         Refused(ann.Do(PlayerOpenEventBox, false));
@@ -249,7 +249,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Health_is_sold_only_to_a_team_that_lacks_some_and_can_pay()
+    public void HealthIsSoldOnlyToATeamThatLacksSomeAndCanPay()
     {
         int Health() => ann.Look(me => me.Dungeon.TeamHp);
         ann.SetOut();
@@ -265,7 +265,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void An_expired_map_is_played_on_until_the_next_is_asked_for()
+    public void AnExpiredMapIsPlayedOnUntilTheNextIsAskedFor()
     {
         ann.SetOut();
         house.Pass(TimeSpan.FromDays(1));
@@ -277,7 +277,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_sells_each_good_once_and_fills_up_the_next_day()
+    public void TheShopSellsEachGoodOnceAndFillsUpTheNextDay()
     {
         Refused(ann.Do(BuyItemFromSecretShop, 0, false));
         var (goods, _, renewal) = ann.Do(BuyItemFromSecretShop, 0, true).One(SyncSecretShop);
@@ -289,7 +289,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void The_keeper_plays_a_map_to_its_boxes()
+    public void TheKeeperPlaysAMapToItsBoxes()
     {
         var day = new Keeper(house, ann).Play(8).Chronicle;
         Assert.Empty(day.Refusals);

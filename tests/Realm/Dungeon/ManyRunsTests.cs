@@ -20,7 +20,7 @@ public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
     [InlineData(SecretEnvMode.easy, 1, 13, 4, 0, 0.75, 0.99)]
     [InlineData(SecretEnvMode.normal, 3, 15, 4, 1000, 0.6, 0.92)]
     [InlineData(SecretEnvMode.hard, 6, 20, 6, 2500, 0.3, 0.7)]
-    public void An_easy_map_is_mostly_won_and_a_hard_one_is_a_risk(
+    public void AnEasyMapIsMostlyWonAndAHardOneIsARisk(
         SecretEnvMode mode,
         int heroes,
         int level,
@@ -44,7 +44,7 @@ public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
 
     /// Between his moves he sends whatever the dungeon knows, also twice and out of turn.
     [Fact]
-    public void Whatever_is_sent_the_team_can_go_on_or_leave()
+    public void WhateverIsSentTheTeamCanGoOnOrLeave()
     {
         var (ann, dice) = (Delver.Seat(house, "Ann", heroes: 6, level: 22, tier: 7), new Random(1));
         int[] items = ann.Look(_ =>

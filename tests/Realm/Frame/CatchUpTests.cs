@@ -38,7 +38,7 @@ public sealed class CatchUpTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_lost_and_every_bench_gets_its_workspace()
+    public void NothingIsLostAndEveryBenchGetsItsWorkspace()
     {
         using var ann = Open();
         var now = ann.Lists.One(NetMessages.GetGamerDetailData);
@@ -64,7 +64,7 @@ public sealed class CatchUpTests : IDisposable
 
     [Theory]
     [InlineData(4, 4), InlineData(14, 14), InlineData(6, 15), InlineData(27, 15)]
-    public void Whoever_is_past_the_opening_is_led_through_what_is_new_once(int task, int goesOnWith)
+    public void WhoeverIsPastTheOpeningIsLedThroughWhatIsNewOnce(int task, int goesOnWith)
     {
         using var ann = Open(task);
         var (current, exp) = ann.Ask(player => (player.DetailData.CurrentTask!.DataID, player.Exp));

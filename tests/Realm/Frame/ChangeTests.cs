@@ -10,7 +10,7 @@ public sealed class ChangeTests : IDisposable
     GameServer Game => house.Server.Game;
 
     [Fact]
-    public void A_record_outside_of_a_change_is_a_fault_that_harms_nobody()
+    public void ARecordOutsideOfAChangeIsAFaultThatHarmsNobody()
     {
         var (ann, bob) = (house.Seat("Ann"), house.Seat("Bob"));
         bob.Leave();
@@ -20,7 +20,7 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Fact]
-    public void Absent_players_can_be_changed_while_walking_those_who_are_there()
+    public void AbsentPlayersCanBeChangedWhileWalkingThoseWhoAreThere()
     {
         var (ann, bob) = (house.Seat("Ann"), house.Seat("Bob"));
         long before = bob.Ask(player => player.DetailData.LongCoin);
@@ -30,7 +30,7 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Fact]
-    public void A_refusal_takes_back_deeds_ids_removals_and_what_was_to_follow()
+    public void ARefusalTakesBackDeedsIdsRemovalsAndWhatWasToFollow()
     {
         var ann = house.Seat("Ann");
         ann.Change(_ => Game.Record<List<int>>("kept").Add(7));
@@ -53,7 +53,7 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Fact]
-    public void A_deed_moves_the_task_that_asks_for_it_and_no_further_than_its_target()
+    public void ADeedMovesTheTaskThatAsksForItAndNoFurtherThanItsTarget()
     {
         var ann = house.Seat("Ann");
         var (wanted, target) = ann.Ask(player =>
@@ -69,7 +69,7 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Fact]
-    public void The_same_seed_brings_the_same_customers()
+    public void TheSameSeedBringsTheSameCustomers()
     {
         using RealmHouse same = new(),
             other = new(seed: 2);
@@ -92,7 +92,7 @@ public sealed class ChangeTests : IDisposable
     [InlineData("2030-03-03 15:59", "2030-03-02 16:00", "2030-02-24 16:00", "2030-02-28 16:00", "2030-03-31 16:00")]
     [InlineData("2030-03-03 16:00", "2030-03-03 16:00", "2030-03-03 16:00", "2030-02-28 16:00", "2030-03-31 16:00")]
     [InlineData("2030-02-28 15:00", "2030-02-27 16:00", "2030-02-24 16:00", "2030-01-31 16:00", "2030-02-28 16:00")]
-    public void Periods_follow_the_servers_zone(string now, string day, string week, string month, string monthEnd)
+    public void PeriodsFollowTheServersZone(string now, string day, string week, string month, string monthEnd)
     {
         using var host = new Brevatis.Framework.Host();
         using var entered = host.Enter();

@@ -10,7 +10,7 @@ public sealed class ClockSetRightTests : IDisposable
     public void Dispose() => house.Dispose();
 
     [Theory, InlineData(3), InlineData(24), InlineData(40 * 24 + 3)]
-    public void What_was_ahead_holds_nothing_up(int hours)
+    public void WhatWasAheadHoldsNothingUp(int hours)
     {
         var (ann, ahead) = (house.Citizen(level: 14, Feature.UnlockDailyTask), TimeSpan.FromHours(hours));
         house.Pass(ahead);
@@ -34,7 +34,7 @@ public sealed class ClockSetRightTests : IDisposable
     }
 
     [Theory, InlineData(-100), InlineData(-2000)]
-    public void Turning_it_to_and_fro_brings_one_day_and_no_more(int emptyBattery)
+    public void TurningItToAndFroBringsOneDayAndNoMore(int emptyBattery)
     {
         house.Citizen(level: 14);
         for (int turn = 0; turn < 5; turn++)
@@ -48,7 +48,7 @@ public sealed class ClockSetRightTests : IDisposable
     }
 
     [Fact]
-    public void A_month_away_is_a_month()
+    public void AMonthAwayIsAMonth()
     {
         var ann = house.Seat("Ann");
         house.Pass(TimeSpan.FromDays(40));
@@ -61,7 +61,7 @@ public sealed class ClockSetRightTests : IDisposable
 
     /// Hours forth, or back from there.
     [Theory, InlineData(0, 3), InlineData(3, 0)]
-    public void Who_plays_meanwhile_hears_what_time_it_is(int from, int to)
+    public void WhoPlaysMeanwhileHearsWhatTimeItIs(int from, int to)
     {
         var ann = house.Seat("Ann");
         house.Pass(TimeSpan.FromHours(from));
@@ -73,7 +73,7 @@ public sealed class ClockSetRightTests : IDisposable
 
     /// The realm may be weeks ahead of what the owner's calendar says.
     [Fact]
-    public void What_the_owner_writes_goes_by_his_calendar()
+    public void WhatTheOwnerWritesGoesByHisCalendar()
     {
         var ann = house.Seat("Ann");
         ann.Do(NetMessages.ChangePlayerName, "Annabel");
@@ -94,7 +94,7 @@ public sealed class ClockSetRightTests : IDisposable
     }
 
     [Fact]
-    public void What_the_machine_will_begin_puts_no_earlier_game_ahead()
+    public void WhatTheMachineWillBeginPutsNoEarlierGameAhead()
     {
         const int Sword = 11;
         var ann = house.Seat("Ann", player => player.Unlock(Feature.UnlockMachineWorker), stocked: true);
@@ -108,7 +108,7 @@ public sealed class ClockSetRightTests : IDisposable
 
     /// Before realms knew how far their time had come.
     [Fact]
-    public void A_game_that_has_stood_still_goes_on()
+    public void AGameThatHasStoodStillGoesOn()
     {
         var saved = TimeSpan.FromDays(2) + TimeSpan.FromHours(1);
         house.Open("saved-version-6.sql", saved - TimeSpan.FromDays(40));

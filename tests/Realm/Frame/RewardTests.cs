@@ -23,7 +23,7 @@ public sealed class RewardTests
 
     /// A kind of reward has two halves. Who adds one and forgets the other reads here what to do.
     [Fact]
-    public void Every_reward_of_the_tables_is_given_and_shown()
+    public void EveryRewardOfTheTablesIsGivenAndShown()
     {
         using var house = new RealmHouse();
         var realm = house.Server.Game.Rewards;

@@ -11,7 +11,7 @@ public sealed class SafetyTests : IDisposable
 
     /// Its sum is right, so no copy is any better.
     [Fact]
-    public void A_record_that_cannot_be_read_is_named_in_the_log()
+    public void ARecordThatCannotBeReadIsNamedInTheLog()
     {
         var ann = house.Seat("Ann");
         house.Restart(TimeSpan.Zero, meanwhile: () =>
@@ -31,7 +31,7 @@ public sealed class SafetyTests : IDisposable
     [InlineData("empty")]
     [InlineData("noise")]
     [InlineData("record")]
-    public void A_damaged_game_goes_on_from_its_last_copy(string damage)
+    public void ADamagedGameGoesOnFromItsLastCopy(string damage)
     {
         var ann = house.Seat("Ann", player => player.DetailData.LongCoin = 4321);
         byte[] damaged = [];
@@ -60,7 +60,7 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
-    public void What_a_failed_first_start_left_is_no_damaged_game()
+    public void WhatAFailedFirstStartLeftIsNoDamagedGame()
     {
         string folder = Directory.CreateDirectory(Path.Combine(house.Folder, "first")).FullName;
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "realm.db.new-wal"));
@@ -73,7 +73,7 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
-    public void Copies_are_few_and_a_damaged_one_is_passed_over()
+    public void CopiesAreFewAndADamagedOneIsPassedOver()
     {
         var ann = house.Seat("Ann");
         for (int day = 1; day <= 7; day++)
@@ -94,14 +94,14 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
-    public void Guesses_that_come_at_once_are_counted_before_they_are_tried()
+    public void GuessesThatComeAtOnceAreCountedBeforeTheyAreTried()
     {
         var attempts = new Attempts(10, TimeSpan.FromMinutes(10));
         Assert.Equal(10, Enumerable.Range(0, 40).Count(_ => attempts.Try("ann", RealmHouse.MondayNoon)));
     }
 
     [Fact]
-    public void Customers_come_no_faster_than_a_hand_serves_them()
+    public void CustomersComeNoFasterThanAHandServesThem()
     {
         var ann = house.Seat("Ann", stocked: true);
         int SendAllAway()
@@ -117,7 +117,7 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
-    public void A_line_that_never_reads_is_ended_and_others_go_on()
+    public void ALineThatNeverReadsIsEndedAndOthersGoOn()
     {
         var ann = house.Seat("Ann", stocked: true);
         var bob = house.Seat("Bob");
@@ -129,7 +129,7 @@ public sealed class SafetyTests : IDisposable
     }
 
     [Fact]
-    public void Goods_that_do_not_exist_are_not_kept_from_sale()
+    public void GoodsThatDoNotExistAreNotKeptFromSale()
     {
         var ann = house.Seat("Ann");
         ann.Do(CraftingMessages.LockUnSale, true, new EquipmentKey(999_999, Quality.Common));
@@ -140,6 +140,6 @@ public sealed class SafetyTests : IDisposable
     [InlineData("--clock", "99999999999")]
     [InlineData("--clock", "9999999")]
     [InlineData("--seed", "many")]
-    public void An_option_out_of_range_is_told(string option, string value) =>
+    public void AnOptionOutOfRangeIsTold(string option, string value) =>
         Assert.Throws<FormatException>(() => RealmOptions.Parse([option, value]));
 }

@@ -39,7 +39,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void Each_purchase_takes_a_number_also_a_refused_one()
+    public void EachPurchaseTakesANumberAlsoARefusedOne()
     {
         int price = 0;
         house.Change(id, player =>
@@ -66,7 +66,7 @@ public sealed class FurnitureTests : IDisposable
         InlineData(false, 0, 0, 90, true)
     ]
     [InlineData(true, 3, 3, 0, false), InlineData(true, 4, 3, 0, true), InlineData(true, 6, 2, 0, true)] // on the desk, on the carpet, on its own cells
-    public void A_piece_stands_on_the_grid_or_in_the_store(bool placed, int row, int column, int rotation, bool allowed)
+    public void APieceStandsOnTheGridOrInTheStore(bool placed, int row, int column, int rotation, bool allowed)
     {
         house.Change(id, player => player.DetailData.RackInfos.Add(Rack(900, column: 1)));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, placed, row, column, rotation);
@@ -78,7 +78,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_that_claims_the_cells_of_another_is_in_nobodys_way()
+    public void APieceThatClaimsTheCellsOfAnotherIsInNobodysWay()
     {
         house.Change(id, player => player.DetailData.RackInfos.AddRange([Rack(900, column: 1), Rack(901, column: 2)]));
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 900, true, 6, 1, 0);
@@ -98,7 +98,7 @@ public sealed class FurnitureTests : IDisposable
         InlineData("rest of an upgrade"),
         InlineData("enlargement")
     ]
-    public void What_the_client_shows_but_cannot_pay_is_taken_back_by_sending_it_everything(string what)
+    public void WhatTheClientShowsButCannotPayIsTakenBackBySendingItEverything(string what)
     {
         house.Change(id, player =>
         {
@@ -121,7 +121,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void The_desk_never_leaves()
+    public void TheDeskNeverLeaves()
     {
         client.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Decoration, 1, false, 0, 0, 90);
         client.Until(SCMsgID.Error);
@@ -129,7 +129,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void There_is_no_second_desk()
+    public void ThereIsNoSecondDesk()
     {
         client.Send(FurnitureMessages.BuyDecoration, 1);
         Flush();
@@ -137,7 +137,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void An_upgrade_takes_its_time_and_its_price()
+    public void AnUpgradeTakesItsTimeAndItsPrice()
     {
         int seconds = 0,
             price = 0,
@@ -171,7 +171,7 @@ public sealed class FurnitureTests : IDisposable
 
     /// Its button counts whole seconds: in the last one it asks for nothing.
     [Fact]
-    public void The_rest_of_an_upgrade_costs_what_its_button_says()
+    public void TheRestOfAnUpgradeCostsWhatItsButtonSays()
     {
         using var quiet = new RealmHouse();
         var ann = quiet.Seat("Ann");
@@ -188,7 +188,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void A_bin_gives_what_it_has_made_as_far_as_there_is_room()
+    public void ABinGivesWhatItHasMadeAsFarAsThereIsRoom()
     {
         int bin = 0,
             capacity = 0;
@@ -213,7 +213,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void A_bin_gains_nothing_by_a_clock_that_goes_back_and_loses_nothing_in_the_store()
+    public void ABinGainsNothingByAClockThatGoesBackAndLosesNothingInTheStore()
     {
         const int Held = 3;
         int bin = Ask(player => player.DetailData.ResourceBinInfos[0].ID);
@@ -234,7 +234,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void The_shop_grows_for_gems_at_any_level_and_for_coins_when_the_keeper_has_grown()
+    public void TheShopGrowsForGemsAtAnyLevelAndForCoinsWhenTheKeeperHasGrown()
     {
         house.Change(id, player => (player.DetailData.LongCoin, player.DetailData.Currency) = (1_000_000, 1_000));
         client.Send(ShopMessages.LevelupShop, true);

@@ -14,7 +14,7 @@ public sealed class MembershipTests : IDisposable
     public void Dispose() => house.Dispose();
 
     [Fact]
-    public void A_guild_is_paid_once_has_a_mission_and_is_found_by_its_shown_id()
+    public void AGuildIsPaidOnceHasAMissionAndIsFoundByItsShownId()
     {
         int gems = ann.Ask(player => player.DetailData.Currency);
         var (_, firm, members, _, _, mission, _) = ann.Do(CreateNewFirm, "Spoons")
@@ -29,7 +29,7 @@ public sealed class MembershipTests : IDisposable
 
     /// The search begins with the guilds that accept at once.
     [Fact]
-    public void Friends_find_a_new_guild_and_walk_in()
+    public void FriendsFindANewGuildAndWalkIn()
     {
         ann.Do(CreateNewFirm, "Spoons");
         int found = Assert.Single(bob.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)).Info.ID;
@@ -39,14 +39,14 @@ public sealed class MembershipTests : IDisposable
 
     [Theory]
     [InlineData("  "), InlineData("seventeen letters"), InlineData("two\nlines"), InlineData("the aDmin")]
-    public void A_bad_name_founds_nothing(string name)
+    public void ABadNameFoundsNothing(string name)
     {
         Assert.Equal((false, ErrorType.Forbid), ann.Do(CreateNewFirm, name).One(FirmCreateResult));
         Assert.Equal(0, ann.GuildId());
     }
 
     [Fact]
-    public void Two_leaders_answer_one_application_of_somebody_who_is_away()
+    public void TwoLeadersAnswerOneApplicationOfSomebodyWhoIsAway()
     {
         int guild = ann.Found(bob);
         ann.Do(PromoteFirmMember, bob.Id);
@@ -61,7 +61,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void A_president_who_comes_at_weekends_can_accept_all_who_stand_in_his_list()
+    public void APresidentWhoComesAtWeekendsCanAcceptAllWhoStandInHisList()
     {
         int guild = ann.Found(),
             other = house.Keeper("Dan").Found();
@@ -77,7 +77,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_waited_for_long_may_ask_again()
+    public void WhoHasWaitedForLongMayAskAgain()
     {
         int guild = ann.Found();
         bool Applied() => bob.Do(SearchFirm, guild).One(SearchedFirm).Item2!.HaveSentApplication;
@@ -93,7 +93,7 @@ public sealed class MembershipTests : IDisposable
 
     /// Others just walk in: his old application must not keep him out.
     [Fact]
-    public void Who_waits_for_an_answer_comes_in_when_the_guild_opens_to_everybody()
+    public void WhoWaitsForAnAnswerComesInWhenTheGuildOpensToEverybody()
     {
         int guild = ann.Found();
         ann.Change(player => player.OwnGuild.Info.Member_Limit = 2);
@@ -108,7 +108,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void The_last_place_is_taken_once_and_the_other_application_stays()
+    public void TheLastPlaceIsTakenOnceAndTheOtherApplicationStays()
     {
         int guild = ann.Found();
         ann.Change(player => player.OwnGuild.Info.Member_Limit = 2);
@@ -123,7 +123,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_done_without_the_title_for_it()
+    public void NothingIsDoneWithoutTheTitleForIt()
     {
         int guild = ann.Found(bob, cat);
         ann.Do(PromoteFirmMember, bob.Id);
@@ -164,7 +164,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void The_president_hands_over_and_leaves_and_must_wait_to_join_again()
+    public void ThePresidentHandsOverAndLeavesAndMustWaitToJoinAgain()
     {
         int guild = ann.Found(bob);
         ann.Do(PromoteFirmMember, bob.Id);
@@ -180,7 +180,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_let_in_to_be_removed_at_once_may_still_join_others()
+    public void WhoIsLetInToBeRemovedAtOnceMayStillJoinOthers()
     {
         int unkind = ann.Found(),
             kind = bob.Found();
@@ -196,7 +196,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void The_members_hear_of_their_presidents_new_name()
+    public void TheMembersHearOfTheirPresidentsNewName()
     {
         ann.Found(bob);
         ann.Do(NetMessages.ChangePlayerName, "Annika");
@@ -205,7 +205,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void An_emblem_is_bought_once_from_its_level_on_and_worn_only_then()
+    public void AnEmblemIsBoughtOnceFromItsLevelOnAndWornOnlyThen()
     {
         const int Teapot = 5;
         ann.Found(bob);
@@ -218,7 +218,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void Credit_that_is_earned_moves_the_guild_up()
+    public void CreditThatIsEarnedMovesTheGuildUp()
     {
         int first = ann.Found(),
             second = bob.Found();
@@ -229,7 +229,7 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_of_the_store_is_sold_once_and_stays_sold_until_it_renews()
+    public void AnOfferOfTheStoreIsSoldOnceAndStaysSoldUntilItRenews()
     {
         ann.Found();
         var (credit, renewal, slots) = ann.Do(AutoAskForNewSlotListData).One(UpdateStoreSlotList);

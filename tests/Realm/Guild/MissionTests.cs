@@ -36,7 +36,7 @@ public sealed class MissionTests : IDisposable
     void PassTo(DateTime end) => house.Pass(end.AddSeconds(2) - house.Now);
 
     [Fact]
-    public void Two_share_a_mission_and_each_is_paid_once()
+    public void TwoShareAMissionAndEachIsPaidOnce()
     {
         Assert.Equal(
             (false, ErrorType.BadTime),
@@ -62,7 +62,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Between_the_portals_nobody_can_join()
+    public void BetweenThePortalsNobodyCanJoin()
     {
         house.Pass((Depart() - house.Now) * 0.25);
         Assert.Equal(
@@ -73,7 +73,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_late_may_take_his_reward_by_hand_and_else_gets_it_by_mail()
+    public void WhoComesBackLateMayTakeHisRewardByHandAndElseGetsItByMail()
     {
         Depart();
         ann.Leave();
@@ -89,7 +89,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_without_heroes_expires_and_the_next_one_comes()
+    public void AMissionWithoutHeroesExpiresAndTheNextOneComes()
     {
         house.Pass(TimeSpan.FromHours(2));
         Assert.Equal((default, default, FirmMissionResult.Expired), ann.Listen().One(FirmMissionStartOff));
@@ -99,7 +99,7 @@ public sealed class MissionTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_hero_comes_home_when_his_keeper_is_removed(bool underWay)
+    public void AHeroComesHomeWhenHisKeeperIsRemoved(bool underWay)
     {
         bob.Do(DispatchFirmMissionStartOffHero, hero);
         bob.Leave();
@@ -112,7 +112,7 @@ public sealed class MissionTests : IDisposable
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Who_is_gone_before_the_end_gets_his_reward_all_the_same(bool removed)
+    public void WhoIsGoneBeforeTheEndGetsHisRewardAllTheSame(bool removed)
     {
         bob.Do(DispatchFirmMissionStartOffHero, hero);
         house.Pass(TimeSpan.FromHours(2));
@@ -132,7 +132,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void The_next_mission_does_not_wait_for_who_is_away()
+    public void TheNextMissionDoesNotWaitForWhoIsAway()
     {
         ann.Do(DispatchFirmMissionStartOffHero, hero);
         bob.Do(DispatchFirmMissionStartOffHero, hero);
@@ -147,7 +147,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void A_beginner_sets_one_mission_of_three_and_none_once_he_has_stopped_coming()
+    public void ABeginnerSetsOneMissionOfThreeAndNoneOnceHeHasStoppedComing()
     {
         ann.Change(player =>
         {
@@ -172,7 +172,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Who_finds_a_mission_over_need_not_wait_for_the_next_one()
+    public void WhoFindsAMissionOverNeedNotWaitForTheNextOne()
     {
         bob.Leave();
         ann.Do(DispatchFirmMissionStartOffHero, hero);
@@ -186,7 +186,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Whom_a_mission_has_missed_is_told_when_the_next_one_really_comes()
+    public void WhomAMissionHasMissedIsToldWhenTheNextOneReallyComes()
     {
         house.Pass(TimeSpan.FromHours(2));
         var told = ann.Listen().All(SendMyFirmAndMemberInfo).Select(guild => guild.Item6!.NextMissionTime).ToList();
@@ -197,7 +197,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void A_guild_that_is_dissolved_sends_the_reward_after_its_president()
+    public void AGuildThatIsDissolvedSendsTheRewardAfterItsPresident()
     {
         PassTo(Depart());
         bob.Do(LeaveFirm, guild);
@@ -206,7 +206,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_who_is_called_back_and_sent_again_counts_as_one_mission()
+    public void AHeroWhoIsCalledBackAndSentAgainCountsAsOneMission()
     {
         ann.Do(DispatchFirmMissionStartOffHero, hero);
         long once = Sent();
@@ -219,7 +219,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_that_the_tables_have_lost_gives_its_heroes_back()
+    public void AMissionThatTheTablesHaveLostGivesItsHeroesBack()
     {
         PassTo(Depart());
         ann.Change(player => player.Server.MissionOf(player.OwnGuild).Info!.Source = null);
@@ -230,7 +230,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Withdrawing_and_more_reinforcements_cost_gems_only_when_they_happen()
+    public void WithdrawingAndMoreReinforcementsCostGemsOnlyWhenTheyHappen()
     {
         int gems = ann.Ask(player => player.DetailData.Currency);
         Assert.Equal(ErrorType.BadTime, ann.Do(CancelFirmMissionPreparingHero).Error);

@@ -15,7 +15,7 @@ public sealed class NeighbourTests : IDisposable
     int BestHero => ann.Ask(player => player.DetailData.HeroInfos.Where(one => one.isNormal).MaxBy(one => player.Power([one]))!.DataID);
 
     [Fact]
-    public void They_are_marked_keep_pace_and_move_in_once()
+    public void TheyAreMarkedKeepPaceAndMoveInOnce()
     {
         house.Pass(TimeSpan.FromSeconds(1));
         int level = ann.Ask(player => player.KeeperLevel());
@@ -35,7 +35,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void Each_player_reads_their_names_and_those_of_their_guilds_in_his_language()
+    public void EachPlayerReadsTheirNamesAndThoseOfTheirGuildsInHisLanguage()
     {
         var bob = house.Keeper("Bob");
         bob.Change(player => player.Card.Language = 2);
@@ -66,7 +66,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void What_they_wrote_goes_when_a_person_presides()
+    public void WhatTheyWroteGoesWhenAPersonPresides()
     {
         int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
         var bob = house.Keeper("Bob");
@@ -80,7 +80,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
-    public void They_make_room_for_as_many_players_as_a_guild_can_hold(bool open, bool handedOver)
+    public void TheyMakeRoomForAsManyPlayersAsAGuildCanHold(bool open, bool handedOver)
     {
         int guild = ann.Found();
         house.Pass(TimeSpan.FromMinutes(6));
@@ -111,7 +111,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_is_led_to_guilds_that_are_alive()
+    public void ANewcomerIsLedToGuildsThatAreAlive()
     {
         List<Seat> gone = [ann, .. Enumerable.Range(0, 11).Select(i => house.Keeper($"Gone {i}"))];
         gone.ForEach(founder => founder.Found());
@@ -125,7 +125,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void What_people_say_outlives_their_chatter()
+    public void WhatPeopleSayOutlivesTheirChatter()
     {
         ann.Do(Chat, ChatChannel.Public, -1, "See you on Friday at eight!", 0L);
         for (int hour = 0; hour < 48; hour++)
@@ -135,7 +135,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void They_answer_only_who_has_nobody_else_to_talk_with(bool alone)
+    public void TheyAnswerOnlyWhoHasNobodyElseToTalkWith(bool alone)
     {
         int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
         var bob = house.Keeper("Bob");
@@ -153,7 +153,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void Four_join_a_mission_and_leave_the_fifth_place_and_another_reinforces()
+    public void FourJoinAMissionAndLeaveTheFifthPlaceAndAnotherReinforces()
     {
         int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
         ann.Do(ApplyForFirmMember, guild).InOrder(ApplicationSent, SendMyFirmAndMemberInfo, OnFirmMemberApplicationAccepted);
@@ -168,7 +168,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void A_neighbour_takes_the_place_of_a_player_who_keeps_the_others_waiting()
+    public void ANeighbourTakesThePlaceOfAPlayerWhoKeepsTheOthersWaiting()
     {
         int guild = ann.Do(GetRecommendFirmList, true, 4).One(RecommendFirmList)[0].Info.ID;
         ann.Do(ApplyForFirmMember, guild);
@@ -183,7 +183,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void The_free_ones_apply_to_a_players_guild_and_take_no_for_an_answer()
+    public void TheFreeOnesApplyToAPlayersGuildAndTakeNoForAnAnswer()
     {
         int guild = ann.Found();
         house.Pass(TimeSpan.FromMinutes(6));
@@ -195,7 +195,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void They_come_to_every_guild_that_a_player_founds_and_leave_one_that_is_forsaken_when_they_are_needed()
+    public void TheyComeToEveryGuildThatAPlayerFoundsAndLeaveOneThatIsForsakenWhenTheyAreNeeded()
     {
         List<Seat> founders = [ann, house.Keeper("Bob"), house.Keeper("Cat")];
         foreach (var founder in founders)
@@ -218,7 +218,7 @@ public sealed class NeighbourTests : IDisposable
     }
 
     [Fact]
-    public void A_ranking_keeps_who_came_first_ahead_of_his_equals()
+    public void ARankingKeepsWhoCameFirstAheadOfHisEquals()
     {
         ann.Change(player =>
         {

@@ -25,7 +25,7 @@ public sealed class TwoWeeksTests : IDisposable
     public void Dispose() => house.Dispose();
 
     [Fact, Trait("Category", "slow")]
-    public void Whoever_plays_finds_company_missions_and_raids_that_suit_him_and_gets_what_he_earns()
+    public void WhoeverPlaysFindsCompanyMissionsAndRaidsThatSuitHimAndGetsWhatHeEarns()
     {
         List<Resident> keepers = [.. levels.Select((level, index) => new Resident(house, $"Keeper {index}", level))];
         for (int day = 0; day <= Days; day++)

@@ -7,7 +7,7 @@ public sealed class EarnedLooksTests
         ForRecipes = 8;
 
     [Fact]
-    public void A_portrait_is_given_for_its_deed_and_only_once()
+    public void APortraitIsGivenForItsDeedAndOnlyOnce()
     {
         using var house = RealmHouse.Running();
         using var client = house.Play("Ann", out var account);

@@ -15,7 +15,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void A_hero_who_still_waits_in_the_inn_can_read_a_diary()
+    public void AHeroWhoStillWaitsInTheInnCanReadADiary()
     {
         const int diary = 2;
         ann.Change(me => (me.Hero(Kofi).State, me.KnownHero(Kofi)!.Level) = (HeroState.UnHired, 0));
@@ -24,7 +24,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void A_hero_is_paid_for_once_and_only_then_goes_anywhere()
+    public void AHeroIsPaidForOnceAndOnlyThenGoesAnywhere()
     {
         ann.Change(me => me.Hero(Kofi).State = HeroState.UnHired);
         Assert.True(Send(0, Kofi).Has(QuestMessages.ErrorTeamPower));
@@ -35,7 +35,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void A_hero_who_is_away_keeps_his_gear()
+    public void AHeroWhoIsAwayKeepsHisGear()
     {
         Arm(Quality.Common);
         Send(0, Bram);
@@ -45,7 +45,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void The_last_piece_of_its_kind_breaks_and_is_repaired_or_given_up()
+    public void TheLastPieceOfItsKindBreaksAndIsRepairedOrGivenUp()
     {
         Arm(Quality.Good);
         void Break() => ann.Change(me => me.Equipments[0].Broken = true);
@@ -62,7 +62,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void Broken_gear_is_no_stock_and_nobody_else_puts_it_on()
+    public void BrokenGearIsNoStockAndNobodyElsePutsItOn()
     {
         Arm(Quality.Good);
         ann.Change(me => me.Equipments[0].Broken = true);
@@ -73,7 +73,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void Experience_beyond_the_limit_waits_until_the_limit_rises()
+    public void ExperienceBeyondTheLimitWaitsUntilTheLimitRises()
     {
         int limit = ann.Look(me => me.Hero(Bram).LevelLimit);
         ann.Change(me => me.Train(me.Hero(Bram), 100_000, tell: false));
@@ -83,7 +83,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void A_soul_eats_neither_what_is_worn_nor_what_is_locked()
+    public void ASoulEatsNeitherWhatIsWornNorWhatIsLocked()
     {
         Assert.Equal(ErrorType.NoEnoughLevel, ann.Do(ActiveSoulEquip, Bram).Error);
         ann.Change(me => me.Give(new GamerCommand(GamerCommandType.Set_Hero_Level, Bram, 12), GainSource.GMGrant));
@@ -101,7 +101,7 @@ public sealed class HeroTests : HeroTable
     }
 
     [Fact]
-    public void A_skin_is_worn_only_after_it_was_paid_for()
+    public void ASkinIsWornOnlyAfterItWasPaidFor()
     {
         var skin = ann.Look(me => me.Hero(Wanda).Source!.Avatars).First(row => row.Requirements.Length > 0);
         Assert.Equal(ErrorType.NotExist, ann.Do(DressHeroAvatar, Wanda, skin.id).Error);

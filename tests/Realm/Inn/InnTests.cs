@@ -6,7 +6,7 @@ public sealed class InnTests
     [InlineData(40, 1_000_000, ErrorType.NoError)]
     [InlineData(0, 1_000_000, ErrorType.NoEnoughLevel)]
     [InlineData(40, 0, ErrorType.NoEnoughCoin)]
-    public void A_larger_inn_and_a_new_slot_take_level_and_coins(int level, int coins, ErrorType why)
+    public void ALargerInnAndANewSlotTakeLevelAndCoins(int level, int coins, ErrorType why)
     {
         using var house = new RealmHouse();
         var ann = house.Seat("Ann", player =>

@@ -25,7 +25,7 @@ public sealed class LooksTests : IDisposable
     public void Dispose() => house.Dispose();
 
     [Fact]
-    public void A_look_is_paid_once_and_worn_at_once()
+    public void ALookIsPaidOnceAndWornAtOnce()
     {
         Assert.True(ann.Do(BuyAvatar, new([Vest, SilverHair])).One(BuyAvatarResult).Item1);
         Assert.Equal(ErrorType.HasOwn, ann.Do(BuyAvatar, new([Vest])).One(BuyAvatarResult).Item3);
@@ -40,7 +40,7 @@ public sealed class LooksTests : IDisposable
     [InlineData(Guard, ErrorType.NotSatisfied)]
     [InlineData(13, ErrorType.NoEnoughCurrency)]
     [InlineData(9999, ErrorType.InvalidSourceID)]
-    public void One_part_that_cannot_be_bought_leaves_the_others_on_the_shelf(int second, ErrorType why)
+    public void OnePartThatCannotBeBoughtLeavesTheOthersOnTheShelf(int second, ErrorType why)
     {
         Assert.Equal(why, ann.Do(BuyAvatar, new([Vest, second])).One(BuyAvatarResult).Item3);
         Assert.Equal((20_000, 70), ann.Purse());
@@ -48,7 +48,7 @@ public sealed class LooksTests : IDisposable
     }
 
     [Fact]
-    public void A_portrait_is_worn_only_when_bought_and_bought_once()
+    public void APortraitIsWornOnlyWhenBoughtAndBoughtOnce()
     {
         Assert.Equal(ErrorType.NotExist, ann.Do(UpdateAvatarIcon, CatPortrait).Error);
         Assert.True(ann.Do(BuyAvatarIcon, CatPortrait).One(BuyAvatarIconResult).Item1);
@@ -58,7 +58,7 @@ public sealed class LooksTests : IDisposable
     }
 
     [Fact]
-    public void A_desk_is_paid_once_and_its_charm_counts_while_it_stands()
+    public void ADeskIsPaidOnceAndItsCharmCountsWhileItStands()
     {
         (int New, int Charm) Choose(int look) =>
             ann.Do(ShopMessages.ChangeReceptionDeskView, look) is var heard

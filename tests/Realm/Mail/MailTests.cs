@@ -18,7 +18,7 @@ public sealed class MailTests : IDisposable
     int Welcome => Assert.Single(ann.Lists.One(UpdateGMMailList)).MailID;
 
     [Fact]
-    public void An_attachment_is_given_once_to_its_owner_and_is_not_thrown_away()
+    public void AnAttachmentIsGivenOnceToItsOwnerAndIsNotThrownAway()
     {
         int gems = Gems;
         Assert.False(bob.Do(RecvMailAttached, Welcome).Has(UpdateMailState));
@@ -31,7 +31,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void A_letter_that_expires_gives_what_is_in_it_once(bool taken)
+    public void ALetterThatExpiresGivesWhatIsInItOnce(bool taken)
     {
         int gems = Gems;
         if (taken)
@@ -43,7 +43,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void A_full_mailbox_loses_no_attachment()
+    public void AFullMailboxLosesNoAttachment()
     {
         int gems = Gems;
         ann.Change(player =>

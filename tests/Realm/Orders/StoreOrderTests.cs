@@ -40,7 +40,7 @@ public sealed class StoreOrderTests : IDisposable
     [InlineData(1, false, 0)]
     [InlineData(2, true, 0)]
     [InlineData(3, false, 5)]
-    public void The_delivered_lines_are_paid_once_also_after_the_deadline(int lines, bool late, int favour)
+    public void TheDeliveredLinesArePaidOnceAlsoAfterTheDeadline(int lines, bool late, int favour)
     {
         var order = Accept();
         for (int i = 0; i < lines; i++)
@@ -70,7 +70,7 @@ public sealed class StoreOrderTests : IDisposable
     [InlineData("late", ErrorType.BadTime)]
     [InlineData("twice", ErrorType.RepeatOperation)]
     [InlineData("no line", ErrorType.InvalidIndex)]
-    public void A_refused_hand_in_takes_nothing_and_sets_the_client_right(string luck, ErrorType why)
+    public void ARefusedHandInTakesNothingAndSetsTheClientRight(string luck, ErrorType why)
     {
         var order = Accept();
         var line = order.RequireItems[0];
@@ -90,7 +90,7 @@ public sealed class StoreOrderTests : IDisposable
     }
 
     [Fact]
-    public void The_plainest_pieces_go_first()
+    public void ThePlainestPiecesGoFirst()
     {
         var line = Accept().RequireItems[0];
         Stock(line, Quality.Epic, 2);
@@ -100,7 +100,7 @@ public sealed class StoreOrderTests : IDisposable
     }
 
     [Fact]
-    public void One_customer_waits_at_a_time_and_three_orders_are_the_most()
+    public void OneCustomerWaitsAtATimeAndThreeOrdersAreTheMost()
     {
         Offer();
         Assert.False(ann.Do(StoreOrderRequestAssign, Goose).Has(WaitAcceptStoreOrder));
@@ -116,7 +116,7 @@ public sealed class StoreOrderTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_ran_out_overnight_cannot_be_accepted_and_keeps_nobody_away()
+    public void AnOfferThatRanOutOvernightCannotBeAcceptedAndKeepsNobodyAway()
     {
         var offer = Offer();
         Assert.Equal((Kettle, false), ann.Do(StoreOrderTryOT, Kettle).One(StoreOrderOTAccept));
@@ -127,7 +127,7 @@ public sealed class StoreOrderTests : IDisposable
     }
 
     [Fact]
-    public void A_young_shop_is_found_by_a_store_and_asked_only_for_what_it_can_make()
+    public void AYoungShopIsFoundByAStoreAndAskedOnlyForWhatItCanMake()
     {
         var bob = house.Seat("Bob", player => player.Unlock(Feature.StoreOrder));
         house.Pass(TimeSpan.FromSeconds(1));
@@ -143,7 +143,7 @@ public sealed class StoreOrderTests : IDisposable
     }
 
     [Fact]
-    public void A_sensible_keeper_delivers_orders_and_holds_fevers()
+    public void ASensibleKeeperDeliversOrdersAndHoldsFevers()
     {
         var bob = house.Seat("Bob", Morvex.Realm.OrderPreparations.Prepare, stocked: true);
         bob.Change(player =>

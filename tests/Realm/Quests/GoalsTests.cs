@@ -8,7 +8,7 @@ public sealed class GoalsTests : IDisposable
     public void Dispose() => house.Dispose();
 
     [Fact]
-    public void Every_task_and_achievement_can_be_brought_forward() =>
+    public void EveryTaskAndAchievementCanBeBroughtForward() =>
         Assert.Empty(
             house.Ask(() =>
             {
@@ -30,7 +30,7 @@ public sealed class GoalsTests : IDisposable
         );
 
     [Fact]
-    public void The_chain_of_main_tasks_can_be_paid_from_its_first_task_to_its_last()
+    public void TheChainOfMainTasksCanBePaidFromItsFirstTaskToItsLast()
     {
         var ann = house.Seat("Ann", player => player.AddExp(GamerLevelHelper.LevelToExp(60)));
         foreach (var task in house.Ask(() => TaskSource.Chain.ToList()))
@@ -61,7 +61,7 @@ public sealed class GoalsTests : IDisposable
         };
 
     [Theory, MemberData(nameof(DoneBefore))]
-    public void What_was_done_before_a_main_task_came_counts_for_it(int task, string has, bool done)
+    public void WhatWasDoneBeforeAMainTaskCameCountsForIt(int task, string has, bool done)
     {
         var ann = house.Seat("Ann", player => player.AddExp(GamerLevelHelper.LevelToExp(60)));
         var before = house.Ask(() => ConfigCache.TaskSourceArray.Single(row => row.NextID == task));

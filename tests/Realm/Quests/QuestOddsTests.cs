@@ -26,7 +26,7 @@ public sealed class QuestOddsTests : HeroTable
     }
 
     [Fact]
-    public void Ten_thousand_quests_end_as_the_preview_says()
+    public void TenThousandQuestsEndAsThePreviewSays()
     {
         ann.Do(HeroMessages.EquipToHero, Sword, ann.Look(me => me.Equipments.Find(piece => piece.DataID == Sword)!.eQuality), Bram, Weapon);
         var stage = house.Ask(() => ConfigCache.QuestConfig.Quests[0].StageInfos[0]);

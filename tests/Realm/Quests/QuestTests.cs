@@ -10,7 +10,7 @@ public sealed class QuestTests : HeroTable
     QuestRewardInfo Result(int slot = 0) => ann.Do(QuestIsDone, 1, slot).One(QuestResult).Item3;
 
     [Fact]
-    public void A_hero_goes_with_one_team_only()
+    public void AHeroGoesWithOneTeamOnly()
     {
         Send(0, Bram, Wanda);
         Assert.Equal(1, Send(1, Kofi, Wanda).One(ErrorTeamPower));
@@ -20,14 +20,14 @@ public sealed class QuestTests : HeroTable
     }
 
     [Fact]
-    public void A_weak_team_stays_home_whatever_the_client_says_of_it()
+    public void AWeakTeamStaysHomeWhateverTheClientSaysOfIt()
     {
         ann.Change(me => me.Hero(Bram).Level = 0);
         Assert.True(ann.Do(StartQuest, 5, 0, 99_999, [Bram], house.Now).Has(ErrorTeamPower));
     }
 
     [Fact]
-    public void A_quest_that_ends_while_the_game_is_closed_pays_once_however_often_it_is_asked_for()
+    public void AQuestThatEndsWhileTheGameIsClosedPaysOnceHoweverOftenItIsAskedFor()
     {
         Send(0, Bram, Wanda);
         Assert.Equal(QuestRewardInfo.NotOver, Result().QuestState);
@@ -45,7 +45,7 @@ public sealed class QuestTests : HeroTable
     }
 
     [Fact]
-    public void Hurrying_and_waking_cost_their_price_once()
+    public void HurryingAndWakingCostTheirPriceOnce()
     {
         Send(0, Bram, Wanda);
         int gems = Gems - ann.Look(me => GameCalculator.QuestTimePriceByCurrency(me.Hero(Bram).SecondsLeft(RealmHouse.MondayNoon)));
@@ -60,7 +60,7 @@ public sealed class QuestTests : HeroTable
     }
 
     [Fact]
-    public void A_keeper_equips_his_heroes_and_keeps_them_busy()
+    public void AKeeperEquipsHisHeroesAndKeepsThemBusy()
     {
         var chronicle = new Keeper(house, ann).Play(40).Chronicle;
         Assert.All(["equips a hero", "sends a team", "welcomes a team"], act => Assert.True(chronicle.Count(act) > 0, act));

@@ -4,7 +4,7 @@ public sealed class CustomersTests
 {
     /// One goes, one comes, and nobody turns round at the corner.
     [Fact]
-    public void The_shop_never_runs_out_of_new_faces()
+    public void TheShopNeverRunsOutOfNewFaces()
     {
         using var house = RealmHouse.Running();
         using var client = house.Play("Ann", out var account);
@@ -32,7 +32,7 @@ public sealed class CustomersTests
     }
 
     [Fact]
-    public void Wishes_fit_the_shop()
+    public void WishesFitTheShop()
     {
         using var house = RealmHouse.Bare();
         house.UseRealTables();

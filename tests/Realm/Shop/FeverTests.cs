@@ -42,7 +42,7 @@ public sealed class FeverTests : IDisposable
     }
 
     [Fact]
-    public void It_takes_a_full_bar_and_a_ticket_and_no_fever_under_way()
+    public void ItTakesAFullBarAndATicketAndNoFeverUnderWay()
     {
         int takings = SellSword();
         var heard = ann.Do(AskStartExcitedSell);
@@ -55,7 +55,7 @@ public sealed class FeverTests : IDisposable
     }
 
     [Fact]
-    public void A_fever_that_ends_with_the_game_closed_is_accounted_once_and_shown_until_it_was_seen()
+    public void AFeverThatEndsWithTheGameClosedIsAccountedOnceAndShownUntilItWasSeen()
     {
         int usual = SellSword();
         Start();
@@ -84,7 +84,7 @@ public sealed class FeverTests : IDisposable
     [InlineData(2, 2)]
     [InlineData(5, 3)]
     [InlineData(24 * 400, 3)]
-    public void Tickets_come_by_the_clock_and_the_next_always_lies_ahead(int hours, int tickets)
+    public void TicketsComeByTheClockAndTheNextAlwaysLiesAhead(int hours, int tickets)
     {
         ann.Leave();
         house.Pass(TimeSpan.FromHours(hours));
@@ -99,7 +99,7 @@ public sealed class FeverTests : IDisposable
     [InlineData(9, 4, new[] { 9, 13, 17, 21 })]
     [InlineData(16, 4, new[] { 16, 20, 24, 4 })]
     [InlineData(9, 0, new[] { 9 })]
-    public void Ticket_hours_follow_the_players_clock(int first, int apart, int[] hours) =>
+    public void TicketHoursFollowThePlayersClock(int first, int apart, int[] hours) =>
         Assert.Equal(
             hours,
             new ExcitedSellConfig

@@ -26,7 +26,7 @@ public sealed class BonusTests : HeroTable
     }
 
     [Fact]
-    public void Every_building_s_bonus_acts_until_it_ends()
+    public void EveryBuildingsBonusActsUntilItEnds()
     {
         var kinds = new HashSet<BufferType>();
         foreach (int id in ann.Ask(me => me.DetailData.BuildingInfos.ConvertAll(building => building.DataID)))
@@ -47,7 +47,7 @@ public sealed class BonusTests : HeroTable
     }
 
     [Fact]
-    public void A_clock_that_goes_back_revives_no_bonus_and_ripens_no_deposit()
+    public void AClockThatGoesBackRevivesNoBonusAndRipensNoDeposit()
     {
         ann.Do(TownMessages.BuildingInvest, TownHouse.Hall, false, 1).One(TownMessages.AddGamerBuffer);
         house.Pass(TimeSpan.FromDays(1));
