@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
 [RepeatOpen]
-[Tour.News]
+[News]
 public sealed class UnlockNewFurniture : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFurniture.prefab";

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Shows off a new skin.
-[Tour.News("new-skin")]
+[News("new-skin", Moment = 0)]
 public sealed class PanelHeroAvatarGet : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelHeroAvatarGet.prefab";

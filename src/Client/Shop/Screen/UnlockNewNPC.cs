@@ -2,6 +2,7 @@ namespace Morvex;
 
 /// Introduces somebody who can be hired now. Several come one after another.
 [RepeatOpen]
+[News]
 public sealed class UnlockNewNPC : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockNPC.prefab";
@@ -97,6 +98,7 @@ public sealed class UnlockNewNPC : Component, IWindow
 }
 
 /// Introduces the robot that makes things by itself.
+[News]
 public sealed class UnlockRobot : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Machine/UnlockRobot.prefab";
