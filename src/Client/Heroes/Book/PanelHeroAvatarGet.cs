@@ -45,5 +45,5 @@ public sealed class PanelHeroAvatarGet : Component
 
 public static partial class RouteTable
 {
-    static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
+    static void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
 }

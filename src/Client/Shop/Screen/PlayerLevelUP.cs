@@ -222,7 +222,7 @@ public sealed class LevelUpLine : Component
 
 public sealed partial class Gamer
 {
-    partial void ShowKeeperLevelup(int level, List<ISource> opened)
+    void ShowKeeperLevelup(int level, List<ISource> opened)
     {
         PlayerLevelUP.OpenLevelUpPanle(level, opened);
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
