@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A recipe that is new, or the next stage of a known one and what it brings.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Announces one piece that the player has gained.

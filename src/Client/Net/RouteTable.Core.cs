@@ -15,7 +15,7 @@ public static partial class RouteTable
             Me.DetailData.KeyCount = keys;
             Tell(GameLogType.KeyCountChanged);
         });
-        on.On(SocialMessages.SyncCredit, (credit, _) =>
+        on.On(GuildMessages.SyncCredit, (credit, _) =>
         {
             Me.DetailData.Credit = credit;
             Tell(GameLogType.CreditUpdate);

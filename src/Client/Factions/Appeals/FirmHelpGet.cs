@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Thanks for a donation, with what it has earned.

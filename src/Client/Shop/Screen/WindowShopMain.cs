@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.
