@@ -36,7 +36,7 @@ public class TablesTests
             row.GetInterfaces()
                 .Prepend(row)
                 .Any(type => type.GetProperty(member)?.GetMethod is { } getter && called.Contains((getter.Module, getter.MetadataToken)));
-        var unread = Content.Check().Filled.Where(value => !IsRead(value.Row, value.Member)).ToList();
+        var unread = content.Check().Filled.Where(value => !IsRead(value.Row, value.Member)).ToList();
         Assert.True(unread.Count == 0, "Tables fill what nobody reads: " + string.Join(", ", unread));
     }
 
