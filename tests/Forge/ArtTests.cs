@@ -20,7 +20,9 @@ public class ArtTests
     static IEnumerable<JsonElement> Tables() =>
         Directory
             .EnumerateFiles(Path.Combine(content, "Tables"), "*.json", SearchOption.AllDirectories)
-            .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
+            .SelectMany(file =>
+                Below(JsonDocument.Parse(File.ReadAllBytes(file), new() { CommentHandling = JsonCommentHandling.Skip }).RootElement)
+            );
 
     [Fact]
     public void EverythingThatTheTablesShowExists()

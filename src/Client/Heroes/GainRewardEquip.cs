@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Announces one piece that the player has gained.
 [RepeatOpen]
-[Tour.News]
+[News]
 public sealed class GainRewardEquip : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelRewardEquip.prefab";

@@ -30,8 +30,6 @@ public sealed partial class Gamer
         ShowKeeperLevelup(level, CheckKeeperLevel(level));
     }
 
-    partial void ShowKeeperLevelup(int level, List<ISource> opened);
-
     // ---- the shop
 
     /// The production slot that is held for the next piece; -1 for none.
@@ -56,8 +54,6 @@ public sealed partial class Gamer
         if (level == GlobalVar.Shop_LevelMax)
             Front.Instance.Toast(Front.Text("MaxSizeShop"));
     }
-
-    partial void ShowShopLevelup(ShopSource old, ShopSource next);
 
     public void SetShopValue(long value)
     {
@@ -121,8 +117,4 @@ public sealed partial class Gamer
             ShowNewDesk(look);
         }
     }
-
-    partial void ShowDesk();
-
-    partial void ShowNewDesk(ReceptionDeskSource look);
 }

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Shows new parts and portraits. What comes while it is open joins the others.
-[Tour.News]
+[News(Moment = 0)]
 public sealed class PanelAvatarItemGet : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelAvatarItemGet.prefab";

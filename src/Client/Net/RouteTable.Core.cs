@@ -49,9 +49,6 @@ public static partial class RouteTable
         });
     }
 
-    /// The timers of the limits for minors begin anew.
-    static partial void OnAdultSystemInfo();
-
     static void CurrencyChanged(int change, int left, GainSource reason)
     {
         var gamer = Me;
@@ -116,8 +113,4 @@ public static partial class RouteTable
         else if (why == ErrorType.EquipCountError)
             CloseTradeAndStorage();
     }
-
-    static partial void CloseProduction();
-
-    static partial void CloseTradeAndStorage();
 }

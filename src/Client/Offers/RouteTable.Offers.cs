@@ -115,7 +115,4 @@ public static partial class RouteTable
                 Log.Warning(MultiStringHelper.Format("ErrorInfo_BuySuccess_2", bag.SourceID));
         Log.Info(summary);
     }
-
-    /// After the purchase of a VIP card or of the business pass.
-    static partial void ShowActivated(bool vip);
 }

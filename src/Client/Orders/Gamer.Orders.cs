@@ -9,7 +9,7 @@ public sealed partial class Gamer
     readonly Dictionary<StoreOrderInfo, TickInfo> _storeOrderTicks = [];
     TickInfo? _assignStoreOrderTick;
 
-    partial void InitStoreOrder()
+    void InitStoreOrder()
     {
         foreach (var order in DetailData.StoreOrderInfos)
             if (order.State != StoreOrderState.NotAssigned || order.NextOrderValidTime > SystemClock.UtcNow)
@@ -17,7 +17,7 @@ public sealed partial class Gamer
         CheckAndAssignStoreOrder(); // once for all who are ready
     }
 
-    partial void ReleaseStoreOrder()
+    void ReleaseStoreOrder()
     {
         foreach (var tick in _storeOrderTicks.Values)
             Ticks.Instance.Remove(tick);

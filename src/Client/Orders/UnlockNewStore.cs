@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Introduces a store that will order from now on.
-[RepeatOpen, Tour.News("new-store")]
+[RepeatOpen, News("new-store")]
 public sealed class UnlockNewStore : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockStore.prefab";

@@ -5,14 +5,14 @@ public sealed partial class Gamer
 {
     readonly Dictionary<WorkBenchInfo, TickInfo> _workbenchTicks = [];
 
-    partial void InitWorkbench()
+    void InitWorkbench()
     {
         foreach (var bench in DetailData.WorkBenchInfos)
             if (bench.Upgrading)
                 TickUpgradeInLocal(bench);
     }
 
-    partial void ReleaseWorkbench()
+    void ReleaseWorkbench()
     {
         foreach (var tick in _workbenchTicks.Values)
             Ticks.Instance.Remove(tick);

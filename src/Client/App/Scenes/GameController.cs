@@ -50,13 +50,6 @@ public sealed partial class GameController : Component
 
     public bool HasLoadScene(string sceneName) => World.FindScene(sceneName) != null;
 
-    // What other features put away.
-    static partial void CleanScreen(); // boards and icons that fly above the scene
-
-    static partial void ForgetTown();
-
-    static partial void ServeTownRequests(); // the town is asked for while it is shown
-
     // ---- switches
 
     /// At the start there is nothing to hide behind the curtain.

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Thanks for a donation, with what it has earned.
-[Tour.News("thanks")]
+[News("thanks")]
 public sealed class FirmHelpGet : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/PanelFirmHelpGet.prefab";

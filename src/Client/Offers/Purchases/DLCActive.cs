@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Celebrates that a VIP card or the business pass is active now.
-[Tour.News]
+[News]
 public sealed class DLCActive : Component
 {
     const string PrefabPath = "Assets/Prefabs/UI/Pay/PanelDLCActived.prefab";

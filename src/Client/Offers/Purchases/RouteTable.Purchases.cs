@@ -3,12 +3,15 @@ namespace Morvex;
 // What the player hears of gift codes, paid passes and the limits for minors.
 public static partial class RouteTable
 {
-    static partial void ShowGift(GiftState state, List<GamerCommand> rewards) =>
+    /// In the dialog for gift codes, if it is open.
+    static void ShowGift(GiftState state, List<GamerCommand> rewards) =>
         UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(state, rewards);
 
-    static partial void ShowActivated(bool vip) => DLCActive.Open(vip);
+    /// After the purchase of a VIP card or of the business pass.
+    static void ShowActivated(bool vip) => DLCActive.Open(vip);
 
-    static partial void OnAdultSystemInfo()
+    /// The timers of the limits for minors begin anew.
+    static void OnAdultSystemInfo()
     {
         if (Me.AdultSystemOn)
             AdultSystemMgr.Instance?.SetupOfflineTick(Me);
@@ -16,7 +19,8 @@ public static partial class RouteTable
             AdultSystemMgr.Instance?.Forget();
     }
 
-    static partial void ShowIDCardResult(AdultSystemErrorType fault)
+    /// The page where the number was typed closes, or tells its fault.
+    static void ShowIDCardResult(AdultSystemErrorType fault)
     {
         if (fault == AdultSystemErrorType.None)
             PanelAdultSystem.Close();

@@ -273,16 +273,6 @@ public sealed partial class ShopController : Component
             People.CreateBeeNpc(focus);
     }
 
-    // What other features do here.
-    partial void UpdateWorkspaces(); // all rooms take their looks from the player's records
-
-    partial void PrepareGuides(); // before anything can start one
-
-    partial void StopGuides();
-
-    /// The main screen, and what it shows after a login.
-    partial void OpenMainScreen(bool fromLogin);
-
     // ---- skins are tried on in the shop
 
     public void SetEditingShopAvatar(ShopAvatarSource skin)

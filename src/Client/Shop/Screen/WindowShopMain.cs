@@ -325,7 +325,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
 public sealed partial class ShopController
 {
-    partial void OpenMainScreen(bool fromLogin)
+    /// The main screen, and what it shows after a login.
+    void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
         WindowShopMain.Open(() =>
