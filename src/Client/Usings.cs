@@ -1,3 +1,4 @@
+global using System.Numerics;
 global using Brevatis.Framework;
 global using Morvex;
 global using Morvex.Engine;

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
-using Morvex.Engine;
 using Morvex.Lib;
 
 namespace Morvex.Forge;

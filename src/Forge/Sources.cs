@@ -1,6 +1,5 @@
 using System.Text;
 using Brevatis.Framework;
-using Morvex.Engine;
 using Morvex.Lib;
 
 namespace Morvex.Forge;

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Morvex.Realm;
 
 RealmOptions options;

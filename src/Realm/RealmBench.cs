@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 
@@ -76,8 +74,8 @@ static class RealmBench
                 CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, true),
                 NetMessages.ExchangeCoin.Pack(1),
                 CraftingMessages.BlueprintFavor.Pack(player.Blueprints[0].EquipmentDataID, false),
-                SocialMessages.Chat.Pack(ChatChannel.Firm, ChatRules.NoEmoji, "Hello!", 0L),
-                SocialMessages.QueryPrepareStageProgress.Pack(),
+                ChatMessages.Chat.Pack(ChatChannel.Firm, ChatRules.NoEmoji, "Hello!", 0L),
+                RaidMessages.QueryPrepareStageProgress.Pack(),
             ];
 
         /// The milliseconds that each request took.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

@@ -167,7 +167,7 @@ public sealed class ConnectionTests : IDisposable
     public void WhoIsNotLetIntoAGuildIsToldWhy(ErrorType why, string seen)
     {
         Meet();
-        server.Say(SocialMessages.ApplicationSent.Pack(false, (int)why));
+        server.Say(GuildMessages.ApplicationSent.Pack(false, (int)why));
         visit.Until(() => visit.Front.Seen.Count > 0, "told");
         Assert.Equal(seen, visit.Front.Seen.Single());
     }

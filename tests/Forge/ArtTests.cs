@@ -8,8 +8,8 @@ namespace Morvex.Tests.Forge;
 
 public class ArtTests
 {
-    static readonly string Content = Repository.Content;
-    static readonly Dictionary<string, ArtItem> Art = ArtCatalog.All(Content).ToDictionary(item => item.Path);
+    static readonly string content = Repository.Content;
+    static readonly Dictionary<string, ArtItem> art = ArtCatalog.All(content).ToDictionary(item => item.Path);
 
     static IEnumerable<JsonElement> Below(JsonElement element) =>
         element.ValueKind switch
@@ -21,7 +21,7 @@ public class ArtTests
 
     static IEnumerable<JsonElement> Tables() =>
         Directory
-            .EnumerateFiles(Path.Combine(Content, "Tables"), "*.json", SearchOption.AllDirectories)
+            .EnumerateFiles(Path.Combine(content, "Tables"), "*.json", SearchOption.AllDirectories)
             .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
 
     [Fact]
@@ -35,8 +35,8 @@ public class ArtTests
             .Where(path =>
                 path.StartsWith("Assets/")
                 && endings.Any(path.EndsWith)
-                && !Art.ContainsKey(path)
-                && !File.Exists(Path.Combine(Content, Path.ChangeExtension(path, ".xml")))
+                && !art.ContainsKey(path)
+                && !File.Exists(Path.Combine(content, Path.ChangeExtension(path, ".xml")))
             )
             .ToList();
         Assert.True(missing.Count == 0, string.Join('\n', missing));
@@ -82,7 +82,7 @@ public class ArtTests
                 .Select(e => IconPath.getEquipmentIconPath(e.GetProperty("SourceID").GetInt32(), true)),
         ];
         Assert.True(asked.Length > 250);
-        Assert.Empty(asked.Where(path => !Art.ContainsKey(path)));
+        Assert.Empty(asked.Where(path => !art.ContainsKey(path)));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public class ArtTests
     {
         string[] clips = ["idle", "idle02", "walk", "hianim", "hi01", "hi02", "working", "hurt", "win", "lose", "skill", "sit"];
         foreach (
-            var item in Art.Values.Where(i =>
+            var item in art.Values.Where(i =>
                 i.Path.StartsWith("Assets/Prefabs/NPC/hero_")
                 || i.Path.StartsWith("Assets/Prefabs/NPC/town_")
                 || i.Path.StartsWith("Assets/Prefabs/Worker/")
@@ -120,7 +120,7 @@ public class ArtTests
             .ToList();
         Assert.NotEmpty(rows);
         var wrong = rows.AsParallel()
-            .Select(row => (row, Model: Model.Read(Art[row.Path].Make())))
+            .Select(row => (row, Model: Model.Read(art[row.Path].Make())))
             .Where(r =>
             {
                 var (low, high, slack) = (r.Model.Min, r.Model.Max, .04f);
@@ -134,7 +134,7 @@ public class ArtTests
     [Fact]
     public void Effects_are_heard_and_end_without_a_click()
     {
-        foreach (var item in Art.Values.Where(i => i.Path.StartsWith("Assets/Audios/effect/")))
+        foreach (var item in art.Values.Where(i => i.Path.StartsWith("Assets/Audios/effect/")))
         {
             var bytes = item.Make();
             var samples = Enumerable
@@ -159,6 +159,6 @@ public class ArtTests
                 "Assets/Interface/kit.zip",
             }
         )
-            Assert.Equal(Art[path].Make(), Art[path].Make());
+            Assert.Equal(art[path].Make(), art[path].Make());
     }
 }

@@ -228,9 +228,9 @@ public sealed class WireTests
         Assert.Equal(["080E08070816", Hex(date)], wire.Request.ObjectTable.Select(Convert.ToHexString));
         wire.Send(FurnitureMessages.UpdateFurnitureLocation, FurnitureType.Rack, 17, false, 3, 5, 2);
         Assert.Equal([$"{FurnitureType.Rack:D}", "17", "False", "3", "5", "2"], wire.Request.VarTable);
-        wire.Send(EventMessages.RequestSign, date);
+        wire.Send(GiftMessages.RequestSign, date);
         Assert.Equal(["03/05/2024 14:07:09"], wire.Request.VarTable);
-        wire.Send(EventMessages.ApplyForPurchase, "P", PurchaseItemType.Currency, "T", 3, 0.99f);
+        wire.Send(OfferMessages.ApplyForPurchase, "P", PurchaseItemType.Currency, "T", 3, 0.99f);
         Assert.Equal(["P", "1", "T", "3", "0.99"], wire.Request.VarTable);
         wire.Send(CraftingMessages.UpdateWorkerCraftAssign, 4, new[] { 3, 0, 2 }, true);
         Assert.Equal(["4", "3,0,2", "True"], wire.Request.VarTable);
@@ -263,15 +263,15 @@ public sealed class WireTests
         Assert.Equal((12_345_678_901, 5), heard);
         Assert.Equal(["12345678901"], wire.Message.Str);
 
-        wire.On(EventMessages.BuyVipCardResult, (card, state) => heard = (card, state.Info, state.Guardians.Count));
-        wire.Send(EventMessages.BuyVipCardResult, 0, new VipState { Guardians = { new() { GuardianID = 3 } } });
+        wire.On(OfferMessages.BuyVipCardResult, (card, state) => heard = (card, state.Info, state.Guardians.Count));
+        wire.Send(OfferMessages.BuyVipCardResult, 0, new VipState { Guardians = { new() { GuardianID = 3 } } });
         Assert.Equal((0, (VipInfo?)null, 1), heard);
 
-        wire.On(SocialMessages.SetLegionOrderAppeals, appeals =>
+        wire.On(FactionMessages.SetLegionOrderAppeals, appeals =>
             heard = string.Join(' ', appeals.Values.Select(appeal => appeal.PurchaseCount))
         );
         wire.Send(
-            SocialMessages.SetLegionOrderAppeals,
+            FactionMessages.SetLegionOrderAppeals,
             new List<FirmLegionOrderAppeal>
             {
                 new() { PurchaseCount = 4 },
@@ -279,16 +279,16 @@ public sealed class WireTests
             }
         );
         Assert.Equal("4 9", heard);
-        wire.On(SocialMessages.AppealLegionOrderRsl, (done, appeal, why) => heard = (done, appeal, why));
-        wire.Send(SocialMessages.AppealLegionOrderRsl, false, null, ErrorType.NotInFirm);
+        wire.On(FactionMessages.AppealLegionOrderRsl, (done, appeal, why) => heard = (done, appeal, why));
+        wire.Send(FactionMessages.AppealLegionOrderRsl, false, null, ErrorType.NotInFirm);
         Assert.Equal((false, (FirmLegionOrderAppeal?)null, ErrorType.NotInFirm), heard);
 
         var pieces = new List<BlockImgPieces>
         {
             new() { PictureID = 2, Pieces = [1, 20] },
         };
-        wire.On(EventMessages.SyncAllBlockImg, (held, _) => heard = held[0].Pieces[1]);
-        wire.Send(EventMessages.SyncAllBlockImg, pieces, []);
+        wire.On(PuzzleMessages.SyncAllBlockImg, (held, _) => heard = held[0].Pieces[1]);
+        wire.Send(PuzzleMessages.SyncAllBlockImg, pieces, []);
         Assert.Equal("0A0608021001" + "1014", Convert.ToHexString(wire.Message.Obj[0]));
         Assert.Equal(20, heard);
     }

@@ -39,14 +39,14 @@ public sealed class CraftingTests : IDisposable
             player.Blueprints.Add(new() { EquipmentDataID = id, UnlockTime = Game.Now });
     }
 
-    static readonly EquipmentKey Sword = new(1, Quality.Common);
+    static readonly EquipmentKey sword = new(1, Quality.Common);
 
     [Fact]
     public void PartsComeFromTheStockOrAreMadeAlong()
     {
         player.Equipments.Add(new() { DataID = 2, eQuality = Quality.Epic });
         player.Equipments.Add(new() { DataID = 2, EquippedHeroID = 4 });
-        var check = new ProductCheckerGroup(player).TestProductCondition(Sword, isMachineWorker: false);
+        var check = new ProductCheckerGroup(player).TestProductCondition(sword, isMachineWorker: false);
 
         Assert.True(check.CanProduct);
         Assert.Equal(1, check.NormalChecker.LackEquip[new(2, Quality.Common)]);
@@ -63,7 +63,7 @@ public sealed class CraftingTests : IDisposable
     public void WithoutAnyPointsItLastsAsLongAsAnything()
     {
         player.DetailData.WorkerInfos[0].Hired = false;
-        var check = new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: false, isAdvanceMode: true);
+        var check = new ProductChecker(player).TestProductCondition(sword, isMachineWorker: false, isAdvanceMode: true);
         Assert.Equal(36000, check.ProductCostSec);
         Assert.Equal(10, check.LackCraft[CraftType.MetalWorking]);
         Assert.False(check.CanBuild);
@@ -74,7 +74,7 @@ public sealed class CraftingTests : IDisposable
     {
         player.Blueprints.Clear();
         player.DetailData.WorkBenchInfos.Clear();
-        var check = new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: true, isAdvanceMode: false);
+        var check = new ProductChecker(player).TestProductCondition(sword, isMachineWorker: true, isAdvanceMode: false);
         Assert.Equal(
             [CannotProductReason.NoBlueprint, CannotProductReason.LackWorkbench, CannotProductReason.LackCraft],
             check.FailReasons
@@ -87,7 +87,7 @@ public sealed class CraftingTests : IDisposable
     {
         ConfigCache.EquipmentConfig.Equipments[1].Blueprints.RequireEquipments = [new() { ID = 1, Count = 1 }];
         Assert.Throws<InvalidOperationException>(() =>
-            new ProductChecker(player).TestProductCondition(Sword, isMachineWorker: false, isAdvanceMode: true)
+            new ProductChecker(player).TestProductCondition(sword, isMachineWorker: false, isAdvanceMode: true)
         );
     }
 
@@ -104,7 +104,7 @@ public sealed class CraftingTests : IDisposable
                 EndTime = Game.Now,
             }
         );
-        Assert.False(new ProductChecker(player).TestProductCondition(Sword, false, false).CanBuild);
+        Assert.False(new ProductChecker(player).TestProductCondition(sword, false, false).CanBuild);
         player.Buffers.Add(
             new()
             {
@@ -114,7 +114,7 @@ public sealed class CraftingTests : IDisposable
                 EndTime = Game.Now.AddSeconds(1),
             }
         );
-        var check = new ProductChecker(player).TestProductCondition(Sword, false, false);
+        var check = new ProductChecker(player).TestProductCondition(sword, false, false);
         Assert.True(check.CanBuild);
         Assert.Same(player.Buffers[1], check.NeedBuffer[CraftType.MetalWorking]);
     }

@@ -5,7 +5,7 @@ namespace Morvex.Tests.Lib;
 
 public class TablesTests
 {
-    static readonly TablesFolder Content = new(Repository.Tables);
+    static readonly TablesFolder content = new(Repository.Tables);
 
     /// All tables, empty but for these.
     static Func<string, string?> Files(params (string Name, string Json)[] given) =>
@@ -15,12 +15,12 @@ public class TablesTests
     [Fact]
     public void Content_has_no_faults()
     {
-        var faults = Content.Check().Faults;
+        var faults = content.Check().Faults;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         using var host = TestHost.Make();
         using var entered = host.Enter();
-        ConfigCache.Use(Content.Read("local"));
+        ConfigCache.Use(content.Read("local"));
         var broken = TablesRules.Check();
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }

@@ -6,7 +6,7 @@ namespace Morvex.Tests.Lib;
 /// Peers read these bytes: they may never change.
 public sealed class WireTests
 {
-    static readonly DateTime NewYear = new(2024, 1, 1);
+    static readonly DateTime newYear = new(2024, 1, 1);
 
     public static TheoryData<object, string> Records =>
         new()
@@ -20,7 +20,7 @@ public sealed class WireTests
                 new SplitDecorationInfo
                 {
                     CoinCount = 5,
-                    LastUpdateUtcTime = NewYear,
+                    LastUpdateUtcTime = newYear,
                     ShopItemDic = { [7] = 1, [9] = 0 },
                 },
                 "08 05 12 04 08 96 B4 02 1A 04 08 07 10 01 1A 04 08 09 10 00"
@@ -114,14 +114,14 @@ public sealed class WireTests
         var sent = new GamerDetailData
         {
             LongCoin = 5_000_000_000,
-            NextFirmStoreSlotListRefresh = NewYear,
+            NextFirmStoreSlotListRefresh = newYear,
             HeroInfos =
             {
                 new()
                 {
                     DataID = 4,
                     Satisfaction = 0,
-                    StateEndTime = NewYear.AddSeconds(90),
+                    StateEndTime = newYear.AddSeconds(90),
                     UnlockedAvatarIDList = [1, 2],
                 },
             },
@@ -142,16 +142,16 @@ public sealed class WireTests
             LockedNotForSale = { new(5, Quality.Epic) },
             ResourcesInfo = { [ResourceType.Tong] = new() { CurrentCount = 30 } },
             HasGotGrowthFundLevels = [3, 9],
-            DecorationGetTime = { [6] = NewYear },
+            DecorationGetTime = { [6] = newYear },
         };
         sent.MyHighSaleInfo.LastRec[new(5, Quality.Good)] = new() { TheCount = 2 };
 
         var got = SerializationHelper.DeepClone(sent);
 
-        Assert.Equal((5_000_000_000, NewYear), (got.LongCoin, got.NextFirmStoreSlotListRefresh));
+        Assert.Equal((5_000_000_000, newYear), (got.LongCoin, got.NextFirmStoreSlotListRefresh));
         var hero = Assert.Single(got.HeroInfos);
         Assert.Equal(
-            (4, 0, NewYear.AddSeconds(90), 2),
+            (4, 0, newYear.AddSeconds(90), 2),
             (hero.DataID, hero.Satisfaction, hero.StateEndTime, hero.UnlockedAvatarIDList.Count)
         );
         var rack = Assert.Single(got.RackInfos);
@@ -162,7 +162,7 @@ public sealed class WireTests
         Assert.Equal([new(5, Quality.Epic)], got.LockedNotForSale);
         Assert.Equal(30, got.ResourcesInfo[ResourceType.Tong].CurrentCount);
         Assert.Equal([3, 9], got.HasGotGrowthFundLevels);
-        Assert.Equal(NewYear, got.DecorationGetTime[6]);
+        Assert.Equal(newYear, got.DecorationGetTime[6]);
         Assert.Equal(2, got.MyHighSaleInfo.LastRec[new(5, Quality.Good)].TheCount);
     }
 }

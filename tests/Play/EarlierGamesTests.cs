@@ -85,10 +85,10 @@ public sealed class EarlierGamesTests : IDisposable
                 dan.Do(NetMessages.ChangePlayerName, name).One(NetMessages.PlayerNameChangeResult).Item1
             )
         );
-        Assert.False(dan.Reconnect().Has(SocialMessages.UpdateMuteEndTime));
+        Assert.False(dan.Reconnect().Has(ChatMessages.UpdateMuteEndTime));
 
         int guild = ann.GuildId();
-        ann.Do(SocialMessages.AcceptFirmMemberApplication, guild, cat.Id);
+        ann.Do(GuildMessages.AcceptFirmMemberApplication, guild, cat.Id);
         Assert.Equal((guild, 8), (cat.GuildId(), ann.Ask(player => player.OwnGuild.Members.Count)));
     }
 

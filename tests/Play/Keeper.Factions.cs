@@ -1,5 +1,5 @@
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.FactionMessages;
 using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;

@@ -13,18 +13,18 @@ public sealed partial class Keeper
         var today = SystemClock.ServerDate(Now);
         var month = SignInRules.FirstOfMonth(today);
         if (!me.SignIns.Days.Exists(day => SystemClock.ServerDate(day.UtcDate) == today))
-            return new("signs the calendar", Look + Press, EventMessages.RequestSign.Pack(today));
+            return new("signs the calendar", Look + Press, GiftMessages.RequestSign.Pack(today));
         int signed = me.SignIns.Days.Count(day => day.IsInMonth(month));
         foreach (var (step, needed) in SignInRules.Thresholds.Index())
             if (signed >= needed && !me.SignIns.HasTaken(month, step))
-                return new("takes a reward of the month", Press, EventMessages.RequestMonthSignReward.Pack(step));
+                return new("takes a reward of the month", Press, GiftMessages.RequestMonthSignReward.Pack(step));
         return null;
     }
 
     [Habit(Rank.Claim, every: 600)]
     Act? GoodMorning(Player me) =>
         me.LoginSeries?.Due(me.DetailData) != null
-            ? new("takes a login reward", Look + Press, EventMessages.GetAccumulateLoginReward.Pack())
+            ? new("takes a login reward", Look + Press, GiftMessages.GetAccumulateLoginReward.Pack())
             : null;
 
     [Habit(Rank.Chore, every: 120)]
@@ -33,7 +33,7 @@ public sealed partial class Keeper
         var pool = ConfigCache.FurnitureLotterySourceArray.First(row => row.Type == LotteryType.General);
         bool paid = me.DetailData.NextFreeFurnitureLotteryDate <= Now || me.DetailData.FurnitureCoin >= pool.CostCoinOne;
         return paid && Has(me, Feature.UnlockFurnitureLottery)
-            ? new("draws furniture", Trip + Press, EventMessages.AskForFurnitureLottery.Pack(pool.SourceID, 1, false))
+            ? new("draws furniture", Trip + Press, GiftMessages.AskForFurnitureLottery.Pack(pool.SourceID, 1, false))
             : null;
     }
 
@@ -58,14 +58,14 @@ public sealed partial class Keeper
         if (me.Festival is not { Row: { } row, Info: { } info } part || part.End < Now.AddMinutes(1))
             return null;
         if (part.Tasks.Find(task => row.task[task.TaskIndex].Waits(task)) is { } done)
-            return new("takes a festival's reward", Look + Press, EventMessages.GetFestivalTaskReward.Pack(row.id, done.TaskIndex));
+            return new("takes a festival's reward", Look + Press, FestivalMessages.GetFestivalTaskReward.Pack(row.id, done.TaskIndex));
         if (row.turntable!.NextFreePlay(info.LastTurnTableTime) <= Now)
-            return new("spins the wheel", Trip, EventMessages.PlayFestivalTurntable.Pack(row.id, true));
+            return new("spins the wheel", Trip, FestivalMessages.PlayFestivalTurntable.Pack(row.id, true));
         int wanted = Enumerable
             .Range(0, row.goods.Count)
             .FirstOrDefault(index => info.GoodsBought[index] < row.goods[index].limit_count, -1);
         return wanted >= 0 && info.Token >= row.goods[wanted].require_token
-            ? new("trades tokens", Look + 2 * Press, EventMessages.ExchangeFestivalGoods.Pack(row.id, wanted))
+            ? new("trades tokens", Look + 2 * Press, FestivalMessages.ExchangeFestivalGoods.Pack(row.id, wanted))
             : null;
     }
 }

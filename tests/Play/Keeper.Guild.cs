@@ -10,7 +10,7 @@ public sealed partial class Keeper
     [Habit(Rank.Claim, every: 600)]
     Act? TakeMail(Player me) =>
         me.Mails.Find(mail => mail is { IsExpired: false, IsAttachedListNullOrEmpty: false, HaveRecvAttached: false }) is { } letter
-            ? new("takes his post", Look + 2 * Press, SocialMessages.RecvMailAttached.Pack(letter.MailID))
+            ? new("takes his post", Look + 2 * Press, MailMessages.RecvMailAttached.Pack(letter.MailID))
             : null;
 
     [Habit(Rank.Chore, every: 60)]
@@ -18,13 +18,13 @@ public sealed partial class Keeper
         me.Guild == null
         && Has(me, Feature.UnlockFirmFunc)
         && me.Server.Guilds.FirstOrDefault(guild => guild is { IsFull: false, Info.AutoAcceptApplication: true }) is { } open
-            ? new("joins a guild", Trip + Press, SocialMessages.ApplyForFirmMember.Pack(open.Id))
+            ? new("joins a guild", Trip + Press, GuildMessages.ApplyForFirmMember.Pack(open.Id))
             : null;
 
     [Habit(Rank.Task, every: 30)]
     Act? Greet(Player me) =>
         MainTask(me)?.Type == TaskType.WorldChatOnce && Has(me, Feature.UnlockGameChat)
-            ? new("says hello", Trip, SocialMessages.Chat.Pack(ChatChannel.Public, -1, "Hello!", 0))
+            ? new("says hello", Trip, ChatMessages.Chat.Pack(ChatChannel.Public, -1, "Hello!", 0))
             : null;
 
     /// The weakest hero who will do, for the others are wanted on quests.
@@ -35,7 +35,7 @@ public sealed partial class Keeper
             return null;
         if (mission.HeroOf(me.Id) is { } sent)
             return !sent.HaveReceived && info.HasBegin && info.EndTime < Now
-                ? new("takes a mission's reward", Trip + Press, SocialMessages.GetFirmMissionRewards.Pack())
+                ? new("takes a mission's reward", Trip + Press, GuildMessages.GetFirmMissionRewards.Pack())
                 : null;
         var hero = me
             .DetailData.HeroInfos.Where(hero => hero.isNormal && mission.IsStrongEnough(Mission.ForceOf(me, hero)))
@@ -43,9 +43,9 @@ public sealed partial class Keeper
         if (hero == null)
             return null;
         if (mission.IsPreparing)
-            return new("sends a hero on a mission", Trip + 3 * Press, SocialMessages.DispatchFirmMissionStartOffHero.Pack(hero.DataID));
+            return new("sends a hero on a mission", Trip + 3 * Press, GuildMessages.DispatchFirmMissionStartOffHero.Pack(hero.DataID));
         return mission.TakesReinforcement(Now) && mission.LeftReinforcements > 0
-            ? new("reinforces a mission", Trip + 3 * Press, SocialMessages.DispatchFirmMissionReinforceHero.Pack(hero.DataID))
+            ? new("reinforces a mission", Trip + 3 * Press, GuildMessages.DispatchFirmMissionReinforceHero.Pack(hero.DataID))
             : null;
     }
 
@@ -59,7 +59,7 @@ public sealed partial class Keeper
         if (me.Guild == null || detail.Credit == 0)
             return null;
         if (detail.CurrentFirmStoreSlotList.Count == 0 || detail.NextFirmStoreSlotListRefresh <= Now)
-            return new("looks into the guild's store", Trip, SocialMessages.AutoAskForNewSlotListData.Pack());
+            return new("looks into the guild's store", Trip, GuildMessages.AutoAskForNewSlotListData.Pack());
         bool Wants(SlotItemWeightData offer) =>
             offer.Item!.Type switch
             {
@@ -71,11 +71,11 @@ public sealed partial class Keeper
             };
         foreach (var (slot, offer) in detail.CurrentFirmStoreSlotList.Index())
             if (!detail.CurrentFirmStoreSlotSaleOut[slot] && offer.Price <= detail.Credit && Wants(offer))
-                return new("spends credit", 2 * Press, SocialMessages.GetFirmStoreSlotItem.Pack(slot));
+                return new("spends credit", 2 * Press, GuildMessages.GetFirmStoreSlotItem.Pack(slot));
         return
             detail.Credit
             >= ConfigCache.src_FirmStore.SlotItemWeightDataList.Max(offer => offer.Price) + ConfigCache.src_FirmStore.BoxCostPrice
-            ? new("spends credit", Look + 2 * Press, SocialMessages.GetFirmStoreBoxItem.Pack())
+            ? new("spends credit", Look + 2 * Press, GuildMessages.GetFirmStoreBoxItem.Pack())
             : null;
     }
 }

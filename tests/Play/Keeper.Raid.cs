@@ -1,6 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.RaidMessages;
 using Player = Morvex.Realm.Player;
 
 namespace Morvex.Tests.Play;
@@ -9,7 +9,7 @@ namespace Morvex.Tests.Play;
 public sealed partial class Keeper
 {
     /// He leaves alone a stage that is about to end.
-    static readonly TimeSpan LastMoments = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan lastMoments = TimeSpan.FromSeconds(30);
 
     static EvilWarInfo? WarOf(Player me) => me.DetailData.EvilWarSelfInfo == null ? null : me.War;
 
@@ -18,7 +18,7 @@ public sealed partial class Keeper
         me.DetailData.EvilWarSelfInfo is { } own && own.BeginTime == me.War.BeginTime ? own : me.War.NewPersonalInfo();
 
     static bool WorthHelping(Player me, RaidStage stage) =>
-        me.War.StateEndTime - Now > LastMoments
+        me.War.StateEndTime - Now > lastMoments
         && (
             !me.War.GoalReached(stage)
             || PartOf(me).Contribution(stage) < me.War.Rewards(stage)[^1].UnlockContribution

@@ -59,11 +59,11 @@ public sealed class LoopTests : IDisposable
                 : [],
         ["leave a guild and found the next"] = me =>
             [
-                .. me.Guild == null ? [] : new[] { SocialMessages.LeaveFirm.Pack(me.Card.GuildId) },
-                SocialMessages.CreateNewFirm.Pack("Revolving Door"),
+                .. me.Guild == null ? [] : new[] { GuildMessages.LeaveFirm.Pack(me.Card.GuildId) },
+                GuildMessages.CreateNewFirm.Pack("Revolving Door"),
             ],
         ["accept and settle with a faction"] = _ =>
-            [SocialMessages.AcceptLegionOrder.Pack(Faction), SocialMessages.EndLegionOrder.Pack(Faction)],
+            [FactionMessages.AcceptLegionOrder.Pack(Faction), FactionMessages.EndLegionOrder.Pack(Faction)],
         ["renew a daily task"] = _ => [QuestMessages.RenewOneDailyTask.Pack(0)],
         ["invest in the market"] = me => [TownMessages.BuildingInvest.Pack(me.GetMallBuilding()!.DataID, true, 1)],
     };

@@ -42,8 +42,8 @@ public sealed class MinorsTests
             player.Purse.Content = BeanPurse.Most * 100;
         });
         PurchaseInfo Order(int pack) =>
-            ann.Do(EventMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f)
-                .One(EventMessages.NewPurchase);
+            ann.Do(OfferMessages.ApplyForPurchase, $"morvex.gems.{pack}", PurchaseItemType.Currency, "", pack, 0f)
+                .One(OfferMessages.NewPurchase);
         PurchaseInfo[] orders = [Order(5), Order(4)];
         string address = house.Server.LoginAddress + Morvex.Realm.PaymentService.Path;
         Assert.Equal(
@@ -63,7 +63,7 @@ public sealed class MinorsTests
             client.Send(NetMessages.SetAdultIDCardNum, number);
             return (AdultSystemErrorType)client.Until(SCMsgID.SetAdultIDCardNumResult).Int[0];
         }
-        void Buy(string product, int id) => client.Send(EventMessages.ApplyForPurchase, product, PurchaseItemType.Currency, "", id, 0f);
+        void Buy(string product, int id) => client.Send(OfferMessages.ApplyForPurchase, product, PurchaseItemType.Currency, "", id, 0f);
 
         Buy("morvex.gems.1", 1);
         client.Until(SCMsgID.ApplyForPurchaseResult); // nobody pays unregistered

@@ -20,7 +20,7 @@ public sealed class MuteTests
         ErrorType? Speak()
         {
             house.Pass(TimeSpan.FromMinutes(1));
-            ann.Do(SocialMessages.Chat, ChatChannel.Public, ChatRules.NoEmoji, "Hello", 0L);
+            ann.Do(ChatMessages.Chat, ChatChannel.Public, ChatRules.NoEmoji, "Hello", 0L);
             return ann.LastRefusal;
         }
         void Write(string rows) => MuteTests.Write(house, rows);
@@ -31,7 +31,7 @@ public sealed class MuteTests
         Assert.NotNull(Speak());
         ann.Do(NetMessages.ChangePlayerName, "Innocent");
         ann.Reconnect();
-        Assert.True(ann.Lists.One(SocialMessages.UpdateMuteEndTime) > house.Now);
+        Assert.True(ann.Lists.One(ChatMessages.UpdateMuteEndTime) > house.Now);
         Assert.NotNull(Speak());
         // Who takes the name that he had is somebody else.
         var bob = house.Seat("Bob");
@@ -52,7 +52,7 @@ public sealed class MuteTests
         foreach (string end in ends)
         {
             Write(house, $$"""[{ "Player": "Annabel", "End": "{{end}}" }, { "Player": "Bob", "End": "soon" }]""");
-            Assert.Equal(new DateTime(2037, 4, 1), ann.Reconnect().One(SocialMessages.UpdateMuteEndTime));
+            Assert.Equal(new DateTime(2037, 4, 1), ann.Reconnect().One(ChatMessages.UpdateMuteEndTime));
         }
         Write(house, """[{ "Player": "annabel ", "End": "never" }]""");
         house.Restart(house.Passed);

@@ -31,7 +31,7 @@ public sealed class PurchaseTests : IDisposable
     /// The order, or none and the reason.
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)
     {
-        client.Send(EventMessages.ApplyForPurchase, product, type, "", id, 0.01f);
+        client.Send(OfferMessages.ApplyForPurchase, product, type, "", id, 0.01f);
         for (why = ErrorType.NoError; client.Next() is { } frame; )
             foreach (var message in frame)
                 if (message.Type == (int)SCMsgID.NewPurchase)
@@ -77,7 +77,7 @@ public sealed class PurchaseTests : IDisposable
     {
         if (type == PurchaseItemType.GoodsBag)
         {
-            client.Send(EventMessages.QueryOnSaleGoodsBag);
+            client.Send(OfferMessages.QueryOnSaleGoodsBag);
             var sold = SerializationHelper.Deserialize<List<OnSaleGoodsBagInfo>>(client.Until(SCMsgID.OnSaleGoodsBag).Obj[0]);
             (product, id) = Ask(_ => (sold[0].Source!.PurchaseItemID, sold[0].Source!.SourceID));
         }
@@ -182,14 +182,14 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void TheFirstPurchaseBringsAPresentOnce()
     {
-        client.Send(EventMessages.AskForFirstChargeReward);
+        client.Send(OfferMessages.AskForFirstChargeReward);
         client.Until(SCMsgID.Error);
         Settle(Apply(PurchaseItemType.Currency, "morvex.gems.1", 1, out _)!);
         string before = Belongings;
-        client.Send(EventMessages.AskForFirstChargeReward);
+        client.Send(OfferMessages.AskForFirstChargeReward);
         client.Until(SCMsgID.GetFirstChargeReward);
         string after = Belongings;
-        client.Send(EventMessages.AskForFirstChargeReward);
+        client.Send(OfferMessages.AskForFirstChargeReward);
         client.Until(SCMsgID.GetFirstChargeReward);
         Assert.NotEqual(before, after);
         Assert.Equal(after, Belongings);
@@ -204,8 +204,8 @@ public sealed class PurchaseTests : IDisposable
             send();
             return client.Until(answer).Int[value];
         }
-        int Level() => Take(() => client.Send(EventMessages.GetGrowthFundLevelReward, 1, 2), SCMsgID.GetGrowthFundLevelRewardResult, 1);
-        int Day() => Take(() => client.Send(EventMessages.GetVipDailyReward), SCMsgID.GetVipDailyRewardResult, 0);
+        int Level() => Take(() => client.Send(OfferMessages.GetGrowthFundLevelReward, 1, 2), SCMsgID.GetGrowthFundLevelRewardResult, 1);
+        int Day() => Take(() => client.Send(OfferMessages.GetVipDailyReward), SCMsgID.GetVipDailyRewardResult, 0);
 
         int before = Gems();
         Assert.Equal([30, 30], [Level(), Day()]); // neither is bought

@@ -26,7 +26,7 @@ public sealed class SafetyTests : IDisposable
         var said = new List<string>();
         house.Change(ann.Id, _ => Log.Instance.Written += (text, _, _) => said.Add(text));
         ann.Reconnect();
-        ann.Do(SocialMessages.SearchFirm, 1);
+        ann.Do(GuildMessages.SearchFirm, 1);
         Assert.Contains(said, text => text.StartsWith("Request SearchFirm ") && text.Contains("'guild names'"));
     }
 

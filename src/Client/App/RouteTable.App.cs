@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteApp(IMessageRoutes on)
+    static void RouteApp(IMessageRoutes on)
     {
         on.On(NetMessages.ExchangeGiftCodeResult, (state, rewards) => ShowGift(state, rewards));
         on.On(NetMessages.SetAdultIDCardNumResult, fault =>
@@ -18,10 +18,4 @@ public static partial class RouteTable
                 Front.Instance.ShowPlayTimeLimit(limit);
         });
     }
-
-    /// In the dialog for gift codes, if it is open.
-    static partial void ShowGift(GiftState state, List<GamerCommand> rewards);
-
-    /// The page where the number was typed closes, or tells its fault.
-    static partial void ShowIDCardResult(AdultSystemErrorType fault);
 }

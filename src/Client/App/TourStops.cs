@@ -61,7 +61,7 @@ static class TourStops
     [Tour.Stop(900)]
     static void Quit(Tour tour)
     {
-        CraftTour.LeaveWork(tour);
+        CraftStops.LeaveWork(tour);
         tour.Notes.Belongings = Belongings(tour);
         tour.Hand.Press(Key.Escape);
         tour.Press("Tp2_Button2");

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -12,8 +11,8 @@ public sealed class WindowEquipCollect : BookIndex
     const int ShortRow = 4,
         LongRow = 6;
 
-    static readonly Vector2 LargeCell = new(201, 245),
-        SmallCell = new(132, 120);
+    static readonly Vector2 largeCell = new(201, 245),
+        smallCell = new(132, 120);
 
     public Text Title;
     public LayoutGroup Page;
@@ -60,7 +59,7 @@ public sealed class WindowEquipCollect : BookIndex
     protected override IEnumerator FreshPage(IEnumerable<int> ids)
     {
         Page.Columns = ids.Count() <= 2 * ShortRow ? ShortRow : LongRow;
-        Page.Cell = Page.Columns == ShortRow ? LargeCell : SmallCell;
+        Page.Cell = Page.Columns == ShortRow ? largeCell : smallCell;
         return SystemUIHelper.FillSlowly(ids, BPCells, TmpBPCell, (cell, id) => cell.InitCell(id));
     }
 }

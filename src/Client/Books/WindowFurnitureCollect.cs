@@ -6,7 +6,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
     const string PrefabFile = "Assets/Prefabs/UI/Window_FurnitureCollectPage.prefab";
     const int NotOwned = -1;
 
-    static readonly FurnitureType[] Chapters = [FurnitureType.ResourceBin, FurnitureType.Storage, FurnitureType.Rack];
+    static readonly FurnitureType[] chapters = [FurnitureType.ResourceBin, FurnitureType.Storage, FurnitureType.Rack];
 
     public NewTableList MainTabList;
     public NewTabCell TmpTab;
@@ -23,7 +23,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
     int grouppageindex;
 
     public static void Open(FurnitureType type) =>
-        Open(single: false, book => book.MainTabList.DoSelect(Math.Max(0, Array.IndexOf(Chapters, type))));
+        Open(single: false, book => book.MainTabList.DoSelect(Math.Max(0, Array.IndexOf(chapters, type))));
 
     public static void Open(ISceneFurniture piece) => Open(single: true, page => page.InitBaseInfo(piece));
 
@@ -60,7 +60,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
             [new("Book_Bins", "icon.wood"), new("Book_Storages", "icon.storage"), new("Book_Racks", "icon.sword")],
             tab =>
             {
-                InitPage(Chapters[tab]);
+                InitPage(chapters[tab]);
                 return true;
             }
         );

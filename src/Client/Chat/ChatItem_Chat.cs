@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A row of the chat: an own line on the right, another's on the left, or a time.

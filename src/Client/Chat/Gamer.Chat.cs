@@ -3,7 +3,7 @@ namespace Morvex;
 /// The chat.
 public sealed partial class Gamer
 {
-    partial void InitChat() => Host.Set(new ChatMgr());
+    void InitChat() => Host.Set(new ChatMgr());
 
     // ---- lines that the player has not read, as the server counts them
 

@@ -4,7 +4,7 @@ public static partial class RouteTable
 {
     static void RouteChat(IMessageRoutes on)
     {
-        on.On(SocialMessages.ChatResult, (done, channel, lines) =>
+        on.On(ChatMessages.ChatResult, (done, channel, lines) =>
         {
             if (!done)
             {
@@ -25,7 +25,7 @@ public static partial class RouteTable
             ChatMgr.Instance.AddChatInfos((ChatChannel)channel, lines);
             WindowChat.Instance?.UpdateCurChannel((ChatChannel)channel);
         });
-        on.On(SocialMessages.BlackListFriendListResult, (user, black, added) =>
+        on.On(ChatMessages.BlackListFriendListResult, (user, black, added) =>
         {
             Me.SetRelation(user, black, added);
             if (black)
@@ -33,11 +33,11 @@ public static partial class RouteTable
             else if (added)
                 WindowFloatup.Add(Words("Chat_Befriended"));
         });
-        on.On(SocialMessages.UpdateMuteEndTime, end => Me.MuteDate = end);
+        on.On(ChatMessages.UpdateMuteEndTime, end => Me.MuteDate = end);
 
-        on.On(SocialMessages.UpdateMailState, state => Me.UpdateMail(state));
-        on.On(SocialMessages.UpdateGMMailList, mails => Me.SetMails(mails));
-        on.On(SocialMessages.NewGMMail, mail => Me.AddMail(mail));
-        on.On(SocialMessages.RemoveMail, id => Me.RemoveMail(id));
+        on.On(MailMessages.UpdateMailState, state => Me.UpdateMail(state));
+        on.On(MailMessages.UpdateGMMailList, mails => Me.SetMails(mails));
+        on.On(MailMessages.NewGMMail, mail => Me.AddMail(mail));
+        on.On(MailMessages.RemoveMail, id => Me.RemoveMail(id));
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Part of the raid's screens: a recipe that the player knew already has turned into gems.

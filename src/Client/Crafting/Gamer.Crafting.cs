@@ -158,9 +158,6 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// In the shop, workers walk to free benches of the crafts.
-    partial void ShowProduction(ProductSlotInfo slot);
-
     // ---- the machine
 
     List<ProductSlotInfo> MachineQueueSlotInfos = [];
@@ -182,11 +179,6 @@ public sealed partial class Gamer
         if (old != null && info.MyLevel > old.MyLevel)
             ShowMachineLevelUp();
     }
-
-    /// The machine is new or has been repaired.
-    partial void ShowMachine();
-
-    partial void ShowMachineLevelUp();
 
     /// The machine's points in a craft, and the level of the best bench for it.
     public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)

@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A recipe that is new, or the next stage of a known one and what it brings.
 [RepeatOpen]
-[Tour.News("new-recipe")]
+[News("new-recipe")]
 public sealed class GetNewBluePrint : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_NewBluePrint.prefab";

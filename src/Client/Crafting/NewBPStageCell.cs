@@ -6,7 +6,7 @@ public sealed class NewBPStageCell : Component
     const float NameFade = 0.25f,
         NameStays = 2;
 
-    static readonly Color Plain = Color.Bytes(204, 174, 134);
+    static readonly Color plain = Color.Bytes(204, 174, 134);
 
     public Image Icon,
         Frame;
@@ -31,7 +31,7 @@ public sealed class NewBPStageCell : Component
         currentinfo = stage;
         SystemUIHelper.BuildAwardIconUpdate(row, stage, Icon, Caption, Frame);
         NeedCount?.Value = $"{stage.LevelupProductCount}";
-        BG?.Color = stage.BoundsType == ProductStageBoundsType.IncreseQuality ? ColorOf((Quality)stage.BoundsIntParam1) : Plain;
+        BG?.Color = stage.BoundsType == ProductStageBoundsType.IncreseQuality ? ColorOf((Quality)stage.BoundsIntParam1) : plain;
         if (NewName == null)
             (Caption.Object.Active, Caption.Value) = (true, Describe(stage, Roomy));
         else if (changed)

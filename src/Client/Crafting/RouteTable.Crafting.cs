@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteCrafting(IMessageRoutes on)
+    static void RouteCrafting(IMessageRoutes on)
     {
         RouteBlueprints(on);
         RouteProduction(on);
@@ -156,18 +156,4 @@ public static partial class RouteTable
         slot.EquipmentDataID = 0;
         Tell(GameLogType.GatherProduceDoneEquipment, new(index, machine, equipment));
     }
-
-    // Each waits for the window or scene that it is about.
-
-    /// The views of equipment may ask for a production again.
-    static partial void StopAskingToBuild();
-
-    /// The slots on the main screen show the present state and can be pressed again.
-    static partial void RefreshProductSlots();
-
-    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved);
-
-    static partial void ShowWorkspace(WorkspaceInfo room);
-
-    static partial void StartGuides(TeachOtherConditions reason);
 }

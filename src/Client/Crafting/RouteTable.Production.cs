@@ -21,16 +21,18 @@ public static partial class RouteTable
         StartGuides(TeachOtherConditions.EquipmentProductStart);
     }
 
-    static partial void StopAskingToBuild() => NewEquipmentViewCell.RequestingBuilding = false;
+    /// The views of equipment may ask for a production again.
+    static void StopAskingToBuild() => NewEquipmentViewCell.RequestingBuilding = false;
 
-    static partial void CloseProduction()
+    static void CloseProduction()
     {
         NewWindowProductList.Close();
         NewLackBuildPanel.Close();
         NewEquipDetailPanel.Close();
     }
 
-    static partial void RefreshProductSlots()
+    /// The slots on the main screen show the present state and can be pressed again.
+    static void RefreshProductSlots()
     {
         WindowShopMain.GetInstance()?.MatchProductSlots();
         PanelContinueProduct.GetInstance()?.InitWnd();
@@ -40,5 +42,5 @@ public static partial class RouteTable
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
 
-    static partial void ShowBlueprint(BlueprintsInfo blueprint, bool improved) => GetNewBluePrint.Open(blueprint.EquipmentDataID, improved);
+    static void ShowBlueprint(BlueprintsInfo blueprint, bool improved) => GetNewBluePrint.Open(blueprint.EquipmentDataID, improved);
 }

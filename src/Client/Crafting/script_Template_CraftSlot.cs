@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A production slot: a card that is free, at work or done. Its host tells it when its record changes.

@@ -4,7 +4,7 @@ namespace Morvex;
 public sealed partial class Gamer
 {
     /// How often food is asked for at most.
-    static readonly TimeSpan FoodPause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan foodPause = TimeSpan.FromSeconds(5);
 
     GamerSecretEnvironmentInfo gamersecretenvinf = new();
     TickInfo? SecretMpSyncTick;
@@ -198,7 +198,7 @@ public sealed partial class Gamer
         if (record.SecretEnvironmentMP >= record.SecretEnvironmentMP_MAX)
             return;
         var grown = record.LastGetMPDateTime.AddSeconds(ConfigCache.SecretEnvironmentConfig.seconds2mp.seconds);
-        var soonest = foodAsked + FoodPause;
+        var soonest = foodAsked + foodPause;
         SecretMpSyncTick = Ticks.Instance.Add(grown > soonest ? grown : soonest, () =>
         {
             foodAsked = SystemClock.UtcNow;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteDungeon(IMessageRoutes on)
+    static void RouteDungeon(IMessageRoutes on)
     {
         on.On(DungeonMessages.SyncAllSecretEnvs, record =>
         {

@@ -30,7 +30,7 @@ public sealed class LegionEventInfoCell : Component, IListCell
     /// The newest stands last, and is in sight until the player scrolls away from it.
     public static void Show(ScrollList list, IEnumerable<LegionEventLog> entries)
     {
-        var log = LegionRules.Merged(entries);
+        var log = FactionRules.Merged(entries);
         var view = list.Object.Get<ScrollView>()!;
         bool follows = list.Total == 0 || view.Range.Y - view.Offset.Y < 1;
         list.Refresh(log.Count, log);

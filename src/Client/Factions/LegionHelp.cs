@@ -30,7 +30,7 @@ public abstract class LegionHelp : Component
 
     protected (string, string)[] Strength(LegionInfo? faction)
     {
-        var (low, high) = LegionRules.GoodsLevels(faction?.Strength ?? GlobalVar.LegionDefaultStrength, Me.Level);
+        var (low, high) = FactionRules.GoodsLevels(faction?.Strength ?? GlobalVar.LegionDefaultStrength, Me.Level);
         (LegionDesc2_llv.Value, LegionDesc2_hlv.Value) = (
             MultiStringHelper.Format("XLevelX", low + 1),
             MultiStringHelper.Format("XLevelX", high + 1)

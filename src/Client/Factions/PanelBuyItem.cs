@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Sells keys, or the guardians' fire, for gems: a few at a time.

@@ -11,30 +11,30 @@ public static partial class RouteTable
 
     static void RouteLegionRelations(IMessageRoutes on)
     {
-        on.On(SocialMessages.UpdateLegionList, legions =>
+        on.On(FactionMessages.UpdateLegionList, legions =>
         {
             Me.UpdateLegionInfoList(legions);
             Tell(GameLogType.UpdateLegionListview);
         });
-        on.On(SocialMessages.UpdateLegion, legion =>
+        on.On(FactionMessages.UpdateLegion, legion =>
         {
             Me.UpdateLegionInfo(legion);
             Tell(GameLogType.UpdateLegionInfo, new(legion.LegionID));
         });
-        on.On(SocialMessages.UpdateLegionRelationList, relations =>
+        on.On(FactionMessages.UpdateLegionRelationList, relations =>
         {
             relations.ForEach(Me.UpdateLegionRelationInfo);
             Tell(GameLogType.UpdateLegionRelationList);
         });
-        on.On(SocialMessages.UpdateLegionRelation, relation => Me.UpdateLegionRelationInfo(relation));
-        on.On(SocialMessages.AceChestReward, reward =>
+        on.On(FactionMessages.UpdateLegionRelation, relation => Me.UpdateLegionRelationInfo(relation));
+        on.On(FactionMessages.AceChestReward, reward =>
         {
             if (ClientNotifier.Instance.HasObserver(GameLogType.AceChestRwardComing))
                 Tell(GameLogType.AceChestRwardComing, new(reward));
             else
                 GetItem.Open(reward, null); // the chests have been left
         });
-        on.On(SocialMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
+        on.On(FactionMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
             if (!done)
             {
@@ -55,18 +55,18 @@ public static partial class RouteTable
 
     static void RouteLegionOrders(IMessageRoutes on)
     {
-        on.On(SocialMessages.LegionOrderList, orders => Me.SetLegionInfos(orders));
-        on.On(SocialMessages.NewLegionOrderComing, order =>
+        on.On(FactionMessages.LegionOrderList, orders => Me.SetLegionInfos(orders));
+        on.On(FactionMessages.NewLegionOrderComing, order =>
         {
             Me.RenewLegionOrder(order);
             Tell(GameLogType.NewLegionOrder, new(order.LegionID));
         });
-        on.On(SocialMessages.LegionOrderUpdated, order =>
+        on.On(FactionMessages.LegionOrderUpdated, order =>
         {
             Me.RenewLegionOrder(order);
             Tell(GameLogType.UpdatedLegionOrder, new(order.LegionID));
         });
-        on.On(SocialMessages.LegionOrderEnded, (relation, order) =>
+        on.On(FactionMessages.LegionOrderEnded, (relation, order) =>
         {
             Me.UpdateLegionRelationInfo(relation);
             Me.RenewLegionOrder(order);
@@ -76,10 +76,10 @@ public static partial class RouteTable
 
     static void RouteLegionAppeals(IMessageRoutes on)
     {
-        on.On(SocialMessages.SetLegionOrderAppeals, appeals => Me.SetLegionOrderAppeals(appeals.Values));
-        on.On(SocialMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Me.UpdateAppeal(user, legion, delivered));
-        on.On(SocialMessages.RemoveLegionOrderAppeal, (user, legion) => Me.RemoveAppealOrder(user, legion));
-        on.On(SocialMessages.AppealLegionOrderRsl, (done, appeal, why) =>
+        on.On(FactionMessages.SetLegionOrderAppeals, appeals => Me.SetLegionOrderAppeals(appeals.Values));
+        on.On(FactionMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Me.UpdateAppeal(user, legion, delivered));
+        on.On(FactionMessages.RemoveLegionOrderAppeal, (user, legion) => Me.RemoveAppealOrder(user, legion));
+        on.On(FactionMessages.AppealLegionOrderRsl, (done, appeal, why) =>
         {
             if (!done || appeal == null)
             {
@@ -98,8 +98,8 @@ public static partial class RouteTable
             Log.Info("商会新的势力订单求助");
             Tell(GameLogType.NewAppelLegionComing);
         });
-        on.On(SocialMessages.DonateAppealLegionOrderRsl, DonateAppealLegionOrderRsl);
-        on.On(SocialMessages.UpdateRefreshDonateAppealCount, (count, since) =>
+        on.On(FactionMessages.DonateAppealLegionOrderRsl, DonateAppealLegionOrderRsl);
+        on.On(FactionMessages.UpdateRefreshDonateAppealCount, (count, since) =>
         {
             var detail = Me.DetailData;
             bool changed = detail.AppealOrderDonateCount != count;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The way to the festivals. Without one it takes no place, but stays active: its timers go on.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Counts down over a piece or a bench that is being upgraded; then it says that the thing wants a tap.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A piece in the player's hand follows the pointer from cell to cell.

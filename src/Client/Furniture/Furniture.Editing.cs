@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One piece in the player's hand: a tap takes it, and it is the only one then that is drawn clearly and found by the pointer.

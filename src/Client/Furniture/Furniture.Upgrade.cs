@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What takes time: a piece that is being upgraded, and a resource bin that fills.

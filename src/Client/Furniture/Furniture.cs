@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A piece of furniture in the shop: placed, or in the player's hand. The grid makes one for each record that stands there.

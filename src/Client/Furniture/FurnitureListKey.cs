@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One entry of a furniture list: a design, and for owned pieces their level.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A showcase inside a window: one model at a time, seen a little from above, as large as the element allows.

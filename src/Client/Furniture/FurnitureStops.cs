@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The tour's player spends his coins on the shop, and arranges it.

@@ -26,7 +26,7 @@ public sealed partial class Gamer
     readonly HashSet<int>?[] fresh = new HashSet<int>?[categories.Length];
     int LastGamerID;
 
-    partial void InitLockedItemList()
+    void InitLockedItemList()
     {
         if (LastGamerID == UserID)
             return;
@@ -195,8 +195,6 @@ public sealed partial class Gamer
         foreach (var row in opened)
             ShowOpenedDesign(row);
     }
-
-    partial void ShowOpenedDesign(ISource row);
 
     /// Marks owned designs of which the next level allows more.
     public void CheckFurnitureLevelLimit(int level)

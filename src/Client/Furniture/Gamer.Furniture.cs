@@ -186,7 +186,7 @@ public sealed partial class Gamer
     /// Gives all copies of a design the mark that most of them carry.
     public bool CheckDecorationDislike(int dataID) => PlayerFurniture.CheckDecorationDislike(myDecorations, dataID);
 
-    partial void FixErrorDecorations()
+    void FixErrorDecorations()
     {
         foreach (int dataID in myDecorations.Select(piece => piece.DataID).Distinct().ToList())
             CheckDecorationDislike(dataID);
@@ -227,8 +227,6 @@ public sealed partial class Gamer
         DetailData.ResourcesProductionSpeed[type] = basespeed;
         ShowNewResource(type);
     }
-
-    partial void ShowNewResource(ResourceType type);
 
     public void RenewResourceProductionUpgrade(ResourceType type, int speed)
     {

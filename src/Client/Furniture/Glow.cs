@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Lanterns and fires light the room: what glows in a model gets a lamp in its middle.

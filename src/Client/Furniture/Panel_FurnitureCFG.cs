@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The buttons that float over the piece in the player's hand. It is a part of the main screen, and a graphic so that it takes

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteFurniture(IMessageRoutes on)
+    static void RouteFurniture(IMessageRoutes on)
     {
         on.On(FurnitureMessages.SyncFurnitureUpgradeInfo, (type, id, seconds) =>
             SyncUpgrade(type, id, SystemClock.UtcNow.AddSeconds(seconds))
@@ -137,18 +137,4 @@ public static partial class RouteTable
         if (expired)
             Front.Instance.Toast(Front.Text("OT_OutTime"));
     }
-
-    // Each waits for the scene or window that it is about; without one there is nothing to show.
-
-    static partial void SyncUpgrade(FurnitureType type, int id, DateTime end);
-
-    static partial void FinishUpgrade(FurnitureType type, int id);
-
-    static partial void ReapResource(ResourceType type);
-
-    static partial void ShowNewFurniture(ISource row);
-
-    static partial void RefreshOwnFurniture();
-
-    static partial void ApplyShopAvatar(ShopAvatarSource skin);
 }

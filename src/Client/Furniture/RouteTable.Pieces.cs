@@ -15,14 +15,14 @@ public static partial class RouteTable
             _ => null,
         };
 
-    static partial void SyncUpgrade(FurnitureType type, int id, DateTime end)
+    static void SyncUpgrade(FurnitureType type, int id, DateTime end)
     {
         Owned(type, id)?.UpgradeDoneTime = end;
         if (Standing(type, id) is { } piece)
             ClientNotifier.Instance.NotifyAll(GameLogType.SyncFurnitureUpgradeInfo, new(piece));
     }
 
-    static partial void FinishUpgrade(FurnitureType type, int id)
+    static void FinishUpgrade(FurnitureType type, int id)
     {
         if (Standing(type, id) is { } piece)
         {
@@ -39,13 +39,13 @@ public static partial class RouteTable
         }
     }
 
-    static partial void ReapResource(ResourceType type) => WindowShopMain.GetInstance()?.ReapResourceBin(type);
+    static void ReapResource(ResourceType type) => WindowShopMain.GetInstance()?.ReapResourceBin(type);
 
-    static partial void RefreshOwnFurniture()
+    static void RefreshOwnFurniture()
     {
         WindowFurniture.Instance?.UpdateShowInventory();
         WindowFurniture.Instance?.UpdateSplitCoinLab();
     }
 
-    static partial void ApplyShopAvatar(ShopAvatarSource skin) => ShopController.Instance?.Shop.ChangeAvatar(skin);
+    static void ApplyShopAvatar(ShopAvatarSource skin) => ShopController.Instance?.Shop.ChangeAvatar(skin);
 }

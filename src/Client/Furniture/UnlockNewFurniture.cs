@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
 [RepeatOpen]
-[Tour.News]
+[News]
 public sealed class UnlockNewFurniture : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFurniture.prefab";
@@ -195,7 +195,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
 public sealed partial class Gamer
 {
-    partial void ShowOpenedDesign(ISource row)
+    void ShowOpenedDesign(ISource row)
     {
         switch (row)
         {
@@ -211,14 +211,14 @@ public sealed partial class Gamer
         }
     }
 
-    partial void ShowNewResource(ResourceType type) => UnlockNewFurniture.Open(type);
+    void ShowNewResource(ResourceType type) => UnlockNewFurniture.Open(type);
 
-    partial void ShowNewDesk(ReceptionDeskSource look) => UnlockNewFurniture.Open(look);
+    void ShowNewDesk(ReceptionDeskSource look) => UnlockNewFurniture.Open(look);
 }
 
 public static partial class RouteTable
 {
-    static partial void ShowNewFurniture(ISource row)
+    static void ShowNewFurniture(ISource row)
     {
         // Above the daily rewards, or it would wait for them.
         if (row is IFurnitureSource design)

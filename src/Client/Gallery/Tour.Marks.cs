@@ -25,15 +25,4 @@ public sealed partial class Tour
         /// Counts at the first station of a trip.
         public TourAccount Account { get; init; }
     }
-
-    /// Marks a window that comes by itself, such as a celebration. The tour's player looks at it and closes it;
-    /// with a name he keeps a picture of the first.
-    [AttributeUsage(AttributeTargets.Class)]
-    public sealed class NewsAttribute(string? picture = null) : Attribute
-    {
-        public string? Picture => picture;
-
-        /// While the player is busy. Not what he may ask for as well: that must come at once.
-        public bool Waits { get; init; } = true;
-    }
 }

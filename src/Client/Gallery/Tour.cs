@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Morvex;
@@ -181,7 +180,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
             if ((Hand.Find("LeftGuideTip") ?? Hand.Find("RightGuideTip") ?? Hand.Find("DialogpassLayer")) is { } speech)
                 ClickAt(speech.Rect);
         }
-        else if (UIManager.Instance?.TopWindow is { } top && top.Type.GetCustomAttribute<NewsAttribute>() is { Picture: var name })
+        else if (UIManager.Instance?.TopWindow is { News.Picture: var name } top)
         {
             if (name != null)
                 Picture(name);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What a draw has brought: each decoration hatches by itself, and ten stand side by side at the end.

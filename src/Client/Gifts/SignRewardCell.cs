@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A day of the calendar. A tap signs it; a missed one costs gems.

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The daily gifts: the month's calendar, the rewards for days of login, and gift codes.
-[Tour.News(Waits = false)]
+[News(Waits = false, Moment = 0)]
 public sealed class WindowDailySign : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowDailySign.prefab";

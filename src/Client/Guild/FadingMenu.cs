@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A small menu that fades in beside a row, and out at a press elsewhere.

@@ -68,7 +68,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
         Confirm(
             Words("ConfirmMoveSomebodyOutofFirm"),
             Netware.Instance.RequestKickoutFirmMember,
-            MultiStringHelper.Format("CantJoinNewFirmInTime", FirmRules.QuitHours),
+            MultiStringHelper.Format("CantJoinNewFirmInTime", GuildRules.QuitHours),
             WindowWarning.AboutLoss
         );
 

@@ -143,7 +143,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     public void OnClickEditNotice() => _inputNotice.Focus();
 
-    public void CheckNoticeLength() => TypedText.Limit(_inputNotice, FirmRules.NoticeWidth);
+    public void CheckNoticeLength() => TypedText.Limit(_inputNotice, GuildRules.NoticeWidth);
 
     void ShowNotice(FirmInfo firm) => _inputNotice.Value = notice = firm.Notice;
 
@@ -180,7 +180,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
         if (Me.SelfFirmInfo is not { } firm || selfMemberInfo is not { } self)
             return;
         if (self.Position != FirmTitle.President)
-            Confirm(Words("ConfirmToLeaveFirm"), MultiStringHelper.Format("CantJoinNewFirmInTime", FirmRules.QuitHours), () =>
+            Confirm(Words("ConfirmToLeaveFirm"), MultiStringHelper.Format("CantJoinNewFirmInTime", GuildRules.QuitHours), () =>
                 Netware.Instance.RequireLeaveFirm(firm.ID)
             );
         else if (Me.SelfFirmMemberInfos.Count > 1)
@@ -188,7 +188,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
         else
             Confirm(
                 Words("ConfirmDestoryFirm"),
-                MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name), FirmRules.QuitHours),
+                MultiStringHelper.Format("LastOneQuitWarning", TypedText.Harmless(firm.Name), GuildRules.QuitHours),
                 () => Netware.Instance.RequireDissolveFirm(firm.ID)
             );
 

@@ -35,7 +35,7 @@ public abstract class FirmCelebration : Component, IWindow
 }
 
 /// Announces the guilds.
-[Tour.News("guilds-open")]
+[News("guilds-open")]
 public sealed class UnlockFirmFunc : FirmCelebration
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFirmFunc.prefab";
@@ -44,7 +44,7 @@ public sealed class UnlockFirmFunc : FirmCelebration
 }
 
 /// Greets the guild that the player has founded.
-[Tour.News("guild-founded")]
+[News("guild-founded")]
 public sealed class PanelFirmCreated : FirmCelebration
 {
     const string PrefabFile = WindowFirm.Folder + "PanelCreateFirm.prefab";

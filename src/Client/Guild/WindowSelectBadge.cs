@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The president chooses the guild's emblem, and buys new ones for it.

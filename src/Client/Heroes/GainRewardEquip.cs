@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Announces one piece that the player has gained.
 [RepeatOpen]
-[Tour.News]
+[News]
 public sealed class GainRewardEquip : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelRewardEquip.prefab";

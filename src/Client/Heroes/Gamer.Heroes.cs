@@ -130,10 +130,6 @@ public sealed partial class Gamer
         (hero.AvatarID, hero.UnlockedAvatarIDList) = (info.AvatarID, [.. info.UnlockedAvatarIDList]);
     }
 
-    partial void ShowNewHero(HeroInfo hero);
-
-    partial void RefreshHeroMarks();
-
     public void HealHero(int heroID)
     {
         if (GetHero(heroID) is not { } hero)

@@ -29,7 +29,7 @@ public sealed partial class Gamer
 
     public List<AvatarSource> EditingAvatarSources { get; } = [];
 
-    partial void InitEditingAvatarSource()
+    void InitEditingAvatarSource()
     {
         EditingAvatarSources.Clear();
         EditingAvatarSources.AddRange(
@@ -37,7 +37,7 @@ public sealed partial class Gamer
         );
     }
 
-    partial void ReleaseEditingAvatarSource() => EditingAvatarSources.Clear();
+    void ReleaseEditingAvatarSource() => EditingAvatarSources.Clear();
 
     public void SetEditingAvatar(AvatarSource part) => Try(part.PartIndex, part);
 
@@ -128,7 +128,7 @@ public sealed partial class Gamer
 
     // ---- parts and portraits that a deed earns; each is asked for until it comes
 
-    partial void InitAvatarConditionChecker()
+    void InitAvatarConditionChecker()
     {
         if (_checkAvatarSourceCondiTickInfo != null)
             return;
@@ -148,7 +148,7 @@ public sealed partial class Gamer
                 Netware.Instance.RequestGetAvatar(part);
     }
 
-    partial void InitAvatarIconConditionChecker()
+    void InitAvatarIconConditionChecker()
     {
         if (_checkAvatarIconSourceCondiTickInfo != null)
             return;
@@ -168,13 +168,13 @@ public sealed partial class Gamer
                 Netware.Instance.RequestGetAvatarIcon(icon);
     }
 
-    partial void ReleaseAvatarConditionChecker()
+    void ReleaseAvatarConditionChecker()
     {
         Ticks.Instance.Remove(_checkAvatarSourceCondiTickInfo);
         _checkAvatarSourceCondiTickInfo = null;
     }
 
-    partial void ReleaseAvatarIconConditionChecker()
+    void ReleaseAvatarIconConditionChecker()
     {
         Ticks.Instance.Remove(_checkAvatarIconSourceCondiTickInfo);
         _checkAvatarIconSourceCondiTickInfo = null;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What every window that shows a hero needs.

@@ -195,8 +195,8 @@ static class HeroStops
     static void CraftFromFind(Tour tour)
     {
         int finds = Me.getSpecResourceCount(Feather);
-        var recipe = CraftTour.Makeable.FirstOrDefault(known => known.Source!.RequireSpecialResources.Any(need => need.ID == Feather));
-        Tour.Expect(CraftTour.Begin(tour, recipe), "Nothing can be made of the finds.");
+        var recipe = CraftStops.Makeable.FirstOrDefault(known => known.Source!.RequireSpecialResources.Any(need => need.ID == Feather));
+        Tour.Expect(CraftStops.Begin(tour, recipe), "Nothing can be made of the finds.");
         tour.Until("a find less", () => Me.getSpecResourceCount(Feather) < finds);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What a finished piece turned out to be. The player takes it as it is or pays for the next quality.

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteEquipment(IMessageRoutes on)
+    static void RouteEquipment(IMessageRoutes on)
     {
         on.On(HeroMessages.SyncEquipments, pieces =>
         {

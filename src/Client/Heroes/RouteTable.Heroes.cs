@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteHeroes(IMessageRoutes on)
+    static void RouteHeroes(IMessageRoutes on)
     {
         on.On(HeroMessages.RenewHeroInfo, hero => Me.UpdateHeroInfo(hero));
         on.On(HeroMessages.RenewHeroDataAccount, (id, sales, refusals) =>
@@ -101,6 +101,4 @@ public static partial class RouteTable
         else if (why == ErrorType.NoEnoughCurrency)
             Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
     }
-
-    static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin);
 }

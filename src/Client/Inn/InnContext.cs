@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the scene "bar" tells about itself: where people come in and stand, and who is always there.

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -9,7 +8,7 @@ public sealed partial class InnController : Component
     public const string InnSceneName = "bar";
 
     /// Where the customers of store orders stand, along the bar.
-    static readonly Vector3[] SettingPos = [new(3.6f, 0, 9.7f), new(6.67f, 0, 9.7f), new(10.2f, 0, 9.7f)];
+    static readonly Vector3[] settingPos = [new(3.6f, 0, 9.7f), new(6.67f, 0, 9.7f), new(10.2f, 0, 9.7f)];
 
     readonly List<InnHero> _innHeros = [];
     readonly List<InnStoreNPC> _innStoreNPCs = [];
@@ -127,9 +126,9 @@ public sealed partial class InnController : Component
         List<Vector3> taken = [];
         foreach (var order in Me.DetailData.StoreOrderInfos.FindAll(order => order.State == StoreOrderState.Dealing))
         {
-            bool atBar = taken.Count < SettingPos.Length;
+            bool atBar = taken.Count < settingPos.Length;
             taken.Add(
-                atBar ? context.SampleStoreKeeperStandPositionBy(SettingPos[taken.Count]) : context.RandomStoreKeeperStandPosition(taken)
+                atBar ? context.SampleStoreKeeperStandPositionBy(settingPos[taken.Count]) : context.RandomStoreKeeperStandPosition(taken)
             );
             var customer = InnStoreNPC.Create(order, context._npcRoot);
             _innStoreNPCs.Add(customer);

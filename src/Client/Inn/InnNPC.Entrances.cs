@@ -36,8 +36,6 @@ public sealed partial class InnNPC
             OpenFactions();
     }
 
-    static partial void OpenFactions();
-
     // ---- the raid
 
     public void UpdateEvilWarEntrance(bool show, bool dot) => (EvilWarEnterance.Active, EvilWarDot.Active) = (show, dot);
@@ -47,8 +45,6 @@ public sealed partial class InnNPC
         if (MyType == InnNPCType.EvilWarFunc)
             OpenRaid();
     }
-
-    static partial void OpenRaid();
 
     // ---- a larger inn
 

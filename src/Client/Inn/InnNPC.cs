@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 public enum InnNPCType

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The customer of an accepted store order, who waits at the bar for the goods.

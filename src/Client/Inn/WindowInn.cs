@@ -49,8 +49,6 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         WindowQuestAccount.Close();
     }
 
-    static partial void CloseFactionWindows();
-
     public void CloseInn() => Close();
 
     public bool StepBack()

@@ -217,11 +217,12 @@ public sealed class MachinePrice : Component
 
 public sealed partial class Gamer
 {
-    partial void ShowMachine()
+    /// The machine is new or has been repaired.
+    void ShowMachine()
     {
         if (this == Instance)
             ShopController.Instance?.CreateRobot(fixedAnimation: true);
     }
 
-    partial void ShowMachineLevelUp() => NPCController.DoMachineLevelUpAnim();
+    void ShowMachineLevelUp() => NPCController.DoMachineLevelUpAnim();
 }

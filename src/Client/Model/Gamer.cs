@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The player as the server last said, with what the player has done since. A partial class: each feature keeps its own
-/// members in its own folder, and implements the operations named below that belong to it.
+/// members in its own folder, and shows there what has something to show.
 public sealed partial class Gamer : IPlayerState
 {
     sealed class Lasting
@@ -153,37 +153,6 @@ public sealed partial class Gamer : IPlayerState
         LastTalkID = -1;
     }
 
-    // Each is the business of one feature, in a file of this class there.
-    partial void CheckTeamSetting();
-
-    partial void FixErrorDecorations();
-
-    partial void InitWorkbench();
-
-    partial void InitStoreOrder();
-
-    partial void InitAvatarConditionChecker();
-
-    partial void InitAvatarIconConditionChecker();
-
-    partial void InitEditingAvatarSource();
-
-    partial void InitChat();
-
-    partial void InitLockedItemList();
-
-    partial void ReleaseTownEvents();
-
-    partial void ReleaseEditingAvatarSource();
-
-    partial void ReleaseAvatarIconConditionChecker();
-
-    partial void ReleaseAvatarConditionChecker();
-
-    partial void ReleaseStoreOrder();
-
-    partial void ReleaseWorkbench();
-
     // ---- features
 
     public void UnlockFeature(Feature unlockedFeature)
@@ -195,9 +164,6 @@ public sealed partial class Gamer : IPlayerState
         TeachGuide.DoFuncCheck(unlockedFeature);
         OpenShopFeature(unlockedFeature);
     }
-
-    /// Customers come back, the machine appears.
-    partial void OpenShopFeature(Feature feature);
 
     // ---- rewards
 

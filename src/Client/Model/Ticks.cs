@@ -18,7 +18,7 @@ public sealed class TickInfo
 /// All countdowns and repeated checks of the game, by the server's clock. They outlive scenes: their owners remove them.
 public sealed class Ticks : Component
 {
-    static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(10);
 
     readonly PriorityQueue<TickInfo, (DateTime Due, long Order)> _invokeTicks = new();
     readonly List<TickInfo> due = [];
@@ -39,7 +39,7 @@ public sealed class Ticks : Component
 
     protected override void OnUpdate(float seconds)
     {
-        if ((SystemClock.UtcNow - seen).Duration() > LongestFrame && Host.Find<Netware>().Live() is { isConnected: true })
+        if ((SystemClock.UtcNow - seen).Duration() > longestFrame && Host.Find<Netware>().Live() is { isConnected: true })
             DoubtLeap();
         seen = SystemClock.UtcNow;
         RefreshTicks();

@@ -15,7 +15,7 @@ public static partial class RouteTable
             Me.DetailData.KeyCount = keys;
             Tell(GameLogType.KeyCountChanged);
         });
-        on.On(SocialMessages.SyncCredit, (credit, _) =>
+        on.On(GuildMessages.SyncCredit, (credit, _) =>
         {
             Me.DetailData.Credit = credit;
             Tell(GameLogType.CreditUpdate);
@@ -48,9 +48,6 @@ public static partial class RouteTable
             OnAdultSystemInfo();
         });
     }
-
-    /// The timers of the limits for minors begin anew.
-    static partial void OnAdultSystemInfo();
 
     static void CurrencyChanged(int change, int left, GainSource reason)
     {
@@ -116,8 +113,4 @@ public static partial class RouteTable
         else if (why == ErrorType.EquipCountError)
             CloseTradeAndStorage();
     }
-
-    static partial void CloseProduction();
-
-    static partial void CloseTradeAndStorage();
 }

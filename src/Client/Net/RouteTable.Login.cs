@@ -108,9 +108,6 @@ public static partial class RouteTable
         Front.Instance.CloseWaiting();
     }
 
-    /// No guide waits for a player who is gone.
-    static partial void StopGuides();
-
     static void CreateRoleResult(bool created, bool male, string name)
     {
         var gamer = Me;
@@ -125,9 +122,6 @@ public static partial class RouteTable
             Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
     }
 
-    /// For the panel that asked for the name.
-    static partial void ShowCreatedRole(bool created, string name, bool male);
-
     /// The server has renamed the player, whether the dialog still stands or not.
     static void PlayerNameChangeResult(bool done, string name, int count)
     {
@@ -137,7 +131,4 @@ public static partial class RouteTable
         if (done)
             ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);
     }
-
-    /// For the dialog that asked for the change.
-    static partial void ShowNameChange(ErrorType result);
 }

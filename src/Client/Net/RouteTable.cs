@@ -1,7 +1,7 @@
 namespace Morvex;
 
-/// Who hears which server message. Each feature has a file of its own that implements its operation below,
-/// with a line a message: `on.On(ShopMessages.SyncExp, (exp, _) => ...)`. What nobody hears is logged once.
+/// Who hears which server message. Each feature has a file of its own with an operation that is called here,
+/// and a line a message: `on.On(ShopMessages.SyncExp, (exp, _) => ...)`. What nobody hears is logged once.
 public static partial class RouteTable
 {
     public static void InitRouteTable(IMessageRoutes on)
@@ -28,26 +28,6 @@ public static partial class RouteTable
         RouteFestivals(on);
         RouteRewards(on);
     }
-
-    static partial void RouteApp(IMessageRoutes on);
-
-    static partial void RouteTutorial(IMessageRoutes on);
-
-    static partial void RouteShop(IMessageRoutes on);
-
-    static partial void RouteCrafting(IMessageRoutes on);
-
-    static partial void RouteFurniture(IMessageRoutes on);
-
-    static partial void RouteHeroes(IMessageRoutes on);
-
-    static partial void RouteEquipment(IMessageRoutes on);
-
-    static partial void RouteQuests(IMessageRoutes on);
-
-    static partial void RouteTown(IMessageRoutes on);
-
-    static partial void RouteDungeon(IMessageRoutes on);
 
     /// The text that belongs to a refusal; none for reasons that tell themselves.
     static void ToastRefusal(ErrorType why, params ReadOnlySpan<(ErrorType Why, string Key)> texts)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The bee, who brings the offers for reaching a level.
@@ -9,7 +7,7 @@ public sealed partial class NPCController
         BeeSize = 1.6f;
 
     /// Before the shop, clear of the mailbox. People walk around her.
-    static readonly Vector3 BeePlace = new(98.2f, 0, 123.2f);
+    static readonly Vector3 beePlace = new(98.2f, 0, 123.2f);
 
     LevelLimitPurchaseNpcTrigger? _beenpc;
 
@@ -33,7 +31,7 @@ public sealed partial class NPCController
                 if (made == null)
                     return;
                 (made.Transform.Position, made.Transform.Rotation, made.Transform.LocalScale) = (
-                    BeePlace,
+                    beePlace,
                     Turning.Yaw(BeeTurn),
                     new(BeeSize)
                 );

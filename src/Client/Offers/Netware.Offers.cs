@@ -3,16 +3,16 @@ namespace Morvex;
 /// Offers, purchases and VIP.
 public sealed partial class Netware
 {
-    public void RequestOnSaleGoodsBag() => this.Send(EventMessages.QueryOnSaleGoodsBag);
+    public void RequestOnSaleGoodsBag() => this.Send(OfferMessages.QueryOnSaleGoodsBag);
 
     public void RequestGetGrowthFundStageReward(int growthSourceID, int level) =>
-        this.Send(EventMessages.GetGrowthFundLevelReward, growthSourceID, level);
+        this.Send(OfferMessages.GetGrowthFundLevelReward, growthSourceID, level);
 
-    public void GetVipDailyReward() => this.Send(EventMessages.GetVipDailyReward);
+    public void GetVipDailyReward() => this.Send(OfferMessages.GetVipDailyReward);
 
-    public void AdrionRequestReward() => this.Send(EventMessages.AdrionViewed);
+    public void AdrionRequestReward() => this.Send(OfferMessages.AdrionViewed);
 
-    public void AdrionRequestStart() => this.Send(EventMessages.AdrionOpen);
+    public void AdrionRequestStart() => this.Send(OfferMessages.AdrionOpen);
 
     /// Asks the server to open a purchase, unless the limits for minors forbid it.
     public void ApplyForPurchase(string itemIdentifier, PurchaseItemType itemType, float price, int srcID, string vendorTag)
@@ -23,12 +23,12 @@ public sealed partial class Netware
             Front.Instance.CloseWaiting();
             return;
         }
-        this.Send(EventMessages.ApplyForPurchase, itemIdentifier, itemType, vendorTag, srcID, price);
+        this.Send(OfferMessages.ApplyForPurchase, itemIdentifier, itemType, vendorTag, srcID, price);
     }
 
     public void AskForFirstChargeReward()
     {
-        this.Send(EventMessages.AskForFirstChargeReward);
+        this.Send(OfferMessages.AskForFirstChargeReward);
         StatisticsMgr.OnGetFirstChargeReward();
     }
 

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Posters of what is going on, once a day after the login.
-[Tour.News("adverts")]
+[News("adverts")]
 public sealed class PanelEventAD : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_EventAD.prefab";

@@ -4,7 +4,7 @@ public static partial class RouteTable
 {
     static void RoutePurchases(IMessageRoutes on)
     {
-        on.On(EventMessages.ApplyForPurchaseResult, why =>
+        on.On(OfferMessages.ApplyForPurchaseResult, why =>
         {
             if (why == ErrorType.NotSatisfied)
                 Toast("PurchaseError_2");
@@ -13,8 +13,8 @@ public static partial class RouteTable
             if (why == ErrorType.VipCardDaysEscape)
                 Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
         });
-        on.On(EventMessages.NewPurchase, order => Me.AddPurchase(order));
-        on.On(EventMessages.PurchaseResult, (why, order) =>
+        on.On(OfferMessages.NewPurchase, order => Me.AddPurchase(order));
+        on.On(OfferMessages.PurchaseResult, (why, order) =>
         {
             Me.CompletePurchase(why, order);
             // The other kinds have a message of their own that shows them.
@@ -27,24 +27,24 @@ public static partial class RouteTable
                     null
                 );
         });
-        on.On(EventMessages.CascadePurchaseList, orders => Me.SetCurCascadeCompletedPurchases(orders));
-        on.On(EventMessages.LevelLimitPurchaseList, orders => Me.SetLimitPurchases(orders));
-        on.On(EventMessages.GetFirstChargeReward, () => Me.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
-        on.On(EventMessages.FirstPurchaseState, states => Me.SyncServerChargeReward(states));
-        on.On(EventMessages.IAPCurrencyResult, (why, text) =>
+        on.On(OfferMessages.CascadePurchaseList, orders => Me.SetCurCascadeCompletedPurchases(orders));
+        on.On(OfferMessages.LevelLimitPurchaseList, orders => Me.SetLimitPurchases(orders));
+        on.On(OfferMessages.GetFirstChargeReward, () => Me.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
+        on.On(OfferMessages.FirstPurchaseState, states => Me.SyncServerChargeReward(states));
+        on.On(OfferMessages.IAPCurrencyResult, (why, text) =>
         {
             Toast(why == ErrorType.NoError ? "BuyGemSuccess" : "ErrorInfo_BuyFail2");
             Tell(GameLogType.IAPCurrencyResult, new(why, text));
         });
-        on.On(EventMessages.DLC_BusinessActived, () => ShowActivated(vip: false));
-        on.On(EventMessages.DLC_VipActived, () => ShowActivated(vip: true));
+        on.On(OfferMessages.DLC_BusinessActived, () => ShowActivated(vip: false));
+        on.On(OfferMessages.DLC_VipActived, () => ShowActivated(vip: true));
     }
 
     static void RouteOffers(IMessageRoutes on)
     {
-        on.On(EventMessages.OnSaleGoodsBag, bags => Me.UpdateOnSaleGoodsBag(bags));
-        on.On(EventMessages.UpdateGoodsBagPurchasedInfo, bought => Me.UpdateGoodsBagPurchasedInfo(bought));
-        on.On(EventMessages.PurchasedGoodsBagResult, (why, id) =>
+        on.On(OfferMessages.OnSaleGoodsBag, bags => Me.UpdateOnSaleGoodsBag(bags));
+        on.On(OfferMessages.UpdateGoodsBagPurchasedInfo, bought => Me.UpdateGoodsBagPurchasedInfo(bought));
+        on.On(OfferMessages.PurchasedGoodsBagResult, (why, id) =>
         {
             Tell(GameLogType.PurchaseGoodsBagResult, new(why, id));
             if (why != ErrorType.NoError)
@@ -54,23 +54,23 @@ public static partial class RouteTable
             else
                 Toast("BuyVip_Succeed");
         });
-        on.On(EventMessages.BuyGrowthFundResult, why =>
+        on.On(OfferMessages.BuyGrowthFundResult, why =>
         {
             if (why == ErrorType.NoError)
                 Me.OpenGrowthFund();
             Tell(GameLogType.BuyGrowthFundResult, new(why));
         });
-        on.On(EventMessages.GetGrowthFundLevelRewardResult, (level, why) =>
+        on.On(OfferMessages.GetGrowthFundLevelRewardResult, (level, why) =>
         {
             if (why == ErrorType.NoError)
                 Me.SetGotGrowthFundStageReward(level);
             Tell(GameLogType.GetGrowthFundLevelRewardResult, new(level, why));
         });
-        on.On(EventMessages.SetLevelAchieveList, levels => Me.SetLevelAchieveInfos(levels));
-        on.On(EventMessages.NewLevelAchieve, level => Me.GetNewLevelAchieveInfo(level));
-        on.On(EventMessages.UpdateAdrionInfo, info => Me.UpdateAdrionInfo(info));
+        on.On(OfferMessages.SetLevelAchieveList, levels => Me.SetLevelAchieveInfos(levels));
+        on.On(OfferMessages.NewLevelAchieve, level => Me.GetNewLevelAchieveInfo(level));
+        on.On(OfferMessages.UpdateAdrionInfo, info => Me.UpdateAdrionInfo(info));
 
-        on.On(EventMessages.BuyVipCardResult, (card, state) =>
+        on.On(OfferMessages.BuyVipCardResult, (card, state) =>
         {
             Me.SyncVipInfo(state);
             if (card < 1)
@@ -88,12 +88,12 @@ public static partial class RouteTable
                 );
             Tell(GameLogType.BuyVipCardResult, new(card));
         });
-        on.On(EventMessages.GetVipDailyRewardResult, (why, taken) =>
+        on.On(OfferMessages.GetVipDailyRewardResult, (why, taken) =>
         {
             Me.UpdateLastTimeGetDailyReward(taken);
             Tell(GameLogType.GetVipDailyRewardResult, new(why));
         });
-        on.On(EventMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
+        on.On(OfferMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
     }
 
     /// A bag of equipment is also written to the log.
@@ -115,7 +115,4 @@ public static partial class RouteTable
                 Log.Warning(MultiStringHelper.Format("ErrorInfo_BuySuccess_2", bag.SourceID));
         Log.Info(summary);
     }
-
-    /// After the purchase of a VIP card or of the business pass.
-    static partial void ShowActivated(bool vip);
 }

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Celebrates a new level of the pass.
-[Tour.News("pass-level")]
+[News("pass-level")]
 public sealed class BusinessLvUp : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/PanelBusinessLvup.prefab";

@@ -82,7 +82,7 @@ public sealed partial class Gamer
     public bool isInPreteam(int heroID) => PreTeamHeros.Contains(heroID);
 
     /// What the server has counts; it gets what it lacks.
-    partial void CheckTeamSetting()
+    void CheckTeamSetting()
     {
         bool send = false;
         var teams = new List<string>();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The main task on the board: what is asked, how far it is, and the reward to take.

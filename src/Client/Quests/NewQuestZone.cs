@@ -1,6 +1,7 @@
 namespace Morvex;
 
 /// Announces the quest that a larger inn has opened.
+[News]
 public sealed class NewQuestZone : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_AdventureUnlock.prefab",

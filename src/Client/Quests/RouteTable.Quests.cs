@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteQuests(IMessageRoutes on)
+    static void RouteQuests(IMessageRoutes on)
     {
         on.On(QuestMessages.InitQuestSlots, slots => Me.InitQuestSlots(slots));
         on.On(QuestMessages.TestQuestSpecResRewardCount, (quest, index, specials, equipment) =>
@@ -68,6 +68,4 @@ public static partial class RouteTable
         on.On(QuestMessages.SyncAllGamerAchieve, achievements => Me.SyncServerAchieves(achievements));
         on.On(QuestMessages.UpdateAchieveInfo, info => Me.UpdateAchieveData(info));
     }
-
-    static partial void RefreshTeamSettings();
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One task of a set.

@@ -33,7 +33,7 @@ static class TaskStops
                 tour.World.Time < end,
                 $"An hour of play did not bring {until}. The task is '{Me.DetailData.CurrentTask?.Source?.SourceName}', with {Me.Coin} coins in the purse."
             );
-            if (!(Claim(tour) || FurnitureStops.Invest(tour) || StaffTour.Invest(tour) || CraftTour.Work(tour) || TradeStops.Serve(tour)))
+            if (!(Claim(tour) || FurnitureStops.Invest(tour) || StaffStops.Invest(tour) || CraftStops.Work(tour) || TradeStops.Serve(tour)))
                 tour.Rest(1);
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A quest slot of the inn: a card that is free, away or back. A press chooses a quest, hurries it or collects it;

@@ -2,18 +2,19 @@ namespace Morvex;
 
 public sealed partial class WindowQuestAccount
 {
-    partial void EndBattle(bool won) => Me.EndRaidFight(won);
+    /// The raid's own bookkeeping, before its window comes back.
+    void EndBattle(bool won) => Me.EndRaidFight(won);
 }
 
 public sealed partial class InnNPC
 {
-    static partial void OpenFactions()
+    static void OpenFactions()
     {
         SystemUIHelper.HideInn(true);
         LegionListView.Open(isFromInn: true);
     }
 
-    static partial void OpenRaid()
+    static void OpenRaid()
     {
         SystemUIHelper.HideInn(true);
         UIEvilWarMenu.Open(fromInn: true);
@@ -22,5 +23,5 @@ public sealed partial class InnNPC
 
 public sealed partial class WindowInn
 {
-    static partial void CloseFactionWindows() => TownDoors.CloseFactions();
+    static void CloseFactionWindows() => TownDoors.CloseFactions();
 }

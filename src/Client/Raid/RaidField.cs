@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The two sides of a war on their field: the faction's banner, and the enemy, who fidgets and takes his hits.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the windows of preparation and battle share: the purse, the countdown, the rewards, the faction's page and the help.
@@ -7,7 +5,7 @@ public abstract class RaidStageWindow : Component, IWindow
 {
     const int WarTab = 0;
 
-    static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan lastMinute = TimeSpan.FromMinutes(1);
 
     /// The tab that each of the two showed last.
     sealed class Memory
@@ -101,7 +99,7 @@ public abstract class RaidStageWindow : Component, IWindow
         (TimeGroup.Active, TimeCaption.Value) = (true, caption);
         TimeLeft.CountTo(end, end > SystemClock.UtcNow ? ended : null, left =>
         {
-            TimeLeft.Label.Color = urgent && left < LastMinute ? SystemUIHelper.ColorRed : Color.White;
+            TimeLeft.Label.Color = urgent && left < lastMinute ? SystemUIHelper.ColorRed : Color.White;
             return TimeHelper.GetRemainTimeStr3(left);
         });
     }

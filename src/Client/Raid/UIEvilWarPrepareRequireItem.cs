@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One kind of supplies. Two stars run round its frame as the faction's store fills, and meet at the gem.
 public sealed class UIEvilWarPrepareRequireItem : Component
 {
     /// The left star's way round its half of the frame, in steps of 5%.
-    static readonly Vector2[] StarPosList =
+    static readonly Vector2[] starPosList =
     [
         new(62, 83.5f),
         new(42.5f, 83.5f),
@@ -91,8 +89,8 @@ public sealed class UIEvilWarPrepareRequireItem : Component
         Glints.Texture = evilwareffects.Instance?.getProcessImg;
         PlaceStars(
             need.HaveAchieved
-                ? StarPosList[^1]
-                : StarPosList[Math.Max(0, need.GotCount) * (StarPosList.Length - 1) / Math.Max(1, need.RequireCount)]
+                ? starPosList[^1]
+                : starPosList[Math.Max(0, need.GotCount) * (starPosList.Length - 1) / Math.Max(1, need.RequireCount)]
         );
     }
 
@@ -100,7 +98,7 @@ public sealed class UIEvilWarPrepareRequireItem : Component
     void PlaceStars(Vector2 left)
     {
         (LeftStar.Rect.AnchoredPosition, RightStar.Rect.AnchoredPosition) = (left, left with { X = -left.X });
-        LeftFill.Fill = RightFill.Fill = MathF.Atan2(StarPosList[0].X - left.X, left.Y) / MathF.Tau;
+        LeftFill.Fill = RightFill.Fill = MathF.Atan2(starPosList[0].X - left.X, left.Y) / MathF.Tau;
     }
 
     public void OnClickSubmit()

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteShop(IMessageRoutes on)
+    static void RouteShop(IMessageRoutes on)
     {
         on.On(ShopMessages.RefillVisitors, customers =>
         {

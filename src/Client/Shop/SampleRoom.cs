@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A furnished shop with people who walk about, for the gallery and the frame-time bench. It needs no account and no realm.

@@ -88,5 +88,5 @@ public sealed class PanelTeamSetting : Component
 
 public static partial class RouteTable
 {
-    static partial void RefreshTeamSettings() => PanelTeamSetting.Redraw();
+    static void RefreshTeamSettings() => PanelTeamSetting.Redraw();
 }

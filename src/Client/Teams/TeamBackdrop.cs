@@ -32,8 +32,6 @@ public abstract partial class TeamBackdrop : Component, IWindow
         if (ParksBuilding)
             ParkBuilding(covered);
     }
-
-    static partial void ParkBuilding(bool park);
 }
 
 /// Behind a result: the yard before the inn, where people have come out to see who comes home.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // How a hero comes home. It is played once the figure is there, and only once.

@@ -190,9 +190,6 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         EndBattle(QuestSuccess);
     }
 
-    /// The raid's own bookkeeping, before its window comes back.
-    partial void EndBattle(bool won);
-
     public void Battle_Again()
     {
         if (_usage != HeroUsage.Quest)

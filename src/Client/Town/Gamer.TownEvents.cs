@@ -23,7 +23,7 @@ public sealed partial class Gamer
             _tickInfoCheckNotRecvTownEvent = Ticks.Instance.Forever(1, TryTriggerTownEvent);
     }
 
-    partial void ReleaseTownEvents()
+    void ReleaseTownEvents()
     {
         Ticks.Instance.Remove(_tickInfoCheckNotRecvTownEvent);
         _tickInfoCheckNotRecvTownEvent = null;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteTown(IMessageRoutes on)
+    static void RouteTown(IMessageRoutes on)
     {
         on.On(TownMessages.UpdateBuildingInfo, building => Me.UpdateBuildingInfo(building));
         on.On(TownMessages.UnlockBuildng, building => Me.UnlockBuildng(building));

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// An arrow that stands at a side of something and points at it. Sides: 1 top, 2 down, 3 left, 4 right.

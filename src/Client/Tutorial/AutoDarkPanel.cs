@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Darkens the screen but for a hole, frames it, and points at it. It covers the design area.

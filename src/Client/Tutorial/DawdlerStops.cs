@@ -33,13 +33,13 @@ static class DawdlerStops
     [Tour.Stop(20, Trip = Trip)]
     static void EscapeFromTheWorkshop(Tour tour)
     {
-        TeachTour.Follow(tour, "ShopMain_CraftSlot", "a-long-name");
-        TeachTour.AwaitArrow(tour, "Product_Build");
+        TeachStops.Follow(tour, "ShopMain_CraftSlot", "a-long-name");
+        TeachStops.AwaitArrow(tour, "Product_Build");
         tour.Hand.Press(Key.Escape);
         tour.Rest(1);
         Tour.Expect(Guided, "Escape has left the player without his guide.");
-        TeachTour.Follow(tour, "Product_Build");
-        TeachTour.TakeFirstPiece(tour);
+        TeachStops.Follow(tour, "Product_Build");
+        TeachStops.TakeFirstPiece(tour);
         TaskStops.Claim(tour);
     }
 
@@ -47,7 +47,7 @@ static class DawdlerStops
     [Tour.Stop(30, Trip = Trip)]
     static void LeaveInTheMiddle(Tour tour)
     {
-        TeachTour.AwaitArrow(tour, "ShopMain_SellItemIcon");
+        TeachStops.AwaitArrow(tour, "ShopMain_SellItemIcon");
         tour.Rest(Minute);
         tour.Picture("wishes");
         Tour.Expect(
@@ -58,7 +58,7 @@ static class DawdlerStops
         Tour.Expect(!Guided, "The guide has followed the player to the login form.");
         TourStops.Enter(tour);
         tour.Until("the shop", () => !tour.TakeNews() && tour.Sees<WindowShopMain>() && !tour.Sees<PanelLoading>());
-        TeachTour.AwaitArrow(tour, "ShopMain_SellItemIcon");
+        TeachStops.AwaitArrow(tour, "ShopMain_SellItemIcon");
     }
 
     /// He minds neither the bubble that is ringed nor the guide's words.
@@ -74,13 +74,13 @@ static class DawdlerStops
     [Tour.Stop(50, Trip = Trip)]
     static void Stray(Tour tour)
     {
-        TeachTour.Follow(tour, "ShopMain_FurnitureIcon");
-        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        TeachStops.Follow(tour, "ShopMain_FurnitureIcon");
+        TeachStops.AwaitArrow(tour, "Furniture_RackTab");
         tour.BackToShop();
         tour.Press("WindowShopMain/Furniture");
-        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        TeachStops.AwaitArrow(tour, "Furniture_RackTab");
         tour.Press("_toggleExchange");
-        TeachTour.AwaitArrow(tour, "Furniture_RackTab");
+        TeachStops.AwaitArrow(tour, "Furniture_RackTab");
         tour.Picture("another-page");
         tour.Press("_toggleOnSale");
         tour.BackToShop();

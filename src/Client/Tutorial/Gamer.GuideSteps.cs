@@ -3,11 +3,11 @@ namespace Morvex;
 /// The player's way to the guides on the screen.
 public sealed partial class Gamer
 {
-    partial void QueueGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
+    void QueueGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
 
-    partial void WithdrawGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide, step);
+    void WithdrawGuideStep(TeachGuideInfo guide, TeachStepData step) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide, step);
 
-    partial void WithdrawGuide(TeachGuideInfo guide) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide);
+    void WithdrawGuide(TeachGuideInfo guide) => TeachguideMgr.Instance.RemoveActiveGuideStep(guide);
 
     /// Every press that a guide may wait for comes here, by its name.
     public void DoGuideClick(string ClickName) => UIManager.TryGetWindow<TeachGuide>()?.OnClickGuide(ClickName);
@@ -24,12 +24,14 @@ public sealed partial class Gamer
 
 public static partial class RouteTable
 {
-    static partial void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
+    /// No guide waits for a player who is gone.
+    static void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 
-    static partial void StartGuides(TeachOtherConditions reason) => Me.DoOtherGuideCheck(reason);
+    static void StartGuides(TeachOtherConditions reason) => Me.DoOtherGuideCheck(reason);
 }
 
 public sealed partial class MainScene
 {
-    partial void RemoveGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
+    /// No guide waits for a player who is gone.
+    void RemoveGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 }

@@ -152,11 +152,4 @@ public sealed partial class Gamer
         guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         Netware.Instance.RequestGuideDone(id, -1);
     }
-
-    // The tutorial manager keeps the steps that wait to be shown.
-    partial void QueueGuideStep(TeachGuideInfo guide, TeachStepData step);
-
-    partial void WithdrawGuideStep(TeachGuideInfo guide, TeachStepData step);
-
-    partial void WithdrawGuide(TeachGuideInfo guide);
 }

@@ -2,5 +2,5 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static partial void RouteTutorial(IMessageRoutes on) => on.On(NetMessages.InitExistGuideData, guides => Me.InitTeachInfos(guides));
+    static void RouteTutorial(IMessageRoutes on) => on.On(NetMessages.InitExistGuideData, guides => Me.InitTeachInfos(guides));
 }

@@ -3,7 +3,8 @@ namespace Morvex;
 /// What guides need of the shop: their window, and the way to the things they speak of.
 public sealed partial class ShopController
 {
-    partial void PrepareGuides()
+    /// Before anything can start one.
+    void PrepareGuides()
     {
         TeachguideMgr.Instance.Init();
         GuideFocus.MoveCameraWith(thing => _shopCamera.DoFocus(thing, GameController.Instance.FocusPos(thing)));
@@ -19,5 +20,5 @@ public sealed partial class ShopController
         }
     }
 
-    partial void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
+    void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 }

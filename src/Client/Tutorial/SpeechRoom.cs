@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Finds the place at which a speech hides least.
@@ -24,7 +22,7 @@ public static class SpeechRoom
     const int Heights = 40;
 
     /// To the screen's side: near it, or clear of the buttons that stand there.
-    static readonly float[] Margins = [50, 96];
+    static readonly float[] margins = [50, 96];
 
     public static float Low => Rim - GlobalVar.designheight / 2;
 
@@ -40,7 +38,7 @@ public static class SpeechRoom
             highest = GlobalVar.designheight / 2 + Headroom - size.Y;
         var things = dark ? [] : Things(about, space);
         return (
-            from margin in Margins
+            from margin in margins
             from step in Enumerable.Range(0, Heights)
             let room = new Box2(new(Left(margin), float.Lerp(Low, highest, step / (Heights - 1f))), size)
             let inWay = kept is { } box ? Covered(room, box) : 0

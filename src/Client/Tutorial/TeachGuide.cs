@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Shows one step of a guide: a dark screen with a hole, an arrow, a speech in pages. The manager begins a step as soon as all that it

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Marks a control, a cell or a board at which a guide may point. It is live while its window takes the pointer,

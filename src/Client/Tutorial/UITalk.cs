@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// Plays a story: figures left and right above a box in which each line types itself.
-[Tour.News("story")]
+[News("story", Moment = 0)]
 public sealed class UITalk : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Talk.prefab";

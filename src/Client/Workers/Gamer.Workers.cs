@@ -117,6 +117,4 @@ public sealed partial class Gamer
         if (rises || hidden != info.ExpHide)
             DelegateOnWorkerLevelChange.Raise(call => call(id));
     }
-
-    partial void ShowNewWorker(WorkerInfo worker);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// With the workers switched off in the shop: portraits of those who would wear a board.

@@ -3,10 +3,10 @@ namespace Morvex;
 /// What all lists of workers show alike.
 static class WorkerLook
 {
-    static readonly Color Silhouette = new(0, 0, 0, 0.5f);
+    static readonly Color silhouette = new(0, 0, 0, 0.5f);
 
     public static void Portrait(Image image, int id, bool locked = false) =>
-        SystemUIHelper.UpdateSpriteAsync(image, IconPath.GetWorkerListIcon(id), locked ? () => image.Color = Silhouette : null);
+        SystemUIHelper.UpdateSpriteAsync(image, IconPath.GetWorkerListIcon(id), locked ? () => image.Color = silhouette : null);
 
     public static string Occupation(int id) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } row ? Words(row.Occupation) : "";
 

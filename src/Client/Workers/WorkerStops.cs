@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A tanner gets a room, a place, a bench and work; the machine is mended and works through a night; and every book is opened.
@@ -47,7 +45,7 @@ static class WorkerStops
     [Tour.Stop(20, Trip = Trip)]
     static void Hire(Tour tour)
     {
-        StaffTour.Hire(tour, Tanner);
+        StaffStops.Hire(tour, Tanner);
         tour.Press("BtnToDetail");
         tour.Press("Ubtn");
         tour.Press("Ubtn");
@@ -60,8 +58,8 @@ static class WorkerStops
     [Tour.Stop(30, Trip = Trip)]
     static void BuildHisBench(Tour tour)
     {
-        StaffTour.Build(tour, Tanner);
-        StaffTour.BeginImproving(tour, Tanner);
+        StaffStops.Build(tour, Tanner);
+        StaffStops.BeginImproving(tour, Tanner);
         tour.BackToShop();
     }
 
@@ -92,7 +90,7 @@ static class WorkerStops
         tour.Until("the tanner at his bench", () => HisBench.IsWorking && Figure.Working && StepsToBench < 0.5f);
         tour.Rest(1);
         tour.Picture("at-work", atOnce: true);
-        StaffTour.EndImproving(tour, Tanner);
+        StaffStops.EndImproving(tour, Tanner);
         tour.BackToShop();
     }
 

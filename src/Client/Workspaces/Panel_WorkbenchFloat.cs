@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Floats over a bench while its workspace's window is open. It is a part of that window, which has the pointer,

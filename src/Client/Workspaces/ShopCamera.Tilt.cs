@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // The rooms behind the shop lie in the lee of its walls, so the camera looks into them from higher up.

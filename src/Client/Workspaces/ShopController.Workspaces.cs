@@ -3,7 +3,8 @@ namespace Morvex;
 /// The workspaces of the environment, and the work that is seen in them.
 public sealed partial class ShopController
 {
-    partial void UpdateWorkspaces()
+    /// All rooms take their looks from the player's records.
+    void UpdateWorkspaces()
     {
         foreach (var room in Workspaces)
             room.UpdateWorkspace();
@@ -59,10 +60,11 @@ public sealed partial class Gamer
     /// The workspace in which a bench is being upgraded.
     public static Workspace? HasBenchUpgradeProgress() => ShopController.Instance?.GetUpgradingWorkbench();
 
-    partial void ShowProduction(ProductSlotInfo slot) => ShopController.Instance?.ShowWork(slot);
+    /// In the shop, workers walk to free benches of the crafts.
+    void ShowProduction(ProductSlotInfo slot) => ShopController.Instance?.ShowWork(slot);
 }
 
 public static partial class RouteTable
 {
-    static partial void ShowWorkspace(WorkspaceInfo room) => ShopController.Instance?.UpdateWorkspace(room.DataID);
+    static void ShowWorkspace(WorkspaceInfo room) => ShopController.Instance?.UpdateWorkspace(room.DataID);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Marks a bench in the scene, or the place where it will stand.

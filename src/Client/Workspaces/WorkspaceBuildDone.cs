@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Announces a workspace that has opened, and the crafts of its benches.
-[Tour.News("workspace-built")]
+[News("workspace-built")]
 public sealed class WorkspaceBuildDone : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkspaceBuildDone.prefab";

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.IO.Compression;
-using System.Numerics;
 using System.Text;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

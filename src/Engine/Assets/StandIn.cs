@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// What is shown in the place of a picture or model that is missing or damaged: seen at once, and never taken for the real one.

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

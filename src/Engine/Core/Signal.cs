@@ -1,5 +1,4 @@
 using System.Reflection;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

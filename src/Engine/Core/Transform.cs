@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// The place of an object below its parent. Left-handed: x right, y up, z forward; positive yaw turns forward towards right.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// Something that a worker does while frames go on: reading, decoding, hashing. It touches no scene object and no host.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// What workers are doing for this host, for a game that must go the same way however long they take.

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using SkiaSharp;
 
 namespace Morvex.Engine;

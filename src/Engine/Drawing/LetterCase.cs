@@ -33,7 +33,7 @@ sealed class LetterCase(Renderer renderer)
     const int Alphabet = 15;
 
     /// How long a frame may work on letters that it shows for the first time. On a busy machine it waits besides, which is no reason to leave holes.
-    static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(2);
+    static readonly TimeSpan budget = TimeSpan.FromMilliseconds(2);
 
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
 
@@ -98,7 +98,7 @@ sealed class LetterCase(Renderer renderer)
     {
         letter.Stamps[phase].Asked = true;
         // an alphabet is soon complete, and a word with holes looks worse than a frame that comes late
-        if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? Alphabet : 1) > Budget)
+        if (!renderer.Patient && spent / (letter.Stamps.Length > 1 ? Alphabet : 1) > budget)
         {
             waiting.Add((letter, phase));
             return;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Plays as a person does: finds things by name and works them with the pointer and the keys, frame by frame.

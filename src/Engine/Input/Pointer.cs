@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// Turns the pointer of each frame into events for interface elements and scene objects. In this order:

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// What happens at the pointer. Interface elements and scene objects get the same events; each goes to the nearest object

@@ -1,10 +1,10 @@
 namespace Morvex.Engine;
 
-/// Marks what comes by itself. A click or key of its first moment was on its way to something else.
+/// On what comes by itself. A click or key of its first moment was on its way to something else.
 public sealed class Unasked : Component
 {
-    /// Longer where the words have to fly in first.
-    public float Moment = 0.7f;
+    /// In seconds.
+    public float Moment;
 
     double since;
 

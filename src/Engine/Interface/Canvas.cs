@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// The root of an interface tree. Its width is always the reference width; its height follows the screen's shape.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Something an interface element shows. Order: depth first, later brothers above.

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// The bar beside a scroll view: says where one is, and takes the content along when it is dragged. Hidden while all is in sight.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// Makes cells only for the items in sight of its scroll view and uses them again. Stands on the view's object; the cells are children of its content.

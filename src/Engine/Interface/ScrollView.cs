@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// A view on content that is larger than itself. The content hangs at the top left: scrolled right x is below 0, scrolled down y above 0.

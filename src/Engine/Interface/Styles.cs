@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

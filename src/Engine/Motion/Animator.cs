@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Plays clips by name: those of the model on or below its object, and the Motions that stand on its object itself.

@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Numerics;
 using System.Reflection;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

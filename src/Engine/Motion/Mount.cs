@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Keeps its object at a joint of the figure that it stands below: what is carried or worn, and effects.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// Small pictures that fly off and fade: sparks, coins, smoke. Works in space, facing the camera, and in the interface in canvas units.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// Tweens and actions one after another or side by side, with pauses; itself a tween, so it can loop and stand in another.

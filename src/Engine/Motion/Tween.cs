@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 public enum LoopWay

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// An upright box in space.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// What the pointer can hit in space: a box in the object's own space, turned and scaled with it.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Level ground as a grid of half units, which is cheap to draw anew whenever the player moves furniture.

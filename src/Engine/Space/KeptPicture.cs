@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Everything that a picture of what stands depends on besides the things in it.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Shows the models below an interface element, at its turn in the interface: above what was drawn before it, below what comes after,

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Shows a model at its object's place. Below an interface element it stands in that element's own small space (see ModelStage).

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// A rectangle of pixels in a camera's picture, from its bottom left corner. It may lie beyond the picture's edges.

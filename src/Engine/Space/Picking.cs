@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Something a line of sight met: the object that carries the box, how far away, and where.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Sorts out the triangles of a model that would leave no mark: those that face away, and those that fall between the pixels.

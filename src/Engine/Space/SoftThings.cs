@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// What is drawn after the solid things, blended: spots of shadow, overlays on the floor, particles, halos.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// What runs in space at the moment, so that nobody walks the tree for it. The components come and go by themselves.

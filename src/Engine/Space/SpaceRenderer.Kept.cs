@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 // The kept picture of what stands. A graphics card draws it anew whenever the view changes. Without one that takes several frames'

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Draws what the cameras see. The picture of all that stands still is kept, with its depth; whatever moves is drawn over it.

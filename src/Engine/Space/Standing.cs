@@ -1,6 +1,3 @@
-using System.Numerics;
-using Brevatis.Framework;
-
 namespace Morvex.Engine;
 
 /// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:

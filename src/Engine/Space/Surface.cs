@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// A flat or bent sheet built in code: grids, arrows, marks on the floor. Each part has its own material.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Engine;
 
 /// Walks its object over the ground. Walkers do not avoid each other.

@@ -1,6 +1,5 @@
 using System.Xml;
 using System.Xml.Linq;
-using Brevatis.Framework;
 
 namespace Morvex.Engine;
 

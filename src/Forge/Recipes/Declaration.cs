@@ -6,7 +6,7 @@ namespace Morvex.Forge;
 /// `Opened` are the classes whose members its file uses without naming the class.
 sealed partial record Declaration(string Owner, string[] Names, string[] Tokens, string[] Opened)
 {
-    static readonly string[] TypeWords = ["class", "record", "struct", "enum", "interface"];
+    static readonly string[] typeWords = ["class", "record", "struct", "enum", "interface"];
 
     public bool IsExtension => Owner != "" && Tokens.Zip(Tokens.Skip(1)).Contains(("(", "this"));
 
@@ -54,7 +54,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
     {
         int[] outer = [.. Outermost(tokens).Where(i => i > 0)];
         int end = outer.First(i => tokens[i] is "=" or "=>" or "{" or ";");
-        int typeWord = Array.FindLastIndex(tokens, end, TypeWords.Contains);
+        int typeWord = Array.FindLastIndex(tokens, end, typeWords.Contains);
         if (typeWord >= 0 && !tokens.AsSpan(0, typeWord).Contains("where"))
             return [tokens[typeWord + 1]];
         int last = outer.LastOrDefault(i => i < end && tokens[i] == "(" && IsParameterList(i), end) - 1;

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Morvex.Engine;
 using Morvex.Forge.Art;
 
 namespace Morvex.Forge;

@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Chat and its lists. Comments name the arguments where their types do not tell.
-public static partial class SocialMessages
+public static class ChatMessages
 {
     // From the client
     public static readonly Request<ChatChannel, int, string, long> Chat = new(CSMsgID.Chat);  // expression, text, newest time that the client holds, in ticks

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// One slot of the production queue or of the machine's queue.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The pieces held of one puzzle picture: an entry of a map from pictures to lists.

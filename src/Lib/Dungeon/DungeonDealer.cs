@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// Draws from the table what lies on a map and in the shop. `holds` tells whether the player has a piece of a picture.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// What the client previews and the realm charges.
@@ -8,7 +6,7 @@ public static class DungeonRules
     public const int DieFaces = 6;
 
     /// By profession group, whose order is not that of the commands.
-    static readonly GamerCommandType[] Potions =
+    static readonly GamerCommandType[] potions =
     [
         GamerCommandType.SecretWarrior_AtkRate_Round,
         GamerCommandType.SecretKnight_AtkRate_Round,
@@ -97,11 +95,11 @@ public static class DungeonRules
 
     /// The group that an attack potion strengthens; none for other commands.
     public static ProfessionGroup? PotionGroup(GamerCommandType type) =>
-        Array.IndexOf(Potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
+        Array.IndexOf(potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
 
     public static ItemSource? GetProfessionGroupAtkBuff(ProfessionGroup group)
     {
-        var type = Enum.IsDefined(group) ? Potions[(int)group] : Potions[0];
+        var type = Enum.IsDefined(group) ? potions[(int)group] : potions[0];
         return Array.Find(ConfigCache.ItemSourceArray, row => row.Command.Type == type);
     }
 

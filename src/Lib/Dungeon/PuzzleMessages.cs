@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Picture puzzles. Comments name the arguments where their types do not tell.
-public static partial class EventMessages
+public static class PuzzleMessages
 {
     // From the server
     public static readonly Push<List<BlockImgPieces>, Dictionary<int, DateTime>> SyncAllBlockImg = new(SCMsgID.SyncAllBlockImg);  // pieces held, last gain a picture

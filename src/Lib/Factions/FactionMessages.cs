@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Factions, their orders and appeals. Comments name the arguments where their types do not tell.
-public static partial class SocialMessages
+public static class FactionMessages
 {
     // From the client
     public static readonly Request FetchLegionList = new(CSMsgID.FetchLegionList);

@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Festivals. Comments name the arguments where their types do not tell.
-public static partial class EventMessages
+public static class FestivalMessages
 {
     // From the client
     public static readonly Request<int, int> GetFestivalTaskReward = new(CSMsgID.GetFestivalTaskReward);  // festival, task

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The cells that a piece covers: x counts rows, y columns. A turn by 90 degrees leads its columns down the rows.

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// Puts up what a sample player owns, as somebody with taste would: shelves between the windows, pictures over low things,

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The exchange of split decorations: the coins held, and the offered ids with the copies left.

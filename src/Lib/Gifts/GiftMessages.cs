@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Sign-in and the lottery. Comments name the arguments where their types do not tell.
-public static partial class EventMessages
+public static class GiftMessages
 {
     // From the client
     public static readonly Request AskForFurnitureLotteryList = new(CSMsgID.AskForFurnitureLotteryList);

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 public enum LotteryStatus
@@ -10,19 +7,6 @@ public enum LotteryStatus
     costcoinerror,
     costcurrencyerror,
 }
-
-/// What one kind of equipment brought in the last sale fever.
-#pragma warning disable CS8981 // the protocol's name
-[ProtoContract]
-public struct saledata
-{
-    [ProtoMember(1)]
-    public int TheGain { get; set; }
-
-    [ProtoMember(2)]
-    public int TheCount { get; set; }
-}
-#pragma warning restore CS8981
 
 /// A day of the sign-in calendar.
 [ProtoContract]
@@ -60,42 +44,4 @@ public sealed class AccumulateLoginEventInfo
         HasBegin && !HasExpired && Period.Day(SystemClock.UtcNow).Follows(player.LastAccumulateLoginUtcTime)
             ? Rewards.ElementAtOrDefault(Taken(player))
             : null;
-}
-
-/// The player's state in a festival.
-[ProtoContract]
-public sealed class FestivalUserInfo
-{
-    [ProtoMember(1)]
-    public int FestivalID { get; set; }
-
-    [ProtoMember(2)]
-    public int Token { get; set; }
-
-    [ProtoMember(3)]
-    public DateTime LastTurnTableTime { get; set; }
-
-    /// Exchanges made of each offer; a missing entry counts 0.
-    [ProtoMember(4)]
-    public int[] GoodsBought { get; set; } = [];
-}
-
-/// The player's state in one task chain of a festival.
-[ProtoContract]
-public sealed class FestivalTaskInfo
-{
-    [ProtoMember(1)]
-    public int FestivalID { get; set; }
-
-    [ProtoMember(2)]
-    public int TaskIndex { get; set; }
-
-    [ProtoMember(3)]
-    public int Step { get; set; }
-
-    [ProtoMember(4)]
-    public int Progress { get; set; }
-
-    [ProtoMember(5)]
-    public bool HaveGotReward { get; set; }
 }

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The sign-in calendar: six weeks of seven days, Sunday first.
@@ -34,30 +32,5 @@ public sealed class ContinueRewardsSource : ISource
     public GamerCommand[] RewardItems { get; set; } = [];
     public DateTime StartDateTime { get; set; }
     public DateTime EndDateTime { get; set; }
-    public int SourceVersion { get; set; }
-}
-
-/// A picture in 20 pieces.
-public sealed class BlockImageSource : ISource
-{
-    public int SourceID { get; set; }
-    public string SourceName { get; set; } = "";
-    public string Name_EN { get; set; } = "";
-    public string Name_TW { get; set; } = "";
-    public string Name_CN { get; set; } = "";
-
-    /// Decoration points of a piece, and of the whole picture.
-    public int BlockDecoration { get; set; }
-    public int TotalDecoration { get; set; }
-
-    [Asset]
-    public string ImgPath { get; set; } = "";
-    public bool isMale { get; set; }
-    public float offsetx { get; set; }
-    public float offsety { get; set; }
-
-    [Asset]
-    public string IconPath { get; set; } = "";
-    public int Final_Weight { get; set; }
     public int SourceVersion { get; set; }
 }

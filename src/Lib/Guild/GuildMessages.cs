@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// The guild, its store and missions. Comments name the arguments where their types do not tell.
-public static partial class SocialMessages
+public static class GuildMessages
 {
     // From the client
     public static readonly Request<bool, int> GetRecommendFirmList = new(CSMsgID.GetRecommendFirmList);  // only guilds that accept by themselves, how many (always 4)

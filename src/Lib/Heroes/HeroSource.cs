@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 [Texts<TheNameSource>("HeroName_{0}")]

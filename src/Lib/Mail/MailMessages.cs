@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Mail. Comments name the arguments where their types do not tell.
-public static partial class SocialMessages
+public static class MailMessages
 {
     // From the client
     public static readonly Request<int> ReadMail = new(CSMsgID.ReadMail);  // mail

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// One colour variant of an avatar part: the bundle path that holds it.

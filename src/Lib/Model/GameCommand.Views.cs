@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The parameters by their names, and the rows that they name. Which of these has a meaning depends on the type.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The older form of a reward: a kind of the older numbering, and parameters whose meaning depends on it.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A reward, a cost or an effect: what it does, to what, and how much.

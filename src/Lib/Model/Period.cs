@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// A stretch of the server's calendar, in UTC. The end is the first moment of the next one.

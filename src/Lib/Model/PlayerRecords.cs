@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.

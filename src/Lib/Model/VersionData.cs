@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Game;
 
 public static class LocalGlobalVar

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// A sample account that somebody could have played for: level, task, purse, goods and materials all fit the size of the shop.

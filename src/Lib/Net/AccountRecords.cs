@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Morvex.Lib;
-using ProtoBuf;
 
 namespace Morvex.Lib
 {

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Reflection;
-using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
@@ -122,7 +121,7 @@ static class MessageArgument<T>
 
 static class Codecs
 {
-    static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
+    static readonly CultureInfo plain = CultureInfo.InvariantCulture;
     const string DateForm = "MM/dd/yyyy HH:mm:ss";
 
     public static (Func<T, string>?, Func<string, T>?) Text<T>()
@@ -131,23 +130,23 @@ static class Codecs
             return ((Func<T, string>?, Func<string, T>?))Call(nameof(EnumText), typeof(T));
         return default(T) switch
         {
-            int => As<int>(value => value.ToString(Plain), text => text == "" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, Plain)),
+            int => As<int>(value => value.ToString(plain), text => text == "" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, plain)),
             long => As<long>(
-                value => value.ToString(Plain),
-                text => text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain)
+                value => value.ToString(plain),
+                text => text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, plain)
             ),
             bool => As<bool>(value => value ? "True" : "False", text => text != "" && bool.Parse(text)),
-            float => As<float>(value => value.ToString("G7", Plain), text => text == "" ? 0 : float.Parse(text, NumberStyles.Float, Plain)),
+            float => As<float>(value => value.ToString("G7", plain), text => text == "" ? 0 : float.Parse(text, NumberStyles.Float, plain)),
             DateText => As<DateText>(
-                date => date.Value.ToString(DateForm, Plain),
-                text => text == "" ? default(DateTime) : DateTime.ParseExact(text, DateForm, Plain)
+                date => date.Value.ToString(DateForm, plain),
+                text => text == "" ? default(DateTime) : DateTime.ParseExact(text, DateForm, plain)
             ),
             JoinedInts => As<JoinedInts>(
                 ints => string.Join(',', ints.Values),
                 text =>
                     text == ""
                         ? new List<int>()
-                        : text.Split(',').Select(part => int.Parse(part, NumberStyles.AllowLeadingSign, Plain)).ToList()
+                        : text.Split(',').Select(part => int.Parse(part, NumberStyles.AllowLeadingSign, plain)).ToList()
             ),
             _ when typeof(T) == typeof(string) => As<string>(text => text ?? "", text => text),
             _ => (null, null),
@@ -168,7 +167,7 @@ static class Codecs
             value => value.ToString("D"),
             text =>
             {
-                var value = (E)Enum.ToObject(typeof(E), text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, Plain));
+                var value = (E)Enum.ToObject(typeof(E), text == "" ? 0 : long.Parse(text, NumberStyles.AllowLeadingSign, plain));
                 return text == "" || Enum.IsDefined(value) ? value : throw new FormatException($"{typeof(E).Name} has no {text}");
             }
         );
@@ -212,10 +211,10 @@ static class Codecs
                 (ref MessageReader from) => MessageReader.Take(from.Message.Dat, ref from.Dat)
             ),
             long => As<long>(
-                (message, value) => message.AddString(value.ToString(Plain)),
+                (message, value) => message.AddString(value.ToString(plain)),
                 (ref MessageReader from) =>
                     MessageReader.Take(from.Message.Str, ref from.Str) is { } text
-                        ? long.Parse(text, NumberStyles.AllowLeadingSign, Plain)
+                        ? long.Parse(text, NumberStyles.AllowLeadingSign, plain)
                         : 0
             ),
             _ when typeof(T) == typeof(string) => As<string>(

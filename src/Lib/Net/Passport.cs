@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Game;
 
 /// Who somebody is, as a publisher's login says.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// Play money. It fills by itself, a little every day, up to what the dearest offer costs: so an offer is a choice, as it is with money.

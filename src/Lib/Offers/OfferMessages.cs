@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// Offers, purchases and VIP. Comments name the arguments where their types do not tell.
-public static partial class EventMessages
+public static class OfferMessages
 {
     // From the client
     public static readonly Request QueryOnSaleGoodsBag = new(CSMsgID.QueryOnSaleGoodsBag);

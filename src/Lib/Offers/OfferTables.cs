@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// An offer that may be limited to one build configuration; an empty name means every build.

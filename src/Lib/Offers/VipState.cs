@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// The whole VIP state. In a message the first record travels only for players who are or were VIP.

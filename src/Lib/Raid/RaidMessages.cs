@@ -1,7 +1,7 @@
 namespace Morvex.Lib;
 
 /// The raid. Comments name the arguments where their types do not tell.
-public static partial class SocialMessages
+public static class RaidMessages
 {
     // From the client
     public static readonly Request<int, List<int>, DateTime> EvilWarBattleStart = new(CSMsgID.EvilWarBattleStart);  // level, heroes, now

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 [Texts<TheNameSource>("CivilianName_{0}")]

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Lib;
 
 /// A player's sale fevers: the totals, the records and what sold in the last one.
@@ -71,3 +69,16 @@ public class SaleFeverInfo
     [ProtoMember(1)]
     public List<SaleFeverPlayer> SaleRankList { get; set; } = [];
 }
+
+/// What one kind of equipment brought in the last sale fever.
+#pragma warning disable CS8981 // the protocol's name
+[ProtoContract]
+public struct saledata
+{
+    [ProtoMember(1)]
+    public int TheGain { get; set; }
+
+    [ProtoMember(2)]
+    public int TheCount { get; set; }
+}
+#pragma warning restore CS8981

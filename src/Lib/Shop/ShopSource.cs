@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Brevatis.Framework;
 
 namespace Morvex.Lib;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Brevatis.Framework;
 
 namespace Morvex.Lib;
 

@@ -1,13 +1,12 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Brevatis.Framework;
 
 namespace Morvex.Lib;
 
 /// The tables as people edit them: Name.json, or a folder Name whose files are joined, so that each area has its own.
 public sealed class TablesFolder(string path)
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// The files of a table, in the order of their names.
     public IReadOnlyList<string> Parts(string table)
@@ -62,7 +61,7 @@ public sealed class TablesFolder(string path)
     {
         try
         {
-            return JsonNode.Parse(File.ReadAllText(file), documentOptions: Lenient) ?? throw new TableException(file, "the file is empty");
+            return JsonNode.Parse(File.ReadAllText(file), documentOptions: lenient) ?? throw new TableException(file, "the file is empty");
         }
         catch (JsonException failure)
         {

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// The member names a row of T by its id, or is a list of such ids. 0 names none.

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using SimpleExpressionEngine;
 
 namespace Morvex.Lib;

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 [Texts<VipGuardDescInfoSource>("BankItemName_{0}")]

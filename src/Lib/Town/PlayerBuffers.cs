@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Lib;
 
 /// What a player's running bonuses amount to. A bonus without an end time runs for good.

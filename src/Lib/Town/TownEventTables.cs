@@ -1,6 +1,4 @@
 using System.Text.Json.Serialization;
-using Brevatis.Framework;
-using ProtoBuf;
 
 namespace Morvex.Lib;
 

@@ -1,9 +1,7 @@
-using Brevatis.Framework;
 using JsonStructs;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

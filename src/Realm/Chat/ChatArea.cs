@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The three channels, and whom a player does not want to hear.
@@ -18,10 +16,10 @@ sealed class ChatArea : Area
     public ChatArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.Chat, Speak);
-        On(SocialMessages.QueryChatInfo, SendLines);
-        On(SocialMessages.AddToBlackList, (player, other, add) => Relate(player, other, black: true, add != 0));
-        On(SocialMessages.AddToFriendList, (player, other, add) => Relate(player, other, black: false, add != 0));
+        On(ChatMessages.Chat, Speak);
+        On(ChatMessages.QueryChatInfo, SendLines);
+        On(ChatMessages.AddToBlackList, (player, other, add) => Relate(player, other, black: true, add != 0));
+        On(ChatMessages.AddToFriendList, (player, other, add) => Relate(player, other, black: false, add != 0));
         Gives(GamerCommandType.Add_MuteHours, (player, reward, _) =>
         {
             player.Chatter.MutedUntil = Now.AddHours(reward.Value);
@@ -38,7 +36,7 @@ sealed class ChatArea : Area
             player.SendMute();
     }
 
-    static void AnswerRefusals(Player player) => player.IfRefused(why => player.Send(SocialMessages.ChatResult, false, (int)why, []));
+    static void AnswerRefusals(Player player) => player.IfRefused(why => player.Send(ChatMessages.ChatResult, false, (int)why, []));
 
     static void SendLines(Player player, ChatChannel channel, long newest)
     {
@@ -50,7 +48,7 @@ sealed class ChatArea : Area
         var lacking = log.Lines.Where(line => line.Time > newest || newest > log.Newest);
         player.Chatter.Read[channel] = log.Newest;
         player.Following.Add(channel);
-        player.Send(SocialMessages.ChatResult, true, (int)channel, [.. lacking.Select(line => line.In(player.Card.Language))]);
+        player.Send(ChatMessages.ChatResult, true, (int)channel, [.. lacking.Select(line => line.In(player.Card.Language))]);
     }
 
     /// The personal channel names nobody to write to: only the realm speaks there.
@@ -105,7 +103,7 @@ sealed class ChatArea : Area
             list.Add(other);
             opposite.Remove(other);
         }
-        player.Send(SocialMessages.BlackListFriendListResult, other, black, add);
+        player.Send(ChatMessages.BlackListFriendListResult, other, black, add);
     }
 
     void LeaveChannel(Player player, LeftGuild deed)

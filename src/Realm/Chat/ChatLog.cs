@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// The last lines of a channel. Their times rise strictly, for the client names the newest that it holds.

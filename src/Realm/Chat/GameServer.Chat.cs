@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class GameServer
@@ -25,6 +22,6 @@ public sealed partial class GameServer
         speaker.ChatLog(channel)!.Add(line, at, Neighbours);
         var listeners = channel == ChatChannel.Public ? Online : speaker.OwnGuild.MemberIds.Where(IsOnline).Select(id => players[id]);
         foreach (var listener in listeners.Where(listener => listener != speaker && listener.Following.Contains(channel)))
-            listener.Send(SocialMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);
+            listener.Send(ChatMessages.ChatResult, true, (int)channel, [line.In(listener.Card.Language)]);
     }
 }

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Whom the owner of the realm keeps from chatting, as muted.json in the data folder has it. Times are UTC; without one it

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What the owner of the realm tells all players, as notices.json in the data folder has it.

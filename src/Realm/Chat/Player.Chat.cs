@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class Player
@@ -10,7 +8,7 @@ public sealed partial class Player
 
     public bool IsMuted => !Area.Due(MuteEnd);
 
-    internal void SendMute() => Send(SocialMessages.UpdateMuteEndTime, MuteEnd);
+    internal void SendMute() => Send(ChatMessages.UpdateMuteEndTime, MuteEnd);
 
     /// The channels that he has asked for on this connection. He lacks nothing of them, so new lines can go to him unasked.
     internal HashSet<ChatChannel> Following { get; } = [];

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The workers' production slots, which all work at once. The client waits for each answer, except where it pays:

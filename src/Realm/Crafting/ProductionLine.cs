@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The way from the material to the piece in the storage, in the workers' slots or in the machine's.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a team does on the board: it rolls, and settles the business of its cell.

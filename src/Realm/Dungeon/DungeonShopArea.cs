@@ -1,11 +1,9 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Two lists of goods, one for gems and one for dungeon coins. They are renewed together by time, and singly for gems.
 sealed class DungeonShopArea : DungeonArea
 {
-    static readonly bool[] BothShops = [true, false];
+    static readonly bool[] bothShops = [true, false];
 
     public DungeonShopArea(GameServer server)
         : base(server)
@@ -13,7 +11,7 @@ sealed class DungeonShopArea : DungeonArea
         On(DungeonMessages.AskSyncSecretShop, player =>
         {
             Restock(player);
-            foreach (bool gems in BothShops)
+            foreach (bool gems in bothShops)
                 Tell(player, gems);
         });
         On(DungeonMessages.AskRenewSecretShop, (player, gems) =>
@@ -33,7 +31,7 @@ sealed class DungeonShopArea : DungeonArea
             return;
         player.Dungeon.StoreRenewTime = Now.AddSeconds(Table.storerefreshseconds);
         var dice = player.Server.DiceFor($"dungeon shop of {player.Id}", Now.Ticks);
-        foreach (bool gems in BothShops)
+        foreach (bool gems in bothShops)
             Fill(player, gems, dice);
     }
 

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Before and after a run: the maps, the team, setting out, coming home, and the final boxes.

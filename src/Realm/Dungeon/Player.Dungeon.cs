@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// The pieces held of each picture, in the order gained, and when the last came.

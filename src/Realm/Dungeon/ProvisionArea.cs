@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Food, the dungeon's items, and the rewards that only count down there.

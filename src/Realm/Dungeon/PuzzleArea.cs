@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.
@@ -14,12 +12,12 @@ sealed class PuzzleArea : Area
         Gives(GamerCommandType.Add_BlockImg, (player, reward, _) =>
         {
             Add(player, reward.Value, Puzzles.AllPieces);
-            player.Send(EventMessages.SyncGetWholeBlockImg, reward.Value, Now);
+            player.Send(PuzzleMessages.SyncGetWholeBlockImg, reward.Value, Now);
         });
     }
 
     public override void SendLists(Player player) =>
-        player.Send(EventMessages.SyncAllBlockImg, player.PuzzleBook.Pictures, player.PuzzleBook.LastGain);
+        player.Send(PuzzleMessages.SyncAllBlockImg, player.PuzzleBook.Pictures, player.PuzzleBook.LastGain);
 
     public static bool Holds(Player player, GamerCommand reward) =>
         reward.Type == GamerCommandType.Add_BlockImg_Part && player.PuzzleBook.Of(reward.Target).Contains(reward.Value);
@@ -36,7 +34,7 @@ sealed class PuzzleArea : Area
             return;
         }
         Add(player, piece.Target, [piece.Value]);
-        player.Send(EventMessages.SyncBlockImg, piece.Target, piece.Value, Now);
+        player.Send(PuzzleMessages.SyncBlockImg, piece.Target, piece.Value, Now);
     }
 
     static void Add(Player player, int picture, IEnumerable<int> pieces)

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 // Flags and resting places work on those who pass, all else only on those who land. Each cell works once.

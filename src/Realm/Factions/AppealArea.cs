@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Members ask their guild for help with one line of an order, and give to those who ask.
@@ -11,11 +9,11 @@ sealed class AppealArea : Area
     public AppealArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.AppealLegionOrder, Appeal);
-        On(SocialMessages.DonateAppealLegionOrder, Donate);
-        On(SocialMessages.AskRefreshLegionOrderCount, player =>
+        On(FactionMessages.AppealLegionOrder, Appeal);
+        On(FactionMessages.DonateAppealLegionOrder, Donate);
+        On(FactionMessages.AskRefreshLegionOrderCount, player =>
             player.Send(
-                SocialMessages.UpdateRefreshDonateAppealCount,
+                FactionMessages.UpdateRefreshDonateAppealCount,
                 DonatedToday(player),
                 player.DetailData.utcTimeRecordAppealOrderDonate
             )
@@ -25,7 +23,7 @@ sealed class AppealArea : Area
     }
 
     public override void SendLists(Player player) =>
-        player.Send(SocialMessages.SetLegionOrderAppeals, Server.AppealsOf(player)?.Book.Open ?? []);
+        player.Send(FactionMessages.SetLegionOrderAppeals, Server.AppealsOf(player)?.Book.Open ?? []);
 
     public override void Advance(Player player)
     {
@@ -58,7 +56,7 @@ sealed class AppealArea : Area
 
     void Appeal(Player player, int faction, int index)
     {
-        player.IfRefused(why => player.Send(SocialMessages.AppealLegionOrderRsl, false, null, why));
+        player.IfRefused(why => player.Send(FactionMessages.AppealLegionOrderRsl, false, null, why));
         var (appeals, order) = (OwnAppeals(player), player.FactionOrder(faction));
         var line = order?.PurchaseItems.ElementAtOrDefault(index);
         Refusal.Unless(
@@ -82,7 +80,7 @@ sealed class AppealArea : Area
 
     void Donate(Player player, int userID, int faction, int count)
     {
-        player.IfRefused(why => player.Send(SocialMessages.DonateAppealLegionOrderRsl, false, (int)why, DonatedToday(player), null, 0, 0));
+        player.IfRefused(why => player.Send(FactionMessages.DonateAppealLegionOrderRsl, false, (int)why, DonatedToday(player), null, 0, 0));
         var appeals = OwnAppeals(player);
         var appeal = appeals.Find(userID, faction);
         Refusal.Unless(appeal is { Missing: > 0 } && appeal.SubmitDeadline > Now, ErrorType.LegionAppealOrderNotExist);
@@ -94,7 +92,7 @@ sealed class AppealArea : Area
         int today = player.DetailData.AppealOrderDonateCount += count,
             coins = (int)((long)line.BasePrice() * count * PricePercent / 100);
         player.Send(
-            SocialMessages.DonateAppealLegionOrderRsl,
+            FactionMessages.DonateAppealLegionOrderRsl,
             true,
             userID,
             faction,
@@ -105,7 +103,7 @@ sealed class AppealArea : Area
         player.Earn(GainSource.DonateLegionOrder, coins: coins);
         player.Contribute(coins);
         player.EarnCredit(GameFormula.ConvertCreditPointByID(line.EquipmentID, count), GainSource.DonateLegionOrder);
-        player.AddExp(LegionRules.ExpFor(line.BasePrice()) * count);
+        player.AddExp(FactionRules.ExpFor(line.BasePrice()) * count);
         appeals.TellGift(appeal);
         player.Did(new Donated(count));
     }

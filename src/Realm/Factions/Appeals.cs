@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 [ProtoContract]
@@ -51,7 +48,7 @@ public sealed class Appeals(GameServer server, int guildId)
             SubmitDeadline = deadline,
         };
         Book.Open.Add(appeal);
-        Members.Send(SocialMessages.AppealLegionOrderRsl, true, appeal, ErrorType.NoError);
+        Members.Send(FactionMessages.AppealLegionOrderRsl, true, appeal, ErrorType.NoError);
     }
 
     public void Withdraw(Predicate<FirmLegionOrderAppeal> which)
@@ -59,7 +56,7 @@ public sealed class Appeals(GameServer server, int guildId)
         foreach (var appeal in Book.Open.FindAll(which))
         {
             Book.Open.Remove(appeal);
-            Members.Send(SocialMessages.RemoveLegionOrderAppeal, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
+            Members.Send(FactionMessages.RemoveLegionOrderAppeal, appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID);
         }
     }
 
@@ -91,13 +88,13 @@ public sealed class Appeals(GameServer server, int guildId)
     /// Only the whole list carries the donors.
     public void TellGift(FirmLegionOrderAppeal appeal)
     {
-        Members.Send(SocialMessages.SetLegionOrderAppeals, Book.Open);
+        Members.Send(FactionMessages.SetLegionOrderAppeals, Book.Open);
         TellCount(appeal);
     }
 
     void TellCount(FirmLegionOrderAppeal appeal) =>
         Members.Send(
-            SocialMessages.UpdateLegionOrderAppeal,
+            FactionMessages.UpdateLegionOrderAppeal,
             appeal.OrderAppealInfo.UserID,
             appeal.OrderAppealInfo.LegionID,
             appeal.PurchaseItem.SubmittedCount

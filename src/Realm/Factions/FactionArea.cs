@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Tells of the factions, and of the player's standing with them.
@@ -15,21 +13,21 @@ sealed class FactionArea : Area
     public FactionArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.FetchLegionList, SendLists);
-        On(SocialMessages.FetchLegionRelationList, player =>
-            player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
+        On(FactionMessages.FetchLegionList, SendLists);
+        On(FactionMessages.FetchLegionRelationList, player =>
+            player.Send(FactionMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos)
         );
-        On(SocialMessages.FetchLegionInfo, (player, id) => player.Send(SocialMessages.UpdateLegion, Server.Faction(id)));
+        On(FactionMessages.FetchLegionInfo, (player, id) => player.Send(FactionMessages.UpdateLegion, Server.Faction(id)));
         Gives(GamerCommandType.Add_Legion_Badge, (player, reward, _) => player.ChangeBadges(reward.Target, reward.Value));
         Gives(GamerCommandType.Add_Legion_Force, (player, reward, _) =>
         {
             var faction = Server.Faction(reward.Target);
             faction.Strengthen(reward.Value);
-            player.Send(SocialMessages.UpdateLegion, faction);
+            player.Send(FactionMessages.UpdateLegion, faction);
         });
     }
 
-    public override void SendLists(Player player) => player.Send(SocialMessages.UpdateLegionList, Server.Factions);
+    public override void SendLists(Player player) => player.Send(FactionMessages.UpdateLegionList, Server.Factions);
 
     public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
 
@@ -39,7 +37,7 @@ sealed class FactionArea : Area
         int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);
         if (
             Server.Factions.MinBy(faction => faction.Strength) is { } weakest
-            && weakest.Strength < goodsLevel * LegionRules.StrengthPerLevel
+            && weakest.Strength < goodsLevel * FactionRules.StrengthPerLevel
         )
             weakest.Strengthen(NeighboursDelivery);
     }

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// With so many of its four stages.
@@ -14,7 +12,7 @@ sealed class FactionGoals : Area
         : base(server)
     {
         Counts<SettledFactionOrder>(TaskType.DoneLegionOrder, (order, _) => order.Stage > 0);
-        Counts<SettledFactionOrder>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= LegionRules.Stages);
+        Counts<SettledFactionOrder>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= FactionRules.Stages);
         Counts<SettledFactionOrder>(AchieveIDs.DoneLegionOrderCount, order => order.Stage > 0);
         Counts<Donated>(AchieveIDs.FirmDonateEquipCount, gift => gift.Pieces);
     }

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class GameServer
@@ -20,7 +18,7 @@ static class FactionLife
     const int EvenChance = 25;
 
     /// So long the factions have been there before anybody looks; and what lies further back than that is not made up for.
-    static readonly TimeSpan History = TimeSpan.FromDays(7);
+    static readonly TimeSpan history = TimeSpan.FromDays(7);
 
     public static void Note(this List<LegionEventLog> log, LegionEventLog entry)
     {
@@ -35,12 +33,12 @@ static class FactionLife
     public static void Advance(List<LegionInfo> factions, DateTime now, Func<string, long, Random> diceFor)
     {
         foreach (var row in ConfigCache.LegionConfig.Legions.Where(row => !factions.Exists(known => known.LegionID == row.SourceID)))
-            factions.Add(Found(row.SourceID, now - History));
+            factions.Add(Found(row.SourceID, now - history));
         foreach (var faction in factions)
         {
             (faction.NextEventTime, faction.NextStateTime) = (
-                Later(faction.NextEventTime, now - History),
-                Later(faction.NextStateTime, now - History)
+                Later(faction.NextEventTime, now - history),
+                Later(faction.NextStateTime, now - history)
             );
             while (faction.NextEventTime <= now || faction.NextStateTime <= now)
                 if (faction.NextEventTime < faction.NextStateTime)

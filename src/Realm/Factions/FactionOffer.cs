@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Makes an order that the player's recipes can meet.
@@ -10,19 +7,21 @@ static class FactionOffer
         MostPieces = 5;
 
     /// Whoever plays once a day can finish it at his next visit.
-    static readonly TimeSpan Duration = TimeSpan.FromHours(36);
+    static readonly TimeSpan duration = TimeSpan.FromHours(36);
 
     public static LegionOrderInfo Draw(Player player, LegionInfo faction, Random dice)
     {
-        var (low, high) = LegionRules.GoodsLevels(faction.Strength, player.KeeperLevel());
-        var goods = FactionGoods.Choose(player.Repertoire(), faction.Source, low, high, LegionRules.Stages, dice);
+        var (low, high) = FactionRules.GoodsLevels(faction.Strength, player.KeeperLevel());
+        var goods = FactionGoods.Choose(player.Repertoire(), faction.Source, low, high, FactionRules.Stages, dice);
         // Each reward needs a line, also in a shop that makes hardly anything.
-        goods.AddRange(FactionGoods.Choose(FactionGoods.All.Except(goods), faction.Source, 0, low, LegionRules.Stages - goods.Count, dice));
+        goods.AddRange(
+            FactionGoods.Choose(FactionGoods.All.Except(goods), faction.Source, 0, low, FactionRules.Stages - goods.Count, dice)
+        );
         var order = new LegionOrderInfo
         {
             LegionID = faction.LegionID,
             CreateTime = SystemClock.UtcNow,
-            DurationInMinutes = (int)Duration.TotalMinutes,
+            DurationInMinutes = (int)duration.TotalMinutes,
             PuchaseCount = dice.Next(FewestPieces, MostPieces + 1),
             PurchaseItems =
             [

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A faction's order from offer to settlement. Nothing ends one but the player, for only he is shown what it brought.
@@ -13,14 +11,14 @@ sealed class FactionOrderArea : Area
     public FactionOrderArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.RequestNewLegionOrder, Renew);
-        On(SocialMessages.RefreshLegionOrder, Refresh);
-        On(SocialMessages.AcceptLegionOrder, Accept);
-        On(SocialMessages.SubmitLegionOrderRequire, Deliver);
-        On(SocialMessages.EndLegionOrder, Settle);
+        On(FactionMessages.RequestNewLegionOrder, Renew);
+        On(FactionMessages.RefreshLegionOrder, Refresh);
+        On(FactionMessages.AcceptLegionOrder, Accept);
+        On(FactionMessages.SubmitLegionOrderRequire, Deliver);
+        On(FactionMessages.EndLegionOrder, Settle);
     }
 
-    public override void SendLists(Player player) => player.Send(SocialMessages.LegionOrderList, player.FactionOrders);
+    public override void SendLists(Player player) => player.Send(FactionMessages.LegionOrderList, player.FactionOrders);
 
     /// The first offers come with the feature.
     public override void Advance(Player player)
@@ -36,7 +34,7 @@ sealed class FactionOrderArea : Area
         var order = FactionOffer.Draw(player, Server.Faction(faction), Server.Dice);
         player.FactionOrders.RemoveAll(old => old.LegionID == faction);
         player.FactionOrders.Add(order);
-        player.Send(SocialMessages.NewLegionOrderComing, order);
+        player.Send(FactionMessages.NewLegionOrderComing, order);
     }
 
     /// The order, if it is in the state that the request is for. A refusal brings the true one.
@@ -46,7 +44,7 @@ sealed class FactionOrderArea : Area
         {
             player.SendEquipments();
             if (player.FactionOrder(faction) is { } order)
-                player.Send(SocialMessages.NewLegionOrderComing, order);
+                player.Send(FactionMessages.NewLegionOrderComing, order);
         });
         return player.FactionOrder(faction) is { } found && fits(found) ? found : throw new Refusal(ErrorType.InvalidLegionOrder);
     }
@@ -70,7 +68,7 @@ sealed class FactionOrderArea : Area
         var order = Order(player, faction, offer => !offer.HaveAccepted && Now <= offer.NextOfferTime.AddSeconds(RenewalSlack));
         order.SetAccepted(Now);
         player.AddFavor(faction, Rules.Favor_Accept);
-        player.Send(SocialMessages.NewLegionOrderComing, order);
+        player.Send(FactionMessages.NewLegionOrderComing, order);
     }
 
     void Deliver(Player player, int faction, int index, int count)
@@ -81,7 +79,7 @@ sealed class FactionOrderArea : Area
         player.HandOver(line.EquipmentID, line.eQuality, count, GainSource.SubmitLegionOrder);
         line.SubmittedCount += count;
         Server.AppealsOf(player)?.Follow(player, order);
-        player.Send(SocialMessages.LegionOrderUpdated, order);
+        player.Send(FactionMessages.LegionOrderUpdated, order);
     }
 
     void Settle(Player player, int faction)
@@ -102,7 +100,7 @@ sealed class FactionOrderArea : Area
             player.AddPrestige(faction, ConfigCache.LegionConfig.OrderCompletedPrestige);
         }
         // First, so that the settlement is seen before a new level is celebrated.
-        player.Send(SocialMessages.LegionOrderEnded, relation, order);
+        player.Send(FactionMessages.LegionOrderEnded, relation, order);
         player.Earn(GainSource.LegionOrderComplete, coins: order.EarnedCoins);
         player.Give(order.StageRewards.Take(order.Stage), GainSource.LegionOrderComplete);
         player.AddExp(order.EarnedExp);

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// How many pieces the neighbours have given a player on one day.
@@ -24,19 +21,19 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
     /// They ask for goods from so many levels below a player's best.
     const int LevelsBelow = 10;
 
-    static readonly TimeSpan Glance = TimeSpan.FromSeconds(20),
-        UntilHalf = TimeSpan.FromMinutes(10),
-        UntilAll = TimeSpan.FromHours(1),
-        Patience = TimeSpan.FromHours(30),
-        Modesty = TimeSpan.FromMinutes(20);
+    static readonly TimeSpan glance = TimeSpan.FromSeconds(20),
+        untilHalf = TimeSpan.FromMinutes(10),
+        untilAll = TimeSpan.FromHours(1),
+        patience = TimeSpan.FromHours(30),
+        modesty = TimeSpan.FromMinutes(20);
 
     /// While this player is there.
     public void Look(Player player, DateTime now)
     {
         var book = appeals.Book;
-        if (now < book.NextLook && book.NextLook <= now + Glance)
+        if (now < book.NextLook && book.NextLook <= now + glance)
             return;
-        book.NextLook = now + Glance;
+        book.NextLook = now + glance;
         var neighbours = appeals.Guild?.NeighbourIds ?? [];
         bool OfNeighbour(FirmLegionOrderAppeal appeal) => neighbours.Contains(appeal.OrderAppealInfo.UserID);
         bool Fulfilled(FirmLegionOrderAppeal appeal) => OfNeighbour(appeal) && appeal.Missing <= 0;
@@ -44,7 +41,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
             foreach (var appeal in book.Open.Where(appeal => !OfNeighbour(appeal)))
                 Give(appeal, neighbours, now);
         foreach (var appeal in book.Open.Where(Fulfilled))
-            book.NextRequest = appeal.DonateHistories.Max(gift => gift.OccurredTime) + Modesty;
+            book.NextRequest = appeal.DonateHistories.Max(gift => gift.OccurredTime) + modesty;
         appeals.Withdraw(appeal => appeal.SubmitDeadline <= now || Fulfilled(appeal));
         if (now < book.NextRequest)
             return;
@@ -57,7 +54,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
 
     /// The part of what a player lacks that they have brought after so long.
     static double Share(TimeSpan waited) =>
-        waited < UntilHalf ? waited / UntilHalf / 2 : Math.Min(1, (1 + (waited - UntilHalf) / (UntilAll - UntilHalf)) / 2);
+        waited < untilHalf ? waited / untilHalf / 2 : Math.Min(1, (1 + (waited - untilHalf) / (untilAll - untilHalf)) / 2);
 
     void Give(FirmLegionOrderAppeal appeal, List<int> neighbours, DateTime now)
     {
@@ -101,7 +98,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
             },
             new() { EquipmentID = wanted.SourceID, eQuality = wanted.Blueprints.BaseQuality },
             dice.Next(FewestPieces, MostPieces + 1),
-            now + Patience * (1 - dice.NextDouble() / 5)
+            now + patience * (1 - dice.NextDouble() / 5)
         );
     }
 }

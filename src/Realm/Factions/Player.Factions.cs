@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class Player
@@ -23,7 +20,7 @@ public sealed partial class Player
         if (relation.BadgeCount + count < 0)
             throw new Refusal(ErrorType.NotSatisfied);
         relation.BadgeCount += count;
-        Send(SocialMessages.UpdateLegionRelation, relation);
+        Send(FactionMessages.UpdateLegionRelation, relation);
     }
 
     /// At most one a faction.

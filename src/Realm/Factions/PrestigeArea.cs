@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What the factions give: rewards for prestige, and chests for badges and keys.
@@ -11,19 +9,19 @@ sealed class PrestigeArea : Area
     public PrestigeArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.GetLegionPrestigeReward, Claim);
-        On(SocialMessages.AceChestOpen, OpenChest);
+        On(FactionMessages.GetLegionPrestigeReward, Claim);
+        On(FactionMessages.AceChestOpen, OpenChest);
         On(NetMessages.CostBuyItem, BuyKeys);
     }
 
     static void Claim(Player player, int faction, LegionPrestigeStage stage)
     {
-        player.IfRefused(why => player.Send(SocialMessages.GetLegionPrestigeRewardResult, false, (int)why, stage));
+        player.IfRefused(why => player.Send(FactionMessages.GetLegionPrestigeRewardResult, false, (int)why, stage));
         var relation = player.Relation(faction);
         Refusal.Unless(stage >= 0 && (int)stage <= relation.PrestigeStage);
         Refusal.Unless(!relation.HasGotPrestigeStageReward((int)stage), ErrorType.RepeatOperation);
         relation.SetGotPrestigeStageReward((int)stage);
-        player.Send(SocialMessages.GetLegionPrestigeRewardResult, true, faction, stage);
+        player.Send(FactionMessages.GetLegionPrestigeRewardResult, true, faction, stage);
         if (relation.Source!.PrestigeStagesInfo[(int)stage].Reward is not { } reward)
             return;
         if (reward.Type == GamerCommandType.Unlock_Blueprints && player.GetUnlockedBlueprintInfo(reward.Value) != null)
@@ -50,7 +48,7 @@ sealed class PrestigeArea : Area
         player.IfRefusedCorrect(() =>
         {
             SendKeys(player);
-            player.Send(SocialMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos);
+            player.Send(FactionMessages.UpdateLegionRelationList, player.DetailData.LegionRelationInfos);
         });
         var chest = ConfigCache.LegionConfig.AceChests.ElementAtOrDefault(grade) ?? throw new Refusal(ErrorType.InvalidIndex);
         Refusal.Unless(player.DetailData.KeyCount >= chest.KeyCost);
@@ -59,7 +57,7 @@ sealed class PrestigeArea : Area
         player.ChangeBadges(faction, -chest.BadgeCost);
         var content = Draw(player, player.Relation(faction).Source!, chest, Server.Dice);
         player.Give(content, GainSource.AceChest);
-        player.Send(SocialMessages.AceChestReward, content);
+        player.Send(FactionMessages.AceChestReward, content);
     }
 
     /// A recipe is one that the player lacks.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.
@@ -17,12 +15,12 @@ sealed class FestivalArea : Area
     public FestivalArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.AskFestivalRefresh, player =>
+        On(FestivalMessages.AskFestivalRefresh, player =>
         {
             Advance(player);
             SendLists(player);
         });
-        On(EventMessages.GetFestivalTaskReward, TakeStep);
+        On(FestivalMessages.GetFestivalTaskReward, TakeStep);
         Gives(GamerCommandType.Add_FestivalToken_Count, GiveTokens);
         Hears<Deed>(
             (player, deed) =>
@@ -31,7 +29,7 @@ sealed class FestivalArea : Area
                     player.Bring(
                         me => me.Festival.Tasks,
                         task => Count(player, task, deed),
-                        task => player.Send(EventMessages.UpdateFestivalTaskProgress, task)
+                        task => player.Send(FestivalMessages.UpdateFestivalTaskProgress, task)
                     );
             }
         );
@@ -40,7 +38,7 @@ sealed class FestivalArea : Area
     public override void SendLists(Player player)
     {
         if (player.Festival is { Row: { } row, Info: { } info } part)
-            player.Send(EventMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
+            player.Send(FestivalMessages.UpdateFestivalData, row.During(part.Begin, part.End), info, part.Tasks);
     }
 
     // ---- coming and going
@@ -81,7 +79,7 @@ sealed class FestivalArea : Area
         if (coins > 0)
             left.Add(new(GamerCommandType.Add_FurnitureCoin, coins));
         (part.Info, part.Tasks) = (null, []);
-        player.Send(EventMessages.ExpireFestivalData, info.FestivalID);
+        player.Send(FestivalMessages.ExpireFestivalData, info.FestivalID);
         if (left.Count > 0)
             player.Mail("Mail_FestivalOver", left);
     }
@@ -126,13 +124,13 @@ sealed class FestivalArea : Area
         Refusal.Unless(task?.FestivalID == festival && chain != null && chain.Waits(task));
         var rewards = chain.StepOf(task)!.reward;
         player.Give(rewards, GainSource.FestivalTask);
-        player.Send(EventMessages.ResultGetFestivalTaskReward, rewards);
+        player.Send(FestivalMessages.ResultGetFestivalTaskReward, rewards);
         if (task.Step + 1 < chain.step.Count)
         {
-            player.Send(EventMessages.NewFestivalTask, festival, index, ++task.Step, task.Progress);
+            player.Send(FestivalMessages.NewFestivalTask, festival, index, ++task.Step, task.Progress);
             return;
         }
         task.HaveGotReward = true;
-        player.Send(EventMessages.UpdateFestivalTaskProgress, task);
+        player.Send(FestivalMessages.UpdateFestivalTaskProgress, task);
     }
 }

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a festival's tokens buy, and its turntable.
@@ -8,8 +6,8 @@ sealed class FestivalStallArea : Area
     public FestivalStallArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.ExchangeFestivalGoods, Exchange);
-        On(EventMessages.PlayFestivalTurntable, Spin);
+        On(FestivalMessages.ExchangeFestivalGoods, Exchange);
+        On(FestivalMessages.PlayFestivalTurntable, Spin);
     }
 
     static (FestivalSource Row, FestivalUserInfo Info) Running(Player player, int festival) =>
@@ -31,7 +29,7 @@ sealed class FestivalStallArea : Area
         info.Token -= goods.require_token;
         player.Give(goods.reward, GainSource.FestivalExchange, show: true);
         player.SendFestivalInfo();
-        player.Send(EventMessages.ResultExchangeFestivalGoods, festival, index);
+        player.Send(FestivalMessages.ResultExchangeFestivalGoods, festival, index);
     }
 
     void Spin(Player player, int festival, bool free)
@@ -39,7 +37,7 @@ sealed class FestivalStallArea : Area
         player.IfRefused(_ =>
         {
             player.SendFestivalInfo();
-            player.Send(EventMessages.ResultPlayFestivalTurntable, false, 0, null);
+            player.Send(FestivalMessages.ResultPlayFestivalTurntable, false, 0, null);
         });
         var (row, info) = Running(player, festival);
         Refusal.Unless(row.turntable is { goods.Count: > 0 });
@@ -57,6 +55,6 @@ sealed class FestivalStallArea : Area
         int slot = Server.Dice.DrawIndex(wheel.goods, prize => prize.weight);
         player.Give(wheel.goods[slot].command!, GainSource.FestivalTurntable);
         player.SendFestivalInfo();
-        player.Send(EventMessages.ResultPlayFestivalTurntable, true, slot, wheel.goods[slot].command);
+        player.Send(FestivalMessages.ResultPlayFestivalTurntable, true, slot, wheel.goods[slot].command);
     }
 }

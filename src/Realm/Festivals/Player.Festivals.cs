@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// The player's part in the latest festival. It stays when that is over, so that a clock that goes back deals nothing twice.
@@ -32,6 +29,6 @@ public sealed partial class Player
     public void SendFestivalInfo()
     {
         if (Festival.Info is { } info)
-            Send(EventMessages.UpdateFestivalUserInfo, info);
+            Send(FestivalMessages.UpdateFestivalUserInfo, info);
     }
 }

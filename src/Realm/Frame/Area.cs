@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// One feature of the realm. Every class of this kind is found and made at start, so adding a feature is adding a file.

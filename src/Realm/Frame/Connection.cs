@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using System.Threading.Channels;
-using Brevatis.Framework;
 
 namespace Morvex.Realm;
 

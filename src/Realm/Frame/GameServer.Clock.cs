@@ -1,6 +1,4 @@
 using System.Globalization;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

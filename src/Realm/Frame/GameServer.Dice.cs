@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// What the realm drew and counted for itself.

@@ -1,6 +1,4 @@
 using System.Net.Sockets;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

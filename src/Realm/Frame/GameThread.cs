@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Realm;
 
 /// The one thread on which everything of the game happens: no locks anywhere. Sockets and web calls hand their work over.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Something that a player has done: <c>player.Did(new Sold(...))</c>. Each kind stands in its feature's folder.

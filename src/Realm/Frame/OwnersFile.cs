@@ -1,7 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Realm;
 
 /// Marks a static method that sets an account up for something that would take days to reach: <c>static void AtWar(Player player)</c>.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// Players or guilds by a score, highest first; of equals, who got there first.

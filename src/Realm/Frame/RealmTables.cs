@@ -1,8 +1,6 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
-using Brevatis.Framework;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

@@ -1,5 +1,3 @@
-using Brevatis.Framework;
-
 namespace Morvex.Realm;
 
 /// Stored records, each under its owner (a player's id, or 0 for the realm itself) and a name that never changes.

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 

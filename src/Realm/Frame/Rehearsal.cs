@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A first login for nobody, on a worker: what it compiles would keep the first player waiting for half a second.

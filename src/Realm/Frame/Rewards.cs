@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What each kind of reward does. An area names its own kinds in its constructor: <c>Gives(GamerCommandType.Add_Key, ...)</c>.

@@ -1,4 +1,3 @@
-using Brevatis.Framework;
 using Microsoft.Data.Sqlite;
 
 namespace Morvex.Realm;

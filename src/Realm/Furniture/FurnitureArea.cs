@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Buys, places, upgrades and empties furniture. The client books all of it at once and numbers new pieces by itself,

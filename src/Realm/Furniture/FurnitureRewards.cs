@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 sealed class FurnitureRewards : Area
@@ -11,7 +9,7 @@ sealed class FurnitureRewards : Area
         Gives(GamerCommandType.Add_Rack_Count, Add(FurnitureType.Rack));
         Gives(GamerCommandType.Add_Decoration_Count, Add(FurnitureType.Decoration));
         Gives(GamerCommandType.Add_FurnitureCoin, (player, reward, _) =>
-            player.Send(EventMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin += reward.Value)
+            player.Send(GiftMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin += reward.Value)
         );
     }
 

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Splits decorations into coins, and exchanges those for others. The client waits behind a curtain for each answer.

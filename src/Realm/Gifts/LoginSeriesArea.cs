@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A reward for each day of login.
@@ -8,19 +6,19 @@ sealed class LoginSeriesArea : Area
     public LoginSeriesArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.GetAccumulateLoginEventInfo, SendLists);
-        On(EventMessages.GetAccumulateLoginReward, Take);
+        On(GiftMessages.GetAccumulateLoginEventInfo, SendLists);
+        On(GiftMessages.GetAccumulateLoginReward, Take);
         Hears<Visited>((player, _) => SendLists(player));
     }
 
     public override void SendLists(Player player)
     {
         if (player.LoginSeries is { } series)
-            player.Send(EventMessages.AccumulateLoginEventInfo, series);
+            player.Send(GiftMessages.AccumulateLoginEventInfo, series);
     }
 
     static void SendCount(Player player) =>
-        player.Send(EventMessages.AccumulateLogin, player.DetailData.AccumulateLoginCount, player.DetailData.LastAccumulateLoginUtcTime);
+        player.Send(GiftMessages.AccumulateLogin, player.DetailData.AccumulateLoginCount, player.DetailData.LastAccumulateLoginUtcTime);
 
     static void Take(Player player)
     {

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The furniture lottery. Season pools without dates of their own take turns, a week each.
@@ -8,8 +6,8 @@ sealed class LotteryArea : Area
     public LotteryArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.AskForFurnitureLotteryList, player => player.Send(EventMessages.GetFurnitureLotteryList, Pools()));
-        On(EventMessages.AskForFurnitureLottery, Draw);
+        On(GiftMessages.AskForFurnitureLotteryList, player => player.Send(GiftMessages.GetFurnitureLotteryList, Pools()));
+        On(GiftMessages.AskForFurnitureLottery, Draw);
     }
 
     /// Those on sale and those to come. Ended ones would keep the client from waiting for the next.
@@ -30,8 +28,8 @@ sealed class LotteryArea : Area
     {
         player.IfRefused(_ =>
         {
-            player.Send(EventMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin);
-            player.Send(EventMessages.FurnitureLottery_Error);
+            player.Send(GiftMessages.SyncLotteryCoin, player.DetailData.FurnitureCoin);
+            player.Send(GiftMessages.FurnitureLottery_Error);
         });
         var pool = Pools().Find(pool => pool.SourceID == id && pool.IsOnSale(Now));
         Refusal.Unless(
@@ -49,7 +47,7 @@ sealed class LotteryArea : Area
             won.Add(pool.Itemlist[Server.Dice.DrawIndex(pool.Itemlist, prize => prize.Rate)].FurnitureID);
         won.ForEach(player.KeepDecoration);
         player.Send(
-            EventMessages.FurnitureLottery_Success,
+            GiftMessages.FurnitureLottery_Success,
             won,
             player.DetailData.NextFreeFurnitureLotteryDate,
             player.DetailData.FurnitureCoin

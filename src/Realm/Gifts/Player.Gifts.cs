@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// The starts of the first and the latest day on which the player came, as they were then.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The calendar: a reward for each day that is signed, and five for the month.
@@ -15,9 +12,9 @@ sealed class SignInArea : Area
     public SignInArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.RequestMonthSignInfos, (player, _) => SendLists(player));
-        On(EventMessages.RequestSign, (player, day) => Sign(player, day.Value.Date));
-        On(EventMessages.RequestMonthSignReward, TakeMonthReward);
+        On(GiftMessages.RequestMonthSignInfos, (player, _) => SendLists(player));
+        On(GiftMessages.RequestSign, (player, day) => Sign(player, day.Value.Date));
+        On(GiftMessages.RequestMonthSignReward, TakeMonthReward);
     }
 
     static DateTime ThisMonth => MonthOf(Now);
@@ -48,7 +45,7 @@ sealed class SignInArea : Area
             .Select(number =>
                 string.Concat(SignInRules.Thresholds.Select((_, step) => book.HasTaken(new(month.Year, number, 1), step) ? '1' : '0'))
             );
-        player.Send(EventMessages.MonthSignInfos, book.Days.FindAll(day => day.IsInMonth(month)), Now, string.Join('_', taken));
+        player.Send(GiftMessages.MonthSignInfos, book.Days.FindAll(day => day.IsInMonth(month)), Now, string.Join('_', taken));
     }
 
     void Sign(Player player, DateTime day)
@@ -65,7 +62,7 @@ sealed class SignInArea : Area
         player.SignIns.Days.Add(record);
         if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
             player.Give(reward, GainSource.SignIn, show: !reward.IsSmall());
-        player.Send(EventMessages.SignInfo, record);
+        player.Send(GiftMessages.SignInfo, record);
     }
 
     /// The month's rewards for which enough days are signed, taken or not.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The credit store: offers drawn for each player, and boxes.
@@ -8,10 +6,10 @@ sealed class CreditStoreArea : Area
     public CreditStoreArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.AutoAskForNewSlotListData, Show);
-        On(SocialMessages.CostAskForNewSlotListData, Renew);
-        On(SocialMessages.GetFirmStoreSlotItem, BuySlot);
-        On(SocialMessages.GetFirmStoreBoxItem, BuyBox);
+        On(GuildMessages.AutoAskForNewSlotListData, Show);
+        On(GuildMessages.CostAskForNewSlotListData, Renew);
+        On(GuildMessages.GetFirmStoreSlotItem, BuySlot);
+        On(GuildMessages.GetFirmStoreBoxItem, BuyBox);
     }
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;
@@ -38,24 +36,19 @@ sealed class CreditStoreArea : Area
     static void SendSlots(Player player)
     {
         var detail = player.DetailData;
-        player.Send(
-            SocialMessages.UpdateStoreSlotList,
-            detail.Credit,
-            detail.NextFirmStoreSlotListRefresh,
-            detail.CurrentFirmStoreSlotList
-        );
+        player.Send(GuildMessages.UpdateStoreSlotList, detail.Credit, detail.NextFirmStoreSlotListRefresh, detail.CurrentFirmStoreSlotList);
         for (int slot = 0; slot < detail.CurrentFirmStoreSlotSaleOut.Count; slot++)
             if (detail.CurrentFirmStoreSlotSaleOut[slot])
-                player.Send(SocialMessages.BuySlotResult, true, slot, detail.Credit);
+                player.Send(GuildMessages.BuySlotResult, true, slot, detail.Credit);
     }
 
     void Renew(Player player)
     {
-        player.IfRefused(why => player.Send(SocialMessages.RenewSlotResult, why, player.DetailData.Credit));
+        player.IfRefused(why => player.Send(GuildMessages.RenewSlotResult, why, player.DetailData.Credit));
         player.Pay(GainSource.RenewFirmStore, gems: Table.RenewCost);
         Draw(player);
         SendSlots(player);
-        player.Send(SocialMessages.RenewSlotResult, ErrorType.NoError, player.DetailData.Credit);
+        player.Send(GuildMessages.RenewSlotResult, ErrorType.NoError, player.DetailData.Credit);
     }
 
     /// A group by its weight, then one of its offers by its own; none twice.
@@ -106,7 +99,7 @@ sealed class CreditStoreArea : Area
 
     static void BuySlot(Player player, int slot)
     {
-        player.IfRefused(why => player.Send(SocialMessages.BuySlotResult, false, (int)why, player.DetailData.Credit));
+        player.IfRefused(why => player.Send(GuildMessages.BuySlotResult, false, (int)why, player.DetailData.Credit));
         var detail = player.DetailData;
         if (player.Guild == null)
             throw new Refusal(ErrorType.NotInFirm);
@@ -116,19 +109,19 @@ sealed class CreditStoreArea : Area
             throw new Refusal(ErrorType.SaleOutItem);
         player.PayCredit(offer.Price);
         detail.CurrentFirmStoreSlotSaleOut[slot] = true;
-        player.Send(SocialMessages.BuySlotResult, true, slot, detail.Credit);
+        player.Send(GuildMessages.BuySlotResult, true, slot, detail.Credit);
         player.Give(item, GainSource.FirmStore, show: item.Type != GamerCommandType.Unlock_Blueprints);
     }
 
     void BuyBox(Player player)
     {
-        player.IfRefused(why => player.Send(SocialMessages.BuyBoxResult, false, null, (int)why, player.DetailData.Credit));
+        player.IfRefused(why => player.Send(GuildMessages.BuyBoxResult, false, null, (int)why, player.DetailData.Credit));
         if (player.Guild == null)
             throw new Refusal(ErrorType.NotInFirm);
         player.PayCredit(Table.BoxCostPrice);
         var drawn = Weighted(Table.BoxerWeightDataList.Where(row => IsOfUse(player, row.Item!)), row => row.weight);
         var item = new GamerCommand(drawn.Item!.Type, drawn.Item.Target, Server.Dice.Next(drawn.mincount, drawn.maxcount + 1));
         player.Give(item, GainSource.FirmStore);
-        player.Send(SocialMessages.BuyBoxResult, true, item, player.DetailData.Credit, 0);
+        player.Send(GuildMessages.BuyBoxResult, true, item, player.DetailData.Credit, 0);
     }
 }

@@ -1,6 +1,3 @@
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// A guild as the realm keeps it. Members come and go through `player.Join` and `player.LeaveGuild` only.

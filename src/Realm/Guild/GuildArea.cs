@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.
@@ -10,13 +8,13 @@ sealed class GuildArea : Area
     public GuildArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.SetFirmAutoAcceptedApplication, SetOpen);
-        On(SocialMessages.EditFirmNotice, EditNotice);
-        On(SocialMessages.SetFirmBadge, SetBadge);
-        On(SocialMessages.BuyFirmBadge, BuyBadge);
-        On(SocialMessages.QueryToplist, TellToplist);
-        On(SocialMessages.QueryFirmProfile, TellProfile);
-        On(SocialMessages.QueryMyFirmToplist, (player, _) => TellRanks(player));
+        On(GuildMessages.SetFirmAutoAcceptedApplication, SetOpen);
+        On(GuildMessages.EditFirmNotice, EditNotice);
+        On(GuildMessages.SetFirmBadge, SetBadge);
+        On(GuildMessages.BuyFirmBadge, BuyBadge);
+        On(GuildMessages.QueryToplist, TellToplist);
+        On(GuildMessages.QueryFirmProfile, TellProfile);
+        On(GuildMessages.QueryMyFirmToplist, (player, _) => TellRanks(player));
         Hears<ChangedLanguage>(
             (player, _) =>
             {
@@ -30,26 +28,24 @@ sealed class GuildArea : Area
 
     void SetOpen(Player player, bool open)
     {
-        player.IfRefused(why => player.Send(SocialMessages.SetFirmAutoAcceptedApplicationResult, false, (int)why, false));
+        player.IfRefused(why => player.Send(GuildMessages.SetFirmAutoAcceptedApplicationResult, false, (int)why, false));
         var guild = player.GuildLedAs(FirmTitle.President);
-        Server
-            .To(guild)
-            .Send(SocialMessages.SetFirmAutoAcceptedApplicationResult, true, player.Id, guild.Info.AutoAcceptApplication = open);
+        Server.To(guild).Send(GuildMessages.SetFirmAutoAcceptedApplicationResult, true, player.Id, guild.Info.AutoAcceptApplication = open);
         if (open)
             JoiningArea.AcceptAll(player);
     }
 
     void EditNotice(Player player, string notice)
     {
-        player.IfRefused(why => player.Send(SocialMessages.UpdateFirmNoticeResult, false, (int)why, ""));
+        player.IfRefused(why => player.Send(GuildMessages.UpdateFirmNoticeResult, false, (int)why, ""));
         var guild = player.GuildLedAs(FirmTitle.Officer);
         // The client sends it whenever the field is left: the others are not told of what is no change.
         if (notice == guild.InfoFor(player).Notice)
             return;
-        if (!Typed.Fits(notice, FirmRules.NoticeWidth) || player.IsMuted)
+        if (!Typed.Fits(notice, GuildRules.NoticeWidth) || player.IsMuted)
             throw new Refusal(ErrorType.Unknow);
         (guild.Info.Notice, guild.NoticeKey) = (notice, "");
-        Server.To(guild).Send(SocialMessages.UpdateFirmNoticeResult, true, player.Id, notice);
+        Server.To(guild).Send(GuildMessages.UpdateFirmNoticeResult, true, player.Id, notice);
     }
 
     /// One that the guild's level allows.
@@ -62,34 +58,34 @@ sealed class GuildArea : Area
     {
         player.IfRefused(why =>
         {
-            player.Send(SocialMessages.UpdateFirmBadgeCenterResult, false, (int)why, 0);
+            player.Send(GuildMessages.UpdateFirmBadgeCenterResult, false, (int)why, 0);
             player.SendGuild();
         });
         var guild = player.GuildLedAs(FirmTitle.President);
         if (guild.Info.MustBuy(Emblem(guild, emblem)))
             throw new Refusal(ErrorType.Unknow);
-        Server.To(guild).Send(SocialMessages.UpdateFirmBadgeCenterResult, true, player.Id, guild.Info.BadgeCenter = emblem);
+        Server.To(guild).Send(GuildMessages.UpdateFirmBadgeCenterResult, true, player.Id, guild.Info.BadgeCenter = emblem);
     }
 
     void BuyBadge(Player player, int emblem)
     {
-        player.IfRefused(_ => player.Send(SocialMessages.BuyFirmBadgeResult, false, emblem));
+        player.IfRefused(_ => player.Send(GuildMessages.BuyFirmBadgeResult, false, emblem));
         var guild = player.GuildLedAs(FirmTitle.President);
         var row = Emblem(guild, emblem);
         if (!guild.Info.MustBuy(row))
             throw new Refusal(ErrorType.HasOwn);
         player.Pay(GainSource.BuyFirmBadge, gems: row.Currency);
         guild.Info.OwnedBadgeCenter.Add(emblem);
-        Server.To(guild).Send(SocialMessages.BuyFirmBadgeResult, true, emblem);
+        Server.To(guild).Send(GuildMessages.BuyFirmBadgeResult, true, emblem);
     }
 
     void TellToplist(Player player, FirmToplistType list)
     {
         if (list == FirmToplistType.Count)
-            player.Send(SocialMessages.QueryFirmToplistResult, false, (int)ErrorType.InvalidFirmToplistType, [], default, (int)list);
+            player.Send(GuildMessages.QueryFirmToplistResult, false, (int)ErrorType.InvalidFirmToplistType, [], default, (int)list);
         else
             player.Send(
-                SocialMessages.QueryFirmToplistResult,
+                GuildMessages.QueryFirmToplistResult,
                 true,
                 (int)list,
                 Server.Toplist(list).Top(LongestToplist).ConvertAll(entry => entry.Id),
@@ -104,9 +100,9 @@ sealed class GuildArea : Area
     void TellRanks(Player player)
     {
         if (player.Guild is { } guild)
-            player.Send(SocialMessages.QueryMyFirmToplistResult, true, Server.RanksOf(guild), Now, ErrorType.NoError);
+            player.Send(GuildMessages.QueryMyFirmToplistResult, true, Server.RanksOf(guild), Now, ErrorType.NoError);
         else
-            player.Send(SocialMessages.QueryMyFirmToplistResult, false, [], default, ErrorType.FirmNotExist);
+            player.Send(GuildMessages.QueryMyFirmToplistResult, false, [], default, ErrorType.FirmNotExist);
     }
 
     void TellProfile(Player player, int id)
@@ -121,6 +117,6 @@ sealed class GuildArea : Area
                 FirmCoin = guild.Score(FirmToplistType.MemberGainCoin),
                 FirmCredit = guild.Score(FirmToplistType.MemberGainCredit),
             };
-        player.Send(SocialMessages.QueryFirmProfileResult, profile != null, profile, id);
+        player.Send(GuildMessages.QueryFirmProfileResult, profile != null, profile, id);
     }
 }

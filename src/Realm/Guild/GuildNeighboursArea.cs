@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What neighbours do about guilds: most have their own, the others apply to those of players.
@@ -79,7 +77,7 @@ sealed class GuildNeighboursArea : Area
         while (guild.Members.Count > most && guild.NeighbourIds is [_, ..])
         {
             int last = guild.NeighbourIds.OrderBy(id => guild.Member(id)!.Position).Last();
-            Server.To(guild).Send(SocialMessages.LeaveFirmResult, true, last);
+            Server.To(guild).Send(GuildMessages.LeaveFirmResult, true, last);
             Server.Find(last)!.LeaveGuild();
         }
     }

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Finding a guild, founding one, applying, and the answers to applications.
@@ -13,16 +11,16 @@ sealed class JoiningArea : Area
     public JoiningArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.GetRecommendFirmList, (player, onlyOpen, _) => Recommend(player, onlyOpen));
-        On(SocialMessages.SearchFirm, Search);
-        On(SocialMessages.CreateNewFirm, Found);
-        On(SocialMessages.ApplyForFirmMember, (player, id) =>
+        On(GuildMessages.GetRecommendFirmList, (player, onlyOpen, _) => Recommend(player, onlyOpen));
+        On(GuildMessages.SearchFirm, Search);
+        On(GuildMessages.CreateNewFirm, Found);
+        On(GuildMessages.ApplyForFirmMember, (player, id) =>
         {
-            player.IfRefused(why => player.Send(SocialMessages.ApplicationSent, false, (int)why));
+            player.IfRefused(why => player.Send(GuildMessages.ApplicationSent, false, (int)why));
             Apply(player, Server.FindGuild(id) ?? throw new Refusal(ErrorType.FirmNotExist));
         });
-        On(SocialMessages.AcceptFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: true));
-        On(SocialMessages.RefuseFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: false));
+        On(GuildMessages.AcceptFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: true));
+        On(GuildMessages.RefuseFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: false));
         Hears<JoinedGuild>(TakeBackOthers);
     }
 
@@ -43,13 +41,13 @@ sealed class JoiningArea : Area
             .ThenBy(guild => guild.PeopleIds.Any())
             .ThenBy(_ => Server.Dice.Next())
             .Take(MostRecommended);
-        player.Send(SocialMessages.RecommendFirmList, [.. drawn.Select(guild => Offer(guild, player))]);
+        player.Send(GuildMessages.RecommendFirmList, [.. drawn.Select(guild => Offer(guild, player))]);
     }
 
     void Search(Player player, int id)
     {
         var guild = Server.FindGuild(id);
-        player.Send(SocialMessages.SearchedFirm, guild != null, guild == null ? null : Offer(guild, player));
+        player.Send(GuildMessages.SearchedFirm, guild != null, guild == null ? null : Offer(guild, player));
     }
 
     static void CheckFree(Player player)
@@ -62,14 +60,14 @@ sealed class JoiningArea : Area
 
     void Found(Player player, string name)
     {
-        player.IfRefused(why => player.Send(SocialMessages.FirmCreateResult, false, why));
+        player.IfRefused(why => player.Send(GuildMessages.FirmCreateResult, false, why));
         CheckFree(player);
         name = name.Trim();
         if (SeenText.IsBlank(name) || !Typed.Fits(name, RoleName.MaxWidth))
             throw new Refusal(ErrorType.Forbid);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));
-        player.Send(SocialMessages.FirmCreateResult, true, ErrorType.NoError);
+        player.Send(GuildMessages.FirmCreateResult, true, ErrorType.NoError);
     }
 
     internal static void Apply(Player player, Guild guild)
@@ -77,12 +75,12 @@ sealed class JoiningArea : Area
         CheckFree(player);
         if (!Due(player.MayJoin))
             throw new Refusal(ErrorType.TooEarly);
-        player.Send(SocialMessages.ApplicationSent, true, guild.Id);
+        player.Send(GuildMessages.ApplicationSent, true, guild.Id);
         if (guild.Info.AutoAcceptApplication)
         {
             Close(player.Server, guild, player.Id, FirmMemberApplicationResult.Accept);
             player.Join(guild);
-            player.Send(SocialMessages.OnFirmMemberApplicationAccepted, true);
+            player.Send(GuildMessages.OnFirmMemberApplicationAccepted, true);
         }
         else if (!Awaits(player, guild))
         {
@@ -101,14 +99,14 @@ sealed class JoiningArea : Area
                     ApplicationTime = Now,
                 }
             );
-            player.Server.To(guild.LeaderIds).Send(SocialMessages.NewFirmMemberApplication, list[^1]);
+            player.Server.To(guild.LeaderIds).Send(GuildMessages.NewFirmMemberApplication, list[^1]);
             player.Did(new AskedGuild(guild.Id));
         }
     }
 
     void Answer(Player leader, int guildId, int applicant, bool accept)
     {
-        leader.IfRefused(why => leader.Send(SocialMessages.DealFirmMemberApplicationRsl, false, (int)why, guildId, applicant));
+        leader.IfRefused(why => leader.Send(GuildMessages.DealFirmMemberApplicationRsl, false, (int)why, guildId, applicant));
         if (leader.Card.GuildId != guildId || guildId == 0)
             throw new Refusal(ErrorType.FirmPermissionDenied);
         Decide(leader, applicant, accept);
@@ -121,7 +119,7 @@ sealed class JoiningArea : Area
         {
             // another leader was quicker
             var past = guild.Member(applicantId) != null ? FirmMemberApplicationResult.Accept : FirmMemberApplicationResult.Expired;
-            leader.Send(SocialMessages.DealFirmMemberApplicationRsl, true, (int)past, guild.Id, applicantId);
+            leader.Send(GuildMessages.DealFirmMemberApplicationRsl, true, (int)past, guild.Id, applicantId);
             return;
         }
         var applicant = server.Find(applicantId)!;
@@ -138,7 +136,7 @@ sealed class JoiningArea : Area
         if (result != FirmMemberApplicationResult.Accept)
             return;
         applicant.Join(guild);
-        applicant.Send(SocialMessages.OnFirmMemberApplicationAccepted, false);
+        applicant.Send(GuildMessages.OnFirmMemberApplicationAccepted, false);
     }
 
     /// All who wait for an answer, as far as there is room.
@@ -170,6 +168,6 @@ sealed class JoiningArea : Area
     internal static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
     {
         if (guild.Applications.RemoveAll(held => held.UserID == applicant) > 0)
-            server.To(guild.LeaderIds).Send(SocialMessages.DealFirmMemberApplicationRsl, true, (int)result, guild.Id, applicant);
+            server.To(guild.LeaderIds).Send(GuildMessages.DealFirmMemberApplicationRsl, true, (int)result, guild.Id, applicant);
     }
 }

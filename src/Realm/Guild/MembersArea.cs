@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Titles, and the ways out of a guild.
@@ -10,12 +8,12 @@ sealed class MembersArea : Area
     public MembersArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.PromoteFirmMember, (player, id) => Retitle(player, id, FirmTitle.Member, FirmTitle.Officer));
-        On(SocialMessages.DemotionFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.Member));
-        On(SocialMessages.AbdicateFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.President));
-        On(SocialMessages.KickoutFirmMember, KickOut);
-        On(SocialMessages.LeaveFirm, Leave);
-        On(SocialMessages.DissolveFirm, Dissolve);
+        On(GuildMessages.PromoteFirmMember, (player, id) => Retitle(player, id, FirmTitle.Member, FirmTitle.Officer));
+        On(GuildMessages.DemotionFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.Member));
+        On(GuildMessages.AbdicateFirmMember, (player, id) => Retitle(player, id, FirmTitle.Officer, FirmTitle.President));
+        On(GuildMessages.KickoutFirmMember, KickOut);
+        On(GuildMessages.LeaveFirm, Leave);
+        On(GuildMessages.DissolveFirm, Dissolve);
         Hears<ShopValued>(Revalue);
         Hears<Renamed>(
             (player, _) =>
@@ -65,7 +63,7 @@ sealed class MembersArea : Area
     /// A member of the leader's guild, if the leader has that title at least.
     static FirmMemberInfo Subject(Player leader, FirmTitle title, int id)
     {
-        leader.IfRefused(why => leader.Send(SocialMessages.UpdateFirmMemberInfo, false, null, false, why, id));
+        leader.IfRefused(why => leader.Send(GuildMessages.UpdateFirmMemberInfo, false, null, false, why, id));
         return leader.GuildLedAs(title).Member(id) ?? throw new Refusal(ErrorType.NoSuchFirmMember);
     }
 
@@ -81,7 +79,7 @@ sealed class MembersArea : Area
             SetTitle(guild, guild.Member(president.Id)!, FirmTitle.Officer);
         SetTitle(guild, member, to);
         if (to == FirmTitle.Officer)
-            Server.To([id]).Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
+            Server.To([id]).Send(GuildMessages.UpdateFirmMemberApplicationList, guild.Applications);
         if (to == FirmTitle.President)
             NamePresident(guild, Server.Find(id)!);
     }
@@ -89,7 +87,7 @@ sealed class MembersArea : Area
     void SetTitle(Guild guild, FirmMemberInfo member, FirmTitle title)
     {
         member.Position = title;
-        Server.To(guild).Send(SocialMessages.UpdateFirmMemberInfo, true, member, true, ErrorType.NoError, member.UserID);
+        Server.To(guild).Send(GuildMessages.UpdateFirmMemberInfo, true, member, true, ErrorType.NoError, member.UserID);
     }
 
     void KickOut(Player leader, int id)
@@ -97,7 +95,7 @@ sealed class MembersArea : Area
         if (Subject(leader, FirmTitle.Officer, id).Position != FirmTitle.Member)
             throw new Refusal(ErrorType.FirmPermissionDenied);
         var (guild, removed) = (leader.OwnGuild, Server.Find(id)!);
-        Server.To(guild).Send(SocialMessages.KickoutFirmMemberResult, id, leader.Id);
+        Server.To(guild).Send(GuildMessages.KickoutFirmMemberResult, id, leader.Id);
         removed.LeaveGuild(removed: true);
         if (removed.IsNeighbour)
             JoiningArea.KeepNeighboursOut(guild);
@@ -108,21 +106,21 @@ sealed class MembersArea : Area
     /// The president hands his title on first, or dissolves the guild.
     void Leave(Player player, int guildId)
     {
-        player.IfRefused(_ => player.Send(SocialMessages.LeaveFirmResult, false, player.Id));
+        player.IfRefused(_ => player.Send(GuildMessages.LeaveFirmResult, false, player.Id));
         var guild = player.OwnGuild;
         if (guild.Id != guildId || guild.Member(player.Id)!.Position == FirmTitle.President)
             throw new Refusal(ErrorType.FirmPermissionDenied);
-        Server.To(guild).Send(SocialMessages.LeaveFirmResult, true, player.Id);
+        Server.To(guild).Send(GuildMessages.LeaveFirmResult, true, player.Id);
         player.LeaveGuild();
     }
 
     static void Dissolve(Player president, int guildId)
     {
-        president.IfRefused(why => president.Send(SocialMessages.DissolveFirmResult, false, why));
+        president.IfRefused(why => president.Send(GuildMessages.DissolveFirmResult, false, why));
         var guild = president.GuildLedAs(FirmTitle.President);
         if (guild.Id != guildId || guild.Members.Count > 1)
             throw new Refusal(ErrorType.Unknow);
-        president.Send(SocialMessages.DissolveFirmResult, true, ErrorType.NoError);
+        president.Send(GuildMessages.DissolveFirmResult, true, ErrorType.NoError);
         president.LeaveGuild();
     }
 }

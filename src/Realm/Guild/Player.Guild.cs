@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class Player
@@ -34,7 +31,7 @@ public sealed partial class Player
         };
         if (guild.Members.Count == 0)
             (member.Position, guild.Info.FounderName) = (FirmTitle.President, Role.Name);
-        server.To(guild).Send(SocialMessages.NewMember, member);
+        server.To(guild).Send(GuildMessages.NewMember, member);
         if (!IsNeighbour)
             server.MissionOf(guild).RenewFor(this);
         guild.Members.Add(member);
@@ -71,7 +68,7 @@ public sealed partial class Player
             Card.AppliesAgain = again;
         else
             (DetailData.LastFirmName, DetailData.NextFirmDate) = (guildName, again);
-        Send(SocialMessages.LeaveFirmAndSetLastFirmNameCDTime, guildName, again);
+        Send(GuildMessages.LeaveFirmAndSetLastFirmNameCDTime, guildName, again);
     }
 
     /// All that the client holds of his guild, or that he has none.
@@ -81,12 +78,12 @@ public sealed partial class Player
             return;
         if (Guild is not { } guild)
         {
-            Send(SocialMessages.SendMyFirmAndMemberInfo, false, null, [], [], default, null, []);
+            Send(GuildMessages.SendMyFirmAndMemberInfo, false, null, [], [], default, null, []);
             return;
         }
         var mission = server.MissionOf(guild);
         Send(
-            SocialMessages.SendMyFirmAndMemberInfo,
+            GuildMessages.SendMyFirmAndMemberInfo,
             true,
             guild.InfoFor(this),
             guild.Members,
@@ -96,7 +93,7 @@ public sealed partial class Player
             mission.Heroes
         );
         if (guild.LeaderIds.Contains(Id))
-            Send(SocialMessages.UpdateFirmMemberApplicationList, guild.Applications);
+            Send(GuildMessages.UpdateFirmMemberApplicationList, guild.Applications);
     }
 
     // ---- credit
@@ -106,7 +103,7 @@ public sealed partial class Player
         Contribute(credit: amount);
         if (IsNeighbour)
             return;
-        Send(SocialMessages.SyncCredit, DetailData.Credit = checked(DetailData.Credit + amount), reason);
+        Send(GuildMessages.SyncCredit, DetailData.Credit = checked(DetailData.Credit + amount), reason);
         Did(new EarnedCredit(amount));
     }
 

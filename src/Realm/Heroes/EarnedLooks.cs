@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Parts and portraits that a deed earns. The client asks every second for as long as it thinks one due, so a request that comes too early gets no answer.

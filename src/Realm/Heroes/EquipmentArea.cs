@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Pieces in the storage: put on and taken off, thrown away, kept from sale. The client has done all of it already,

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Equipment and soul equipment; the heroes themselves stand in the detail record.

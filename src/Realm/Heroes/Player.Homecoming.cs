@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a run does to those who went.
@@ -12,7 +9,7 @@ public sealed partial class Player
     /// Of the time that the run took. The hurt rest twice as long.
     const double RestShare = 0.25;
 
-    static readonly TimeSpan LongestRest = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan longestRest = TimeSpan.FromMinutes(30);
 
     /// Experience, wounds, rest and broken gear of a team that is back. `exp` is what a won run brings each.
     /// Nothing is sent: the result carries the heroes. The caller adds the rewards.
@@ -73,7 +70,7 @@ public sealed partial class Player
         double left = skills.Left(hero, SkillEffect.Decrease_QuestRestTime_Self, SkillEffect.Decrease_QuestRestTime_Group);
         if (pampered)
             left = Math.Max(0, left - skills.OfTeam(SkillEffect.Decrease_QuestRestTime_RandomOne));
-        return TimeSpan.FromSeconds(Math.Ceiling(Math.Min(took.TotalSeconds * RestShare, LongestRest.TotalSeconds) * left));
+        return TimeSpan.FromSeconds(Math.Ceiling(Math.Min(took.TotalSeconds * RestShare, longestRest.TotalSeconds) * left));
     }
 
     /// What breaks stays on the hero, until it is repaired or given up.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The inn's level and its number of quest slots. The client has booked both, and hears only of a refusal.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Coins, gems and everything that is only counted. Each change tells the client its new total.

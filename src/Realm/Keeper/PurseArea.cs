@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Turns one thing that the player holds into another: gems into coins, bags into what is in them.

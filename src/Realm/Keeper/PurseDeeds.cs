@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed record Paid(GainSource Reason, long Coins, int Gems) : Deed;

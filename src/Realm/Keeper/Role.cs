@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// What the client learns of its player beside the two snapshots.

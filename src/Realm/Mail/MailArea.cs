@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Reading letters, taking what is in them, and throwing them away.
@@ -12,9 +10,9 @@ sealed class MailArea : Area
     public MailArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.ReadMail, (player, id) => Open(player, id, take: false));
-        On(SocialMessages.RecvMailAttached, (player, id) => Open(player, id, take: true));
-        On(SocialMessages.DeleteMail, Delete);
+        On(MailMessages.ReadMail, (player, id) => Open(player, id, take: false));
+        On(MailMessages.RecvMailAttached, (player, id) => Open(player, id, take: true));
+        On(MailMessages.DeleteMail, Delete);
         Hears<ChangedLanguage>((player, _) => SendLists(player));
     }
 
@@ -29,14 +27,14 @@ sealed class MailArea : Area
     public override void SendLists(Player player)
     {
         player.Mails.ForEach(mail => player.Translated(mail.Content));
-        player.Send(SocialMessages.UpdateGMMailList, player.Mails);
+        player.Send(MailMessages.UpdateGMMailList, player.Mails);
     }
 
     static void Open(Player player, int id, bool take)
     {
         if (player.Mails.Find(held => held.MailID == id) is not { } mail)
         {
-            player.Send(SocialMessages.RemoveMail, id);
+            player.Send(MailMessages.RemoveMail, id);
             return;
         }
         if (!mail.HaveRead)
@@ -47,7 +45,7 @@ sealed class MailArea : Area
             player.Give(mail.Content.AttachedList, GainSource.GMMail);
         }
         player.Send(
-            SocialMessages.UpdateMailState,
+            MailMessages.UpdateMailState,
             new()
             {
                 MailID = id,

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class Player
@@ -30,7 +27,7 @@ public sealed partial class Player
         };
         MakeRoomForMail();
         Mails.Add(new() { Content = mail });
-        Send(SocialMessages.NewGMMail, Translated(mail));
+        Send(MailMessages.NewGMMail, Translated(mail));
     }
 
     /// The oldest letter with nothing in it goes, where each holds something the oldest.
@@ -46,7 +43,7 @@ public sealed partial class Player
         if (!mail.HaveRecvAttached)
             Give(mail.Content.AttachedList, GainSource.GMMail);
         Mails.Remove(mail);
-        Send(SocialMessages.RemoveMail, mail.MailID);
+        Send(MailMessages.RemoveMail, mail.MailID);
     }
 
     internal GMMail Translated(GMMail mail)

@@ -1,8 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Brevatis.Framework;
-using Morvex.Lib;
-using ProtoBuf;
 
 namespace Morvex.Realm;
 

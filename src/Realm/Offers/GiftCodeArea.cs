@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A code that the owner of the realm hands out, as gifts.json in the data folder has it:

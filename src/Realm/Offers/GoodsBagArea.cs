@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The goods bags on sale: one of each kind, another one in each period.
@@ -11,7 +9,7 @@ sealed class GoodsBagArea : Area
     static readonly TimeSpan early = TimeSpan.FromSeconds(2);
 
     public GoodsBagArea(GameServer server)
-        : base(server) => On(EventMessages.QueryOnSaleGoodsBag, player => player.Send(EventMessages.OnSaleGoodsBag, OnSale()));
+        : base(server) => On(OfferMessages.QueryOnSaleGoodsBag, player => player.Send(OfferMessages.OnSaleGoodsBag, OnSale()));
 
     public static List<OnSaleGoodsBagInfo> OnSale()
     {
@@ -47,7 +45,7 @@ sealed class GoodsBagArea : Area
         if (held.RefreshTime != bag.RefreshTime)
             (held.RefreshTime, held.PurchasedCount) = (bag.RefreshTime, 0);
         held.PurchasedCount++;
-        player.Send(EventMessages.UpdateGoodsBagPurchasedInfo, [.. player.DetailData.GoodsBagPurchasedInfo!]);
+        player.Send(OfferMessages.UpdateGoodsBagPurchasedInfo, [.. player.DetailData.GoodsBagPurchasedInfo!]);
     }
 
     static GoodsBagPurchaseInfo Bought(Player player, GoodsBagType type)

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Flames were spent on a guardian.
@@ -16,7 +14,7 @@ sealed class GuardianArea : Area
         Counts<GuardianLit>(AchieveIDs.FireCostCount, lit => lit.Flames);
     }
 
-    public override void SendLists(Player player) => player.Send(EventMessages.BuyVipCardResult, 0, player.Vip);
+    public override void SendLists(Player player) => player.Send(OfferMessages.BuyVipCardResult, 0, player.Vip);
 
     static void BuyFlames(Player player, int count)
     {

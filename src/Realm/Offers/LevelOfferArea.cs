@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Offers for those who reach a level. Only levels that some offer asks for are told: any other would start an older offer anew.
@@ -12,7 +10,7 @@ sealed class LevelOfferArea(GameServer server) : Area(server)
             {
                 var reached = new LevelAchieveInfo { Level = offer.RequireLevel, AchieveUtcTime = Now };
                 player.LevelsReached.Add(reached);
-                player.Send(EventMessages.NewLevelAchieve, reached);
+                player.Send(OfferMessages.NewLevelAchieve, reached);
             }
     }
 

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What paid offers bring later on: the gems of the growth fund's levels, and those of each VIP day.
@@ -8,13 +6,13 @@ sealed class OfferClaims : Area
     public OfferClaims(GameServer server)
         : base(server)
     {
-        On(EventMessages.GetGrowthFundLevelReward, (player, _, level) => TakeFundLevel(player, level));
-        On(EventMessages.GetVipDailyReward, TakeVipDay);
+        On(OfferMessages.GetGrowthFundLevelReward, (player, _, level) => TakeFundLevel(player, level));
+        On(OfferMessages.GetVipDailyReward, TakeVipDay);
     }
 
     static void TakeFundLevel(Player player, int level)
     {
-        player.IfRefused(why => player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, why));
+        player.IfRefused(why => player.Send(OfferMessages.GetGrowthFundLevelRewardResult, level, why));
 
         var detail = player.DetailData;
         if (
@@ -26,7 +24,7 @@ sealed class OfferClaims : Area
         if (detail.HasGotGrowthFundLevels.Contains(level))
             throw new Refusal(ErrorType.RepeatOperation);
         detail.HasGotGrowthFundLevels.Add(level);
-        player.Send(EventMessages.GetGrowthFundLevelRewardResult, level, ErrorType.NoError);
+        player.Send(OfferMessages.GetGrowthFundLevelRewardResult, level, ErrorType.NoError);
         player.Give(stage.Rewards, GainSource.GrowthFund);
     }
 
@@ -34,12 +32,12 @@ sealed class OfferClaims : Area
     static void TakeVipDay(Player player)
     {
         var taken = player.Vip.Info?.LastTimeGetDailyReward ?? default;
-        player.IfRefused(why => player.Send(EventMessages.GetVipDailyRewardResult, why, taken));
+        player.IfRefused(why => player.Send(OfferMessages.GetVipDailyRewardResult, why, taken));
         Refusal.Unless(player.Vip.IsVip);
         var today = Period.Day(Now);
         Refusal.Unless(today.Follows(taken), ErrorType.RepeatOperation);
         player.Vip.Info!.LastTimeGetDailyReward = today.Middle;
         player.Earn(GainSource.VipCardDailyReward, gems: ConfigCache.VipGuardianConfig.DailyCurrency);
-        player.Send(EventMessages.GetVipDailyRewardResult, ErrorType.NoError, today.Middle);
+        player.Send(OfferMessages.GetVipDailyRewardResult, ErrorType.NoError, today.Middle);
     }
 }

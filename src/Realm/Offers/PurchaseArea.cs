@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Morvex.Lib;
 
 namespace Morvex.Realm;
 
@@ -13,16 +12,16 @@ sealed class PurchaseArea : Area
     public PurchaseArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.ApplyForPurchase, (player, product, type, _, id, _) => Apply(player, type, product, id));
-        On(EventMessages.AskForFirstChargeReward, GiveFirstChargeReward);
+        On(OfferMessages.ApplyForPurchase, (player, product, type, _, id, _) => Apply(player, type, product, id));
+        On(OfferMessages.AskForFirstChargeReward, GiveFirstChargeReward);
     }
 
     public override void SendLists(Player player)
     {
-        player.Send(EventMessages.CascadePurchaseList, Done(player, PurchaseItemType.Cascade));
-        player.Send(EventMessages.LevelLimitPurchaseList, Done(player, PurchaseItemType.LevelLimit));
-        player.Send(EventMessages.SetLevelAchieveList, player.LevelsReached);
-        player.Send(EventMessages.FirstPurchaseState, player.FirstCharges);
+        player.Send(OfferMessages.CascadePurchaseList, Done(player, PurchaseItemType.Cascade));
+        player.Send(OfferMessages.LevelLimitPurchaseList, Done(player, PurchaseItemType.LevelLimit));
+        player.Send(OfferMessages.SetLevelAchieveList, player.LevelsReached);
+        player.Send(OfferMessages.FirstPurchaseState, player.FirstCharges);
         // Paid while nobody listened.
         foreach (var order in player.Orders.Where(order => order.State == PurchaseState.Succeed))
             Report(player, order);
@@ -43,7 +42,7 @@ sealed class PurchaseArea : Area
 
     void Apply(Player player, PurchaseItemType type, string product, int id)
     {
-        player.IfRefused(why => player.Send(EventMessages.ApplyForPurchaseResult, why));
+        player.IfRefused(why => player.Send(OfferMessages.ApplyForPurchaseResult, why));
 
         if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product)
             throw new Refusal(ErrorType.NotSatisfied);
@@ -80,7 +79,7 @@ sealed class PurchaseArea : Area
             };
             orders.Add(order);
         }
-        player.Send(EventMessages.NewPurchase, order);
+        player.Send(OfferMessages.NewPurchase, order);
     }
 
     /// Whether the offer is open to this player now.
@@ -133,7 +132,7 @@ sealed class PurchaseArea : Area
         {
             order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;
             player.Orders.Remove(order);
-            player.Send(EventMessages.PurchaseResult, ErrorType.NotSatisfied, order);
+            player.Send(OfferMessages.PurchaseResult, ErrorType.NotSatisfied, order);
             return !paid;
         }
         order.State = PurchaseState.Succeed;
@@ -157,7 +156,7 @@ sealed class PurchaseArea : Area
     static void Report(Player player, PurchaseInfo order)
     {
         order.State = PurchaseState.Delivered;
-        player.Send(EventMessages.PurchaseResult, ErrorType.NoError, order);
+        player.Send(OfferMessages.PurchaseResult, ErrorType.NoError, order);
     }
 
     // ---- the goods
@@ -170,26 +169,26 @@ sealed class PurchaseArea : Area
                 int gems = offer.Goods[0].Value;
                 player.DetailData.Currency = checked(player.DetailData.Currency + gems);
                 player.Send(NetMessages.CurrencyChanged, gems, player.DetailData.Currency, GainSource.IAP);
-                player.Send(EventMessages.IAPCurrencyResult, ErrorType.NoError, "");
+                player.Send(OfferMessages.IAPCurrencyResult, ErrorType.NoError, "");
                 break;
             case PurchaseItemType.GoodsBag:
                 player.Give(offer.Goods, GainSource.GoodsBag);
                 GoodsBagArea.Count(player, order.SourceID);
-                player.Send(EventMessages.PurchasedGoodsBagResult, ErrorType.NoError, order.SourceID);
+                player.Send(OfferMessages.PurchasedGoodsBagResult, ErrorType.NoError, order.SourceID);
                 break;
             case PurchaseItemType.GrowthFund:
                 player.DetailData.HasBoughtGrowthFund = true;
                 player.DetailData.HasGotGrowthFundLevels = [];
-                player.Send(EventMessages.BuyGrowthFundResult, ErrorType.NoError);
+                player.Send(OfferMessages.BuyGrowthFundResult, ErrorType.NoError);
                 break;
             case PurchaseItemType.VipCard:
                 var card = ConfigCache.VipCardSourceArray.GetBySourceID(order.SourceID)!;
                 player.ProlongVip(card.Days);
                 // The flames first: the board counts them when it hears of the card.
                 player.ChangeItem(VipState.Fire, card.Fire);
-                player.Send(EventMessages.BuyVipCardResult, card.SourceID, player.Vip);
+                player.Send(OfferMessages.BuyVipCardResult, card.SourceID, player.Vip);
                 player.Give(offer.Goods, GainSource.VipCardInstantlyReward);
-                player.Send(EventMessages.DLC_VipActived);
+                player.Send(OfferMessages.DLC_VipActived);
                 break;
             case PurchaseItemType.LevelLimit:
                 player.Give(offer.Goods, GainSource.LevelLimitPurchase);
@@ -200,7 +199,7 @@ sealed class PurchaseArea : Area
             case PurchaseItemType.BusinessInvest:
                 player.Business.Invested = Now;
                 player.SendPass();
-                player.Send(EventMessages.DLC_BusinessActived);
+                player.Send(OfferMessages.DLC_BusinessActived);
                 break;
         }
     }
@@ -214,7 +213,7 @@ sealed class PurchaseArea : Area
         )
             throw new Refusal(ErrorType.NotSatisfied);
         player.FirstCharges[$"{reward.SourceID}"] = FirstChargeState.HaveGotRewards;
-        player.Send(EventMessages.GetFirstChargeReward);
+        player.Send(OfferMessages.GetFirstChargeReward);
         if (state == FirstChargeState.Purchased)
             player.Give(reward.RewardItems, GainSource.FirstChargeReward);
     }

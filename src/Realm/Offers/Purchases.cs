@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// Numbers that are given only once.

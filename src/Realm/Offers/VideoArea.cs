@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// This realm shows no videos, and so pays for none: whatever a client says, it hears that the day's limit is 0.
@@ -8,9 +6,9 @@ sealed class VideoArea : Area
     public VideoArea(GameServer server)
         : base(server)
     {
-        On(EventMessages.AdrionOpen, SendLists);
-        On(EventMessages.AdrionViewed, SendLists);
+        On(OfferMessages.AdrionOpen, SendLists);
+        On(OfferMessages.AdrionViewed, SendLists);
     }
 
-    public override void SendLists(Player player) => player.Send(EventMessages.UpdateAdrionInfo, new AdrionInfo { Source = new() });
+    public override void SendLists(Player player) => player.Send(OfferMessages.UpdateAdrionInfo, new AdrionInfo { Source = new() });
 }

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Makes up what a store wants. It never asks for what the player cannot make.

@@ -3,6 +3,4 @@ namespace Morvex.Realm;
 public sealed partial class Player
 {
     internal OrderBook OrderBook => Record<OrderBook>("order book");
-
-    internal FeverBook FeverBook => Record<FeverBook>("fever book");
 }

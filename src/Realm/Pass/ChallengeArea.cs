@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The week's challenges: drawn from what the player can do, of as many kinds as there are, and paid in badges.

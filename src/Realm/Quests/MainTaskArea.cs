@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The chain of main tasks: counts the present one, pays it when asked, opens what it opens, and hands out the next.

@@ -1,12 +1,10 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Sends teams on quests and brings them home. The odds are those that the team window shows; only a player's very first quest cannot fail.
 sealed class QuestArea : Area
 {
     /// Both sides work the end out from the client's moment, as long as that is nearly the realm's.
-    static readonly TimeSpan ClockSlack = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan clockSlack = TimeSpan.FromSeconds(3);
 
     public QuestArea(GameServer server)
         : base(server)
@@ -38,7 +36,7 @@ sealed class QuestArea : Area
         Refusal.Unless(power >= demand.Power);
 
         var run = player.QuestLog.Runs[index] = Decide(player, progress.Source!, demand, team, slot.Level > 0);
-        var begin = (calltime - Now).Duration() <= ClockSlack ? calltime : Now;
+        var begin = (calltime - Now).Duration() <= clockSlack ? calltime : Now;
         (slot.QuestID, slot.QuestStep, slot.BossFight, slot.Teampower) = (quest, demand.Step, demand.Boss, power);
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(player.QuestSeconds(team[0], demand.Stage)));
         (slot.QuestHeroList, slot.SpecResRewardCount, slot.RewardEquip) = (

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed record TeamSent(int QuestId, int Members) : Deed;

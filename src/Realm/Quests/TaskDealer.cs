@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Chooses the tasks of daily, town and weekly sets. It offers nothing that the player cannot do.

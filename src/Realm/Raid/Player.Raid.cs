@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 public sealed partial class Player
@@ -18,7 +16,7 @@ public sealed partial class Player
         if (DetailData.EvilWarSelfInfo == null)
             return;
         SendWar();
-        Send(SocialMessages.UpdateEvilWarPersonalInfo, RaidPart);
+        Send(RaidMessages.UpdateEvilWarPersonalInfo, RaidPart);
     }
 
     /// Its rankings name neighbours in the realm's language: where he reads another, he gets them in his own.
@@ -31,7 +29,7 @@ public sealed partial class Player
             foreach (var entry in new Raid { War = war }.Entries.Where(entry => server.Neighbours.Contains(entry.UserID)))
                 entry.Name = server.Find(entry.UserID)!.NameFor(this);
         }
-        Send(SocialMessages.UpdateEvilWarInfo, war);
+        Send(RaidMessages.UpdateEvilWarInfo, war);
     }
 
     /// Every so many points of all raids also bring prestige with the faction at war.
@@ -47,8 +45,8 @@ public sealed partial class Player
         detail.TotalEvilWarContribution += points;
         War.WarPlayerIDList.Add(Id);
         server.Raid.Rank(this, stage, points);
-        Send(SocialMessages.UpdateEvilwarContribution, own.PrepareContribution, own.BattleContribution, detail.TotalEvilWarContribution);
-        Send(SocialMessages.UpdateLegionRelation, Relation(own.LegionID));
+        Send(RaidMessages.UpdateEvilwarContribution, own.PrepareContribution, own.BattleContribution, detail.TotalEvilWarContribution);
+        Send(FactionMessages.UpdateLegionRelation, Relation(own.LegionID));
         Did(new ContributedToRaid(stage, points));
     }
 

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The raid as a whole: what is told of it, its supplies and its rewards.
@@ -8,7 +6,7 @@ sealed class RaidArea : Area
     public RaidArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.FetchEvilWarInfo, player =>
+        On(RaidMessages.FetchEvilWarInfo, player =>
         {
             Advance();
             player.SendWar();
@@ -20,28 +18,28 @@ sealed class RaidArea : Area
                     entry.Name = player.Role.Name;
             }
         );
-        On(SocialMessages.FetchEvilWarPersonalInfo, SendPart);
-        On(SocialMessages.QueryPrepareStageProgress, SendProgress);
-        On(SocialMessages.EvilWarSubmitMaterials, HandIn);
-        On(SocialMessages.GetEvilWarPrepareStageReward, (player, index) =>
+        On(RaidMessages.FetchEvilWarPersonalInfo, SendPart);
+        On(RaidMessages.QueryPrepareStageProgress, SendProgress);
+        On(RaidMessages.EvilWarSubmitMaterials, HandIn);
+        On(RaidMessages.GetEvilWarPrepareStageReward, (player, index) =>
         {
             Claim(player, own => own.Take(player.War, RaidStage.Prepare, index), GainSource.EvilwarPrepareStageReward);
-            player.Send(SocialMessages.GetEvilWarPrepareStageRewardSucceed, index);
+            player.Send(RaidMessages.GetEvilWarPrepareStageRewardSucceed, index);
         });
-        On(SocialMessages.GetEvilWarBattleStageReward, (player, index) =>
+        On(RaidMessages.GetEvilWarBattleStageReward, (player, index) =>
         {
             Claim(player, own => own.Take(player.War, RaidStage.Battle, index), GainSource.EvilwarBattleStageReward);
-            player.Send(SocialMessages.GetEvilWarBattleStageRewardSucceed, index);
+            player.Send(RaidMessages.GetEvilWarBattleStageRewardSucceed, index);
         });
-        On(SocialMessages.GetEvilWarPrepareFinalReward, player =>
+        On(RaidMessages.GetEvilWarPrepareFinalReward, player =>
         {
             Claim(player, own => own.TakeFinal(player.War, RaidStage.Prepare), GainSource.EvilwarPrepareFinalReward);
-            player.Send(SocialMessages.GetEvilWarPrepareFinalRewardSucceed);
+            player.Send(RaidMessages.GetEvilWarPrepareFinalRewardSucceed);
         });
-        On(SocialMessages.GetEvilWarBattleFinalReward, player =>
+        On(RaidMessages.GetEvilWarBattleFinalReward, player =>
         {
             Claim(player, own => own.TakeFinal(player.War, RaidStage.Battle), GainSource.EvilwarBattleFinalReward);
-            player.Send(SocialMessages.GetEvilWarBattleFinalRewardSucceed);
+            player.Send(RaidMessages.GetEvilWarBattleFinalRewardSucceed);
         });
     }
 
@@ -59,11 +57,11 @@ sealed class RaidArea : Area
             Server.Raid.Novices.Add(player.Id);
     }
 
-    static void SendPart(Player player) => player.Send(SocialMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
+    static void SendPart(Player player) => player.Send(RaidMessages.UpdateEvilWarPersonalInfo, player.RaidPart);
 
     void SendProgress(Player player) =>
         player.Send(
-            SocialMessages.UpdatePreparingStageProgress,
+            RaidMessages.UpdatePreparingStageProgress,
             player.War.PrepareRequirements,
             Server.Faction(player.War.LegionID).Strength
         );
@@ -82,7 +80,7 @@ sealed class RaidArea : Area
         var need = war.PrepareRequirements.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidSourceID);
         player.HandOver(equipment, Quality.Common, need.BatchCount, GainSource.EvilwarPrepareStageSubmitEquipments);
         player.Earn(GainSource.EvilwarPrepareStageReward, coins: war.HandInCoins(need));
-        player.AddExp(LegionRules.ExpFor(GameFormula.getEquipmentBasePrice(equipment, Quality.Common)) * need.BatchCount);
+        player.AddExp(FactionRules.ExpFor(GameFormula.getEquipmentBasePrice(equipment, Quality.Common)) * need.BatchCount);
         need.GotCount += need.BatchCount;
         Server.Faction(war.LegionID).Strengthen(need.EffectStrength);
         player.RaidPart.PrepareSubmittedCounts[index]++;
@@ -90,7 +88,7 @@ sealed class RaidArea : Area
         player.ContributeToRaid(RaidStage.Prepare, points);
         SendPart(player);
         SendProgress(player);
-        player.Send(SocialMessages.SubmitEvilWarMaterialsSucceed, points);
+        player.Send(RaidMessages.SubmitEvilWarMaterialsSucceed, points);
     }
 
     static void Claim(Player player, Func<EvilWarPersonalInfo, GamerCommand?> take, GainSource reason)

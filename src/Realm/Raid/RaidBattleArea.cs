@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// A player's team in the battle. Its fight is decided when it sets out, and counts when it is called home or the battle ends.
@@ -8,17 +6,17 @@ sealed class RaidBattleArea : Area
     public RaidBattleArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.EvilWarBattleStart, (player, level, heroes, _) => Start(player, level, heroes));
-        On(SocialMessages.EvilWarBattleIsDone, (player, _) => Collect(player));
-        On(SocialMessages.QuickDoneEvilWarBattle, (player, _) => Hurry(player));
-        On(SocialMessages.EvilWarTimeUpDone, (player, _) => CallBack(player));
-        On(SocialMessages.CheckEvilWarOutSide, FreeHeroes);
+        On(RaidMessages.EvilWarBattleStart, (player, level, heroes, _) => Start(player, level, heroes));
+        On(RaidMessages.EvilWarBattleIsDone, (player, _) => Collect(player));
+        On(RaidMessages.QuickDoneEvilWarBattle, (player, _) => Hurry(player));
+        On(RaidMessages.EvilWarTimeUpDone, (player, _) => CallBack(player));
+        On(RaidMessages.CheckEvilWarOutSide, FreeHeroes);
     }
 
     void Start(Player player, int index, List<int> heroIDs)
     {
         var (war, own) = (player.War, player.RaidPart);
-        player.IfRefused(_ => player.Send(SocialMessages.EvilWarBattleStarted, false, player.RaidPart));
+        player.IfRefused(_ => player.Send(RaidMessages.EvilWarBattleStarted, false, player.RaidPart));
         Refusal.Unless(war.State == EvilWarState.Battle && Server.Raid.Reached == EvilWarState.Battle, ErrorType.BadTime);
         Refusal.Unless(own.TeamOut == null, ErrorType.RepeatOperation);
         var level = ConfigCache.EvilWarConfig.WarDatas.ElementAtOrDefault(index) ?? throw new Refusal(ErrorType.InvalidIndex);
@@ -40,7 +38,7 @@ sealed class RaidBattleArea : Area
         };
         war.WarPlayerIDList.Add(player.Id);
         player.Occupy(heroes, HeroState.EvilBattling, own.FightingTeam.EndTime, tell: true);
-        player.Send(SocialMessages.EvilWarBattleStarted, true, own);
+        player.Send(RaidMessages.EvilWarBattleStarted, true, own);
         player.Did(new SentIntoRaid(heroes.Count));
     }
 
@@ -54,21 +52,21 @@ sealed class RaidBattleArea : Area
     {
         var team = Team(player);
         Refusal.Unless(Due(team.EndTime), ErrorType.TooEarly);
-        BringHome(player, team, SocialMessages.EvilWarBattleEnd);
+        BringHome(player, team, RaidMessages.EvilWarBattleEnd);
     }
 
     void Hurry(Player player)
     {
         var team = Team(player);
         player.PayQuickFinish(team.EndTime, GainSource.QuickPassBattle);
-        BringHome(player, team, SocialMessages.EvilWarBattleEnd);
+        BringHome(player, team, RaidMessages.EvilWarBattleEnd);
     }
 
     /// The window asks at every redraw after the end: only the first time finds a team.
     void CallBack(Player player)
     {
         if (Due(player.War.BattleEndTime) && player.RaidPart.TeamOut is { } team)
-            BringHome(player, team, SocialMessages.EvilWarBattleEnd_TimeOver);
+            BringHome(player, team, RaidMessages.EvilWarBattleEnd_TimeOver);
     }
 
     void BringHome(Player player, EvilWarFightingTeam team, Push<QuestRewardInfo, EvilWarPersonalInfo> answer)
@@ -106,6 +104,6 @@ sealed class RaidBattleArea : Area
         var back = Due(team.EndTime, 0) ? player.HeroesOf(team).FindAll(hero => hero.State == HeroState.EvilBattling) : [];
         foreach (var hero in back)
             player.Release(hero, HeroState.EvilBattling, TimeSpan.Zero, hurt: false, tell: false);
-        player.Send(SocialMessages.GetEvilwarTeamDataOutSide, team.EndTime, back.ConvertAll(hero => hero.DataID));
+        player.Send(RaidMessages.GetEvilwarTeamDataOutSide, team.EndTime, back.ConvertAll(hero => hero.DataID));
     }
 }

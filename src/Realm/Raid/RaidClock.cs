@@ -1,12 +1,10 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Takes the raid through its stages and on to the next war, also through days on which nobody was there.
 sealed class RaidClock(GameServer server, DateTime now)
 {
     /// Later than that, the neighbours no longer talk of it.
-    static readonly TimeSpan Fresh = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan fresh = TimeSpan.FromMinutes(10);
 
     readonly Raid raid = server.Raid;
 
@@ -41,7 +39,7 @@ sealed class RaidClock(GameServer server, DateTime now)
             return;
         foreach (var keeper in raid.Keepers.Where(server.IsOnline).Select(server.Find))
         {
-            keeper!.Send(SocialMessages.UpdateLegion, Faction);
+            keeper!.Send(FactionMessages.UpdateLegion, Faction);
             keeper.SendRaid();
         }
     }
@@ -165,7 +163,7 @@ sealed class RaidClock(GameServer server, DateTime now)
 
     void Announce(string textKey, DateTime time)
     {
-        if (now - time < Fresh)
+        if (now - time < fresh)
             Neighbours.Say(textKey);
     }
 }

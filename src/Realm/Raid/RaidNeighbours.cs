@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The neighbours do most of a raid, and never all of it. What they have done follows from the time that the stage has run.

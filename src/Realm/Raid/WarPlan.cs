@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Draws a war: who fights whom and when, what is asked for, and what is to be won.
@@ -11,7 +9,7 @@ static class WarPlan
     /// The first war is short of time, so it asks for less.
     const int FirstSupplies = 30;
 
-    static readonly TimeSpan FirstPreparation = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan firstPreparation = TimeSpan.FromMinutes(30);
 
     static EvilWarConfig Config => ConfigCache.EvilWarConfig;
 
@@ -45,7 +43,7 @@ static class WarPlan
         int raiders = keepers.Count(keeper => raid.Keepers.Contains(keeper.Id));
         war.RealEnemyForces = war.EnemyForces = GameFormula.EvilWarEnemyForce(7 * (Config.FAKE_DAU + Math.Max(1, raiders) - 1));
         war.BattleEvent = Happening(war, dice);
-        Schedule(war, begin, first ? FirstPreparation : TimeSpan.FromSeconds(Config.PrepareSec));
+        Schedule(war, begin, first ? firstPreparation : TimeSpan.FromSeconds(Config.PrepareSec));
         return war;
     }
 

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Chooses the goods that a preparation asks for. The fine ones suit the middle of the keepers, and whoever cannot make them can make the plain ones.

@@ -1,5 +1,3 @@
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 /// Lets customers in no faster than a quick hand serves them: a shop full at once, then one a second, two in a fever.

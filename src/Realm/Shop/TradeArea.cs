@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// Trades with customers. The client has booked each step already; here it is worked out anew, from the realm's own records.

@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What the steps cost in coins, also when they were paid with gems: the town has grown by as much.

@@ -1,4 +1,3 @@
-using Morvex.Lib;
 using static Morvex.Lib.TownEventObjectiveType;
 
 namespace Morvex.Realm;

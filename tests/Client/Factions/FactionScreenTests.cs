@@ -80,8 +80,8 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         stage.Settle();
         Assert.Equal(1, Askable(alsoOff: true));
         var routes = new Routes();
-        var refusal = SocialMessages.AppealLegionOrderRsl.Pack(false, null, ErrorType.InvalidLegionOrder);
-        routes[SocialMessages.AppealLegionOrderRsl.Id](SerializationHelper.Deserialize<Message>(refusal.GetData()));
+        var refusal = FactionMessages.AppealLegionOrderRsl.Pack(false, null, ErrorType.InvalidLegionOrder);
+        routes[FactionMessages.AppealLegionOrderRsl.Id](SerializationHelper.Deserialize<Message>(refusal.GetData()));
         Assert.Equal(3, Askable(alsoOff: false));
 
         int Askable(bool alsoOff) =>

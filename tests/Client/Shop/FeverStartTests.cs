@@ -105,6 +105,18 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.NotNull(UIManager.TryGetWindow<GetNewBluePrint>());
     }
 
+    /// Looks are bought one after the other.
+    [Fact]
+    public void WhatAnswersAClickTakesTheNextOneAtOnce()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        PanelAvatarItemGet.Open([new AvatarInfo { DataID = 14 }]);
+        stage.World.Run(0.4f);
+        stage.Hand.Click(UIManager.TryGetWindow<PanelAvatarItemGet>()!.Object.GetBelow<Button>()!.Object);
+        Assert.Null(UIManager.TryGetWindow<PanelAvatarItemGet>());
+    }
+
     /// Two minutes in which everything else can wait.
     [Fact]
     public void While_it_runs_nothing_comes_between()
@@ -114,6 +126,8 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         GetItem.ShowGainCoin(5, null);
         GetItem.ShowGainCoin(6, null);
         PlayerLevelUP.OpenLevelUpPanle(3);
+        ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(Feature.UnlockSeniorProduct));
+        UnlockNewNPC.Open(newhero: true, 1);
         ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null); // beside a wish
         stage.Settle(3);
         Assert.Equal(typeof(WindowShopMain), UIManager.Instance!.TopWindow!.Type);
@@ -132,6 +146,9 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
                 break;
             told.Add(UIManager.Instance.TopWindow.Type);
         }
-        Assert.Equal([typeof(GetItem), typeof(GetItem), typeof(PlayerLevelUP)], told.OrderBy(type => type.Name));
+        Assert.Equal(
+            [typeof(GetItem), typeof(GetItem), typeof(PlayerLevelUP), typeof(UnlockAdvSlot), typeof(UnlockNewNPC)],
+            told.OrderBy(type => type.Name)
+        );
     }
 }

@@ -61,7 +61,7 @@ public sealed class RandomTradeTests : StagedGameTests
     }
 
     /// What belongs to the shop's screen.
-    static readonly Type[] Standing =
+    static readonly Type[] standing =
     [
         typeof(WindowShopMain),
         typeof(WindowFloatBoard),
@@ -70,7 +70,7 @@ public sealed class RandomTradeTests : StagedGameTests
     ];
 
     /// News come at any time.
-    static void Tidy() => UIManager.Instance!.CloseAllWindowExclude(Standing);
+    static void Tidy() => UIManager.Instance!.CloseAllWindowExclude(standing);
 
     // ---- both sides
 

@@ -200,7 +200,7 @@ public sealed class DungeonTests : IDisposable
         ann.Do(AskEndSecretGame);
         ann.Change(me => me.Map().FinalRewardInfo.ForEach(box => box.RewardCMDs = [new(GamerCommandType.Add_BlockImg_Part, 1, 7)]));
         int coins = ann.Look(me => me.Dungeon.SecretCoin);
-        Assert.True(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy).Has(EventMessages.SyncBlockImg));
+        Assert.True(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy).Has(PuzzleMessages.SyncBlockImg));
         Refused(ann.Do(PlayerOpenFinalBox, 0, SecretEnvMode.easy));
         ann.Do(PlayerOpenFinalBox, 1, SecretEnvMode.easy);
         Assert.Equal(100, Gems);

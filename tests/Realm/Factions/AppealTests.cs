@@ -1,5 +1,6 @@
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.FactionMessages;
+using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,5 +1,5 @@
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.FactionMessages;
 
 namespace Morvex.Tests.Realm;
 
@@ -30,7 +30,7 @@ public sealed class FactionOrderTests : IDisposable
     [Fact]
     public void AFullOrderPaysWhatWasOfferedOnceAndTheNextComesAfterTheRest()
     {
-        for (int line = 0; line < LegionRules.Stages; line++)
+        for (int line = 0; line < FactionRules.Stages; line++)
             Fill(line);
         var (coins, keys) = (ann.Coins(), ann.Ask(player => player.DetailData.KeyCount));
         ann.Do(EndLegionOrder, Crown).One(LegionOrderEnded);

@@ -1,5 +1,5 @@
 using Morvex.Lib;
-using static Morvex.Lib.EventMessages;
+using static Morvex.Lib.FestivalMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,6 +1,6 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using static Morvex.Lib.EventMessages;
+using static Morvex.Lib.GiftMessages;
 
 namespace Morvex.Tests.Realm;
 

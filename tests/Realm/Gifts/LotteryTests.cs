@@ -1,6 +1,6 @@
 using Morvex.Lib;
 using Morvex.Tests.Play;
-using static Morvex.Lib.EventMessages;
+using static Morvex.Lib.GiftMessages;
 
 namespace Morvex.Tests.Realm;
 

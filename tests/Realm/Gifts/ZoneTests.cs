@@ -1,6 +1,8 @@
 using Brevatis.Framework;
 using Morvex.Lib;
-using static Morvex.Lib.EventMessages;
+using static Morvex.Lib.FestivalMessages;
+using static Morvex.Lib.GiftMessages;
+using static Morvex.Lib.OfferMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,6 +1,7 @@
 using Morvex.Lib;
 using Morvex.Realm;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.ChatMessages;
+using static Morvex.Lib.MailMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,5 +1,5 @@
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -1,5 +1,6 @@
 using Morvex.Lib;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.GuildMessages;
+using static Morvex.Lib.MailMessages;
 
 namespace Morvex.Tests.Realm;
 

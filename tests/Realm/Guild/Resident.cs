@@ -1,6 +1,8 @@
 using Morvex.Lib;
 using Morvex.Realm;
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.GuildMessages;
+using static Morvex.Lib.MailMessages;
+using static Morvex.Lib.RaidMessages;
 
 namespace Morvex.Tests.Realm;
 

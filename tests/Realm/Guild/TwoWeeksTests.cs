@@ -1,4 +1,4 @@
-using static Morvex.Lib.SocialMessages;
+using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 

@@ -146,7 +146,7 @@ public sealed class StoreOrderTests : IDisposable
     [Fact]
     public void A_sensible_keeper_delivers_orders_and_holds_fevers()
     {
-        var bob = house.Seat("Bob", Morvex.Realm.OrdersTrip.Prepare, stocked: true);
+        var bob = house.Seat("Bob", Morvex.Realm.OrderPreparations.Prepare, stocked: true);
         bob.Change(player =>
         {
             // Nothing else is to take his time, or his goods.

@@ -130,9 +130,9 @@ public sealed class TaskSetTests : IDisposable
             house.Ask(() => unpaid.SelectMany(task => task.GetRewardItem()!).Sum(reward => reward.Value)) + Set(DailyTask).Reward!.Value;
         ann.Do(RequireAchievementTask, DailyTask, paid);
         house.Pass(TimeSpan.FromDays(1));
-        Assert.Equal(earned, ann.Listen().One(SocialMessages.NewGMMail).AttachedList.Sum(reward => reward.Value));
+        Assert.Equal(earned, ann.Listen().One(MailMessages.NewGMMail).AttachedList.Sum(reward => reward.Value));
         house.Pass(TimeSpan.FromDays(1));
-        Assert.False(ann.Listen().Has(SocialMessages.NewGMMail));
+        Assert.False(ann.Listen().Has(MailMessages.NewGMMail));
     }
 
     [Fact]

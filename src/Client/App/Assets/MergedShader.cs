@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ViduvuVered;
 
 /// One atlas, for surfaces that are drawn at the same turn and blended in the same way.

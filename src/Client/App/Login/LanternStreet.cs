@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the login looks out on: the street where the shop stands, at dusk. It comes piece by piece behind the form.

@@ -68,9 +68,6 @@ public sealed partial class MainScene : Component
 
     public void OnDisconnect() => RemoveGuides();
 
-    /// No guide waits for a player who is gone.
-    partial void RemoveGuides();
-
     public void ShowLogin()
     {
         Main.Instance?.CloseLogoSplash();

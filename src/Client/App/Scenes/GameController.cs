@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -50,13 +49,6 @@ public sealed partial class GameController : Component
     public bool InTownScene() => CurrentSceneName == TownScene;
 
     public bool HasLoadScene(string sceneName) => World.FindScene(sceneName) != null;
-
-    // What other features put away.
-    static partial void CleanScreen(); // boards and icons that fly above the scene
-
-    static partial void ForgetTown();
-
-    static partial void ServeTownRequests(); // the town is asked for while it is shown
 
     // ---- switches
 

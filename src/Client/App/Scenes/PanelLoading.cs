@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The curtain: covers the screen while one scene goes and the next one comes.

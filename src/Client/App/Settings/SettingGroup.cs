@@ -138,9 +138,4 @@ public sealed partial class SettingGroup : Component
         if (LocalPlayer.CustomerON != customerison)
             ShowCustomers(LocalPlayer.CustomerON);
     }
-
-    // The shop's own business.
-    static partial void ShowWorkers(bool on);
-
-    static partial void ShowCustomers(bool on);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Something that the player can be in the middle of: an open list or menu, furniture in his hand. Escape ends that before it closes a window.

@@ -16,7 +16,7 @@ public enum RealmState
 public sealed class LocalRealm : IDisposable
 {
     /// One that dies so soon after its start, and again, will not do better the next time.
-    static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan shortLife = TimeSpan.FromSeconds(5);
     const int Attempts = 3;
 
     readonly Host host = Host.Current;
@@ -200,7 +200,7 @@ public sealed class LocalRealm : IDisposable
         if (ended != process || State is RealmState.Busy or RealmState.Failed)
             return;
         Log.Warning($"The realm ended with {ended.ExitCode} after {life.TotalSeconds:0} s.");
-        shortLives = life < ShortLife ? shortLives + 1 : 1;
+        shortLives = life < shortLife ? shortLives + 1 : 1;
         // A port may have been taken by somebody else meanwhile; the next login then learns the new ones.
         if (shortLives > 1)
             ports = "";

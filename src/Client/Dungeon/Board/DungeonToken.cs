@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The hen that stands for the team. Her picture looks to the left.

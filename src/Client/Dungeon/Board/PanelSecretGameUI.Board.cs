@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -9,7 +8,7 @@ public sealed partial class PanelSecretGameUI
     const float StepSeconds = 0.5f;
 
     /// Around the cells: to the sides, and above.
-    static readonly Vector2 Margin = new(60, 34);
+    static readonly Vector2 margin = new(60, 34);
 
     public SecretGameMapCell tmpcell;
     public ScrollView MapScrollRect;
@@ -65,7 +64,7 @@ public sealed partial class PanelSecretGameUI
         (min_cellindex_y, max_cellindex_y) = (all.Min(cell => cell.posy), all.Max(cell => cell.posy));
         int columns = max_cellindex_x - min_cellindex_x + 1,
             rows = max_cellindex_y - min_cellindex_y + 1;
-        Board.SetSize(new Vector2(columns, rows) * tmpcell.Rect.Size + Margin with { X = Margin.X * 2 });
+        Board.SetSize(new Vector2(columns, rows) * tmpcell.Rect.Size + margin with { X = margin.X * 2 });
         SystemUIHelper.HideOtherObj(0, cells);
         while (cells.Count < columns * rows)
         {
@@ -91,7 +90,7 @@ public sealed partial class PanelSecretGameUI
     }
 
     Vector2 PlaceOf(int x, int y) =>
-        (new Vector2(x - min_cellindex_x + 0.5f, max_cellindex_y - y + 0.5f) * tmpcell.Rect.Size + Margin) * new Vector2(1, -1);
+        (new Vector2(x - min_cellindex_x + 0.5f, max_cellindex_y - y + 0.5f) * tmpcell.Rect.Size + margin) * new Vector2(1, -1);
 
     /// Where the board lies when a place is in the middle of the view, as far as its edges allow.
     Vector2 Centred(Vector2 place)

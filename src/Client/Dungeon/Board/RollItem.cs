@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A die. It bounces from face to face, and comes to lie on the server's.

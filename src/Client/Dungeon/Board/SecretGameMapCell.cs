@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Morvex.DungeonUi;
 
 namespace Morvex;
@@ -20,7 +19,7 @@ public sealed class SecretGameMapCell : Component
     const int Props = 4;
 
     /// Props stand in the shade, so that the way stands out.
-    static readonly Color Shade = new(0.72f, 0.66f, 0.72f);
+    static readonly Color shade = new(0.72f, 0.66f, 0.72f);
 
     public SceneObject WayGroup,
         CellGroup;
@@ -61,7 +60,7 @@ public sealed class SecretGameMapCell : Component
         Floor.Transform.LocalScale = new(x % 2 == 0 ? 1 : -1, (x / 2 + y) % 2 == 0 ? 1 : -1, 1);
         Prop.Object.Active = data == null && (x * 2 + y * 3 + map.MapID) % 5 < 2;
         if (Prop.Object.Active)
-            Prop.Load($"{Sprites}Props/{map.MapID}_{Math.Abs(x + y * 2) % Props}.png", () => Prop.Color = Shade);
+            Prop.Load($"{Sprites}Props/{map.MapID}_{Math.Abs(x + y * 2) % Props}.png", () => Prop.Color = shade);
         if (data == null)
             return;
         Stone.Load($"{Sprites}Ways/{map.MapID}_stone.png");

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Morvex.DungeonUi;
 
 namespace Morvex;

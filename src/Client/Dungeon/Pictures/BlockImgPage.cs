@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A puzzle picture with the pieces that the player lacks in grey.
@@ -44,7 +42,7 @@ public sealed class BlockImgCell : Component
     /// Pictures hang this much lower than the middle of their holder.
     const float Drop = 75;
 
-    static readonly Color Missing = new(0.5f, 0.45f, 0.55f);
+    static readonly Color missing = new(0.5f, 0.45f, 0.55f);
 
     public Vector2 blocksize,
         imgsize;
@@ -59,7 +57,7 @@ public sealed class BlockImgCell : Component
         float x = imgsize.X / 2 + (imgsize.X - blocksize.X * totalx) / 2 - blocksize.X / 2 - blocksize.X * column;
         float y = blocksize.Y / 2 + (imgsize.Y - blocksize.Y * totaly) / 2 - imgsize.Y / 2 + blocksize.Y * row;
         cellbg.Rect.AnchoredPosition = new(x - picture.offsetx, y - Drop);
-        cellbg.Load(picture.ImgPath, () => cellbg.Color = grey ? Missing : Color.White);
+        cellbg.Load(picture.ImgPath, () => cellbg.Color = grey ? missing : Color.White);
         SystemUIHelper.SetGray(cellbg, grey);
     }
 }

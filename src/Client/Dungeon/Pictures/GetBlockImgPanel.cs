@@ -1,10 +1,9 @@
-using System.Numerics;
 using static Morvex.DungeonUi;
 
 namespace Morvex;
 
 /// Presents a new piece in its picture, or a whole picture that could be had.
-[RepeatOpen, Tour.News("puzzle-piece")]
+[RepeatOpen, News("puzzle-piece")]
 public sealed class GetBlockImgPanel : Component, IWindow
 {
     const float NameSeconds = 1,

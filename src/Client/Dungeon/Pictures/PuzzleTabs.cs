@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The tabs with which the pieces of a puzzle reach into their neighbours' squares. Each looks like the piece that it belongs to.

@@ -10,7 +10,7 @@ public sealed class PanelSecretShop : Component, IWindow
         KeeperOverBoard = -200;
 
     /// The lists are not asked for more often.
-    static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
 
     sealed class Remembered
     {
@@ -93,7 +93,7 @@ public sealed class PanelSecretShop : Component, IWindow
         Fill(itemcells, tmpcell, currencytype ? Record.SecretShopItems_Currency : Record.SecretShopItems_Coin, (cell, good) =>
             cell.UpdateCell(good)
         );
-        RenewLab.CountTo(Record.StoreRenewTime > asked + Pause ? Record.StoreRenewTime : asked + Pause, () =>
+        RenewLab.CountTo(Record.StoreRenewTime > asked + pause ? Record.StoreRenewTime : asked + pause, () =>
         {
             asked = SystemClock.UtcNow;
             Netware.Instance.RequestAskSyncSecretShop();

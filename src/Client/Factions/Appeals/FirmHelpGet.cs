@@ -1,9 +1,7 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Thanks for a donation, with what it has earned.
-[Tour.News("thanks")]
+[News("thanks")]
 public sealed class FirmHelpGet : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/PanelFirmHelpGet.prefab";

@@ -30,7 +30,10 @@ public sealed class LegionOrder_Account : Component
         Rewards.ShowProgress(order);
         int validstep = order.Stage;
         (TotalPriceValue.Value, TotalExpValue.Value) = ($"{order.EarnedCoins:n0}", $"{order.EarnedExp:n0}");
-        (FavorObj.Active, TotalFavorValue.Value) = (validstep >= LegionRules.Stages, $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}");
+        (FavorObj.Active, TotalFavorValue.Value) = (
+            validstep >= FactionRules.Stages,
+            $"+{ConfigCache.LegionConfig.OrderCompletedPrestige}"
+        );
         (closeframeitem.Active, gainrewarditem.Active) = (validstep == 0, validstep > 0);
     }
 }

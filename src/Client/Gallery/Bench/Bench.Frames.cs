@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // What the frames of one sample cost: standing, and where the camera can be moved, panning and zooming.

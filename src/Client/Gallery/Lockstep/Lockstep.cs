@@ -9,7 +9,7 @@ namespace Morvex;
 public sealed class Lockstep
 {
     /// A Monday morning.
-    static readonly DateTime Departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
 
     /// Seconds of a frame, and how many may pass until the clock has to catch up.
     const float Stride = 0.1f,
@@ -24,9 +24,9 @@ public sealed class Lockstep
     /// Before the game begins: starts the realm with its clock so long after the departure. The options are further words for it.
     public static void FindRealm(TimeSpan clock, string[] options)
     {
-        (DeviceClock.Instance.Fixed, DeviceClock.Instance.Zone) = (Departure + clock, TimeZoneInfo.Utc);
+        (DeviceClock.Instance.Fixed, DeviceClock.Instance.Zone) = (departure + clock, TimeZoneInfo.Utc);
         Workload.Paced = true;
-        GameRun.FindRealm(null, clock, ["--standing", $"{Departure:s}", .. options]);
+        GameRun.FindRealm(null, clock, ["--standing", $"{departure:s}", .. options]);
     }
 
     /// Before the first frame. The seed is that of the client's dice.

@@ -8,14 +8,14 @@ public sealed class Coverage
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// Windows and panels are known by the template that they name.
-    static readonly Type[] Windows =
+    static readonly Type[] windows =
     [
         .. from type in typeof(Coverage).Assembly.GetTypes()
         where type.IsSubclassOf(typeof(Component)) && type.GetFields(Statics).Any(NamesTemplate)
         select type,
     ];
 
-    static readonly CSMsgID[] Requests =
+    static readonly CSMsgID[] requests =
     [
         .. from type in typeof(NetMessages).Assembly.GetTypes()
         where type.Name.EndsWith("Messages")
@@ -24,8 +24,8 @@ public sealed class Coverage
         select ((RequestKind)line.GetValue(null)!).Id,
     ];
 
-    readonly HashSet<Type> unseen = [.. Windows];
-    readonly HashSet<CSMsgID> unsent = [.. Requests];
+    readonly HashSet<Type> unseen = [.. windows];
+    readonly HashSet<CSMsgID> unsent = [.. requests];
 
     static bool NamesTemplate(FieldInfo field) =>
         field.IsLiteral && field.GetRawConstantValue() is string path && path.StartsWith("Assets/Prefabs/UI/") && path.EndsWith(".prefab");
@@ -41,7 +41,7 @@ public sealed class Coverage
 
     public override string ToString() =>
         $"""
-            {Windows.Length - unseen.Count} of {Windows.Length} windows, {Requests.Length - unsent.Count} of {Requests.Length} requests.
+            {windows.Length - unseen.Count} of {windows.Length} windows, {requests.Length - unsent.Count} of {requests.Length} requests.
             Never shown: {string.Join(' ', unseen.Select(type => type.Name).Order())}
             Never sent: {string.Join(' ', unsent.Select(id => $"{id}").Order())}
             """;

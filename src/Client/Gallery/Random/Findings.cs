@@ -6,7 +6,7 @@ public sealed class Findings(Action<string> report)
     const int Remembered = 12;
 
     /// The beginnings of warnings that belong to such a game.
-    static readonly string[] Expected =
+    static readonly string[] expected =
     [
         "Wanna open same type window",
         "move into WindowGuid",
@@ -38,8 +38,8 @@ public sealed class Findings(Action<string> report)
     {
         bool realmFailed =
             text.StartsWith("Realm: ") && (text.Contains("Exception") || text.Contains("failed") || text.Contains("Nothing answers"));
-        bool expected = Array.Exists(Expected, text.StartsWith) || text.Contains("was not sent: ");
-        if (realmFailed || kind != LogKind.Log && !expected)
+        bool known = Array.Exists(expected, text.StartsWith) || text.Contains("was not sent: ");
+        if (realmFailed || kind != LogKind.Log && !known)
             AddWithTrail(text, kind == LogKind.Exception ? $"{text} {trace}" : text);
     }
 }

@@ -3,7 +3,7 @@ namespace Morvex;
 /// Bad luck, and the way back into the game.
 public sealed partial class RandomPlayer
 {
-    static readonly TimeSpan[] Leaps =
+    static readonly TimeSpan[] leaps =
     [
         TimeSpan.FromMinutes(2),
         TimeSpan.FromMinutes(20),
@@ -70,7 +70,7 @@ public sealed partial class RandomPlayer
     }
 
     /// What the realm does not tell by itself is asked for first, as the windows that show it do.
-    Ledger TakeStock()
+    Snapshot TakeStock()
     {
         Line.Echo(); // it names the language of the letters
         Line.RequestOnSaleGoodsBag();
@@ -113,7 +113,7 @@ public sealed partial class RandomPlayer
     void TakeName()
     {
         if (Reaches("nameField"))
-            Write("nameField", Typed[0]);
+            Write("nameField", typed[0]);
         PressFirst("NameLayer/Enter", "ContinueItem");
     }
 

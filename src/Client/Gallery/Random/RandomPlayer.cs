@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The trip's own player may make the first so many clicks, to lead deep into a feature.
@@ -14,7 +12,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         MovesToGetHome = 150,
         RoundsOfRealm = 12;
 
-    static readonly string[] Typed = ["Rosalind", "1", "25", "999999999999", "-3", " ", "<b>{0}", "铁匠铺"];
+    static readonly string[] typed = ["Rosalind", "1", "25", "999999999999", "-3", " ", "<b>{0}", "铁匠铺"];
 
     readonly Random dice = new(seed);
     readonly Findings findings = new(report);
@@ -91,7 +89,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
                 Press(Key.Enter);
                 break;
             case < 13:
-                Leap(Leaps[dice.Next(Leaps.Length)]);
+                Leap(leaps[dice.Next(leaps.Length)]);
                 break;
             case 13:
                 SetDeviceClock();
@@ -177,7 +175,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         if (World.Keyboard.Focused is TextInput)
         {
             Hand.Press(Key.A, control: true);
-            Hand.Type(Typed[dice.Next(Typed.Length)]);
+            Hand.Type(typed[dice.Next(typed.Length)]);
             Whim.HasTyped = true;
         }
     }

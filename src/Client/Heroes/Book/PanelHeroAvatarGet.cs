@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Shows off a new skin.
-[Tour.News("new-skin")]
+[News("new-skin", Moment = 0)]
 public sealed class PanelHeroAvatarGet : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelHeroAvatarGet.prefab";
@@ -45,5 +45,5 @@ public sealed class PanelHeroAvatarGet : Component
 
 public static partial class RouteTable
 {
-    static partial void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
+    static void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
 }

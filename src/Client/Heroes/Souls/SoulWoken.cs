@@ -1,10 +1,9 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
 /// The moment in which a soul equipment wakes: a shadow stirs, and stands there in all its colours.
-[Tour.News("soul-awake")]
+[News("soul-awake")]
 public sealed class SoulWoken : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/SoulWoken.prefab";

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class FeverSamples
 {
-    static readonly string[] Rivals =
+    static readonly string[] rivals =
     [
         "Cogsworth [bot]",
         "Tock [bot]",
@@ -46,7 +46,7 @@ static class FeverSamples
         int best = me.DetailData.MyHighSaleInfo.SaleGainMaxOnce;
         List<SaleFeverPlayer> players =
         [
-            .. Rivals.Select(
+            .. rivals.Select(
                 (name, i) =>
                     new SaleFeverPlayer
                     {

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// After a sale fever: what was sold in it, and whether that was a record. It also keeps the rankings that the server sent last.
-[Tour.News("fever-account")]
+[News("fever-account")]
 public sealed class LastFeverList : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/LastFeverInfoDeatail.prefab";

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Holds one thing that a figure wears, on one of two joints.

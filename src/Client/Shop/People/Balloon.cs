@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A box over somebody's head that can give way to others: wherever it stands, its tail points at him.

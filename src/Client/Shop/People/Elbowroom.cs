@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Lets people pass each other: the figure steps aside for whoever is near, while its owner keeps to his way or his cell.

@@ -9,8 +9,8 @@ public sealed class FloatingShoppingIcons : Component
     const string WishMarker = "ShopMain_SellItemIcon";
 
     static readonly Color excited = new(1, 0.86f, 0.45f),
-        Missing = new(1, 1, 1, 0.5f),
-        Unlit = new(0.58f, 0.58f, 0.64f);
+        missing = new(1, 1, 1, 0.5f),
+        unlit = new(0.58f, 0.58f, 0.64f);
 
     // What he wants or feels, and what he says.
     public SceneObject MainFrame,
@@ -108,7 +108,7 @@ public sealed class FloatingShoppingIcons : Component
     {
         haveEquipment = Me.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
         Wish.Eager = isSell || haveEquipment;
-        (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (Missing, Unlit);
+        (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (missing, unlit);
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
         // Who has a finer one can offer that, before he haggles.
         bool finer =

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Bubbles that have their places, as boxes in `All` from `First` on, and the heads that they belong to. `People` are the heads of all who wait.

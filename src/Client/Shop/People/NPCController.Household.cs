@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.

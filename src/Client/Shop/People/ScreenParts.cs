@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// On what only plays on the screen for a while, such as rays and a shout: nobody makes room for it.

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public sealed partial class SettingGroup
 {
-    static partial void ShowCustomers(bool on)
+    static void ShowCustomers(bool on)
     {
         if (on)
             NPCController.GetInstance()?.RecoverAllCustomer();
@@ -11,7 +11,7 @@ public sealed partial class SettingGroup
         WindowShopMain.GetInstance()?.CheckSimpleListAdded_Customer();
     }
 
-    static partial void ShowWorkers(bool on)
+    static void ShowWorkers(bool on)
     {
         if (on)
             ShopController.Instance?.CreateWorkers();

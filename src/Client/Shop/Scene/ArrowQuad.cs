@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Four arrows that lead outwards from a block of cells: this can be moved.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Keeps the scene's warm light to the shop, however it grows: the town lies in lilac shade, and the light falls out over the two open sides.

@@ -4,7 +4,7 @@ namespace Morvex;
 public sealed partial class Gamer
 {
     /// A larger floor, perhaps in another street.
-    partial void ShowShopLevelup(ShopSource old, ShopSource next)
+    void ShowShopLevelup(ShopSource old, ShopSource next)
     {
         if (ShopController.Instance is { } controller)
         {
@@ -27,7 +27,7 @@ public sealed partial class Gamer
         WindowFurniture.Instance?.UpdateFurnitureCapacity();
     }
 
-    partial void ShowDesk() => ShopController.Instance?.UpdateCashDeskModel();
+    void ShowDesk() => ShopController.Instance?.UpdateCashDeskModel();
 
     /// The piece that is being upgraded; only one at a time is.
     public Furniture? HasFurnitureInUpgradeProgress => ShopController.Instance?.Shop.GetUpgradingFurniture();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A rectangle of cells on the floor, each in the material of its state. The pointer can hit it.

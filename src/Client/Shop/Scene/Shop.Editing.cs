@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The piece in the player's hand, and the marks that show where it may stand.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Where people may stand: who holds which cell, and what to try next. Whoever is gone holds nothing.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The shop's shell: floor, two walls with windows, the sill along the open sides, and posts at the corners.

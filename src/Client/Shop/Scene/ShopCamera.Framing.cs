@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the picture holds: the whole shop unless the player chose otherwise, always a part of it, and never the edge of the world.

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Morvex;
 
@@ -273,16 +272,6 @@ public sealed partial class ShopController : Component
         if (Gamer.Maybe?.GetVaildLevelLimitPurchase().Count > 0)
             People.CreateBeeNpc(focus);
     }
-
-    // What other features do here.
-    partial void UpdateWorkspaces(); // all rooms take their looks from the player's records
-
-    partial void PrepareGuides(); // before anything can start one
-
-    partial void StopGuides();
-
-    /// The main screen, and what it shows after a login.
-    partial void OpenMainScreen(bool fromLogin);
 
     // ---- skins are tried on in the shop
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What an environment tells the shop: where people come and go, and how far the camera may move. One stands in each environment.

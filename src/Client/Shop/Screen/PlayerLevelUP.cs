@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
-[Tour.News("level-up")]
+[News("level-up", Moment = 1.3f)]
 public sealed class PlayerLevelUP : Component, IWindow
 {
     const int Height = 270;
@@ -222,7 +222,7 @@ public sealed class LevelUpLine : Component
 
 public sealed partial class Gamer
 {
-    partial void ShowKeeperLevelup(int level, List<ISource> opened)
+    void ShowKeeperLevelup(int level, List<ISource> opened)
     {
         PlayerLevelUP.OpenLevelUpPanle(level, opened);
         WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();

@@ -1,6 +1,7 @@
 namespace Morvex;
 
 /// A slot of the workshop or the inn can be made a senior one.
+[News]
 public sealed class UnlockAdvSlot : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockAdvSlot.prefab";

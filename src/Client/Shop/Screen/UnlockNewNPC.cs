@@ -2,6 +2,7 @@ namespace Morvex;
 
 /// Introduces somebody who can be hired now. Several come one after another.
 [RepeatOpen]
+[News]
 public sealed class UnlockNewNPC : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockNPC.prefab";
@@ -97,6 +98,7 @@ public sealed class UnlockNewNPC : Component, IWindow
 }
 
 /// Introduces the robot that makes things by itself.
+[News]
 public sealed class UnlockRobot : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Machine/UnlockRobot.prefab";
@@ -127,17 +129,18 @@ public sealed class UnlockRobot : Component, IWindow
 
 public sealed partial class Gamer
 {
-    partial void ShowNewHero(HeroInfo hero) => UnlockNewNPC.Open(true, hero.DataID);
+    void ShowNewHero(HeroInfo hero) => UnlockNewNPC.Open(true, hero.DataID);
 
-    partial void RefreshHeroMarks() => WindowShopMain.GetInstance()?.refreshHeroFlag();
+    void RefreshHeroMarks() => WindowShopMain.GetInstance()?.refreshHeroFlag();
 
-    partial void ShowNewWorker(WorkerInfo worker)
+    void ShowNewWorker(WorkerInfo worker)
     {
         UnlockNewNPC.Open(false, worker.DataID);
         WindowShopMain.GetInstance()?.refreshWorkerFlag();
     }
 
-    partial void OpenShopFeature(Feature feature)
+    /// Customers come back, the machine appears.
+    void OpenShopFeature(Feature feature)
     {
         if (feature == Feature.UnlockNormalVisitor)
             NPCController.GetInstance()?.RecoverAllCustomer();

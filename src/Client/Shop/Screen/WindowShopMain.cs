@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.
@@ -327,7 +325,8 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
 public sealed partial class ShopController
 {
-    partial void OpenMainScreen(bool fromLogin)
+    /// The main screen, and what it shows after a login.
+    void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
         WindowShopMain.Open(() =>

@@ -6,8 +6,8 @@ public sealed class SimpleCustomerCell : Component
     /// Seconds that a last word or face stays.
     const float Farewell = 2.5f;
 
-    static readonly Color Missing = new(1, 1, 1, 0.5f),
-        Fever = new(1, 0.86f, 0.45f);
+    static readonly Color missing = new(1, 1, 1, 0.5f),
+        fever = new(1, 0.86f, 0.45f);
 
     public Image MainBG,
         HeadIcon,
@@ -84,7 +84,7 @@ public sealed class SimpleCustomerCell : Component
     }
 
     /// Buyers glow while the fever lasts.
-    public void UpdateMainBG() => MainBG.Color = cInfo is { isBuyOrSale: true } && Me.IsExcitedState ? Fever : Color.White;
+    public void UpdateMainBG() => MainBG.Color = cInfo is { isBuyOrSale: true } && Me.IsExcitedState ? fever : Color.White;
 
     [Observer(GameLogType.InventoryUpdate)]
     [Observer(GameLogType.EquipLockForSaleChanged)]
@@ -96,7 +96,7 @@ public sealed class SimpleCustomerCell : Component
         var item = cInfo.TradedItem;
         bool has = !cInfo.isBuyOrSale || Me.HasEquipmentToSell(item.DataID, item.eQuality, true) > 0;
         SystemUIHelper.UpdateSpriteAsync(EquipIcon, IconPath.getEquipmentIconPath(item.DataID, true), () =>
-            EquipIcon.Color = has ? Color.White : Missing
+            EquipIcon.Color = has ? Color.White : missing
         );
         SystemUIHelper.UpdateSpriteAsync(EquipBG, IconPath.getEquipmentQualityBG(item.eQuality, false));
         Qimage.SetQuality(item.eQuality);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Behind the trade stands the shop's back wall with what stands before it: still, and out of focus.

@@ -24,7 +24,7 @@ public sealed class PanelTradeEquipment : Component
     public Text? CoinChangedText { get; private set; }
 
     /// Of the name, for each quality: pale, because it stands on the ribbon.
-    static readonly Color[] QualityColor =
+    static readonly Color[] qualityColor =
     [
         new(0.95f, 0.92f, 0.81f),
         new(0.75f, 1, 0.65f),
@@ -52,7 +52,7 @@ public sealed class PanelTradeEquipment : Component
     public void UpdateShow(EquipmentSource source, Quality quality, int price, int stock, bool hasBuffInfluence, bool isBuyingCustomer)
     {
         _txtName.Value = MultiStringHelper.EquipName(source.SourceID);
-        _txtName.Color = QualityColor[(int)quality];
+        _txtName.Color = qualityColor[(int)quality];
         _txtLevel.Value = MultiStringHelper.Format("Sale_Tier", source.Level + 1);
         QualityChip.Show(_txtQuality, quality);
         SystemUIHelper.UpdateSpriteAsync(_equipmentIcon, IconPath.getEquipmentIconPath(source.SourceID, true), () =>

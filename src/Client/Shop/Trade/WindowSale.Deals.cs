@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the player can do with the price, and how a trade ends.

@@ -227,7 +227,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 public static partial class RouteTable
 {
     /// What they show is out of date, and the trade may never have been.
-    static partial void CloseTradeAndStorage()
+    static void CloseTradeAndStorage()
     {
         Gamer.Maybe?.DoubtCustomers();
         WindowSale.Close();

@@ -35,7 +35,7 @@ public sealed class ItemBankVip : Component
 }
 
 /// The bank thinks better of the player.
-[Tour.News("bank-level")]
+[News("bank-level")]
 public sealed class WindowBankVipLevelup : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Bank/WindowBankVipLevelUp.prefab";

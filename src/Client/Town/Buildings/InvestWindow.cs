@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the windows of all buildings share: the slider that chooses how far the level is paid, its two prices, and the level-up.

@@ -186,5 +186,5 @@ public sealed class OtherBuilding : InvestWindow
 
 public abstract partial class TeamBackdrop
 {
-    static partial void ParkBuilding(bool park) => OtherBuilding.Park(park);
+    static void ParkBuilding(bool park) => OtherBuilding.Park(park);
 }

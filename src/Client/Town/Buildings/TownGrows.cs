@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// Says which houses a new level of the hall has brought, and what else. Levels that bring no house pass without it.
-[Tour.News("town-grows")]
+[News("town-grows")]
 public sealed class TownGrows : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Town/TownGrows.prefab";

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// What the windows of all town events share: the request, its reward, and the thanks when it is done.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A corner of the town. It grows with the number of its buildings that the player has, not with their levels.

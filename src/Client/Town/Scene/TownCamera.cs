@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The town's camera. It keeps its direction, pans and zooms as long as it sees nothing but ground, and flies to what the player chooses.

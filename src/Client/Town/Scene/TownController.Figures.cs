@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The people who stand in the town with a request. One figure brings its events one after another.

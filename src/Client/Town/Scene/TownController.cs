@@ -139,9 +139,10 @@ public sealed partial class TownController : Component
 
 public sealed partial class GameController
 {
-    static partial void ForgetTown() => TownController.Instance?.StopListening();
+    static void ForgetTown() => TownController.Instance?.StopListening();
 
-    static partial void ServeTownRequests()
+    /// The town is asked for while it is shown.
+    static void ServeTownRequests()
     {
         WindowInn.Close();
         Building.ServePendingJumps();

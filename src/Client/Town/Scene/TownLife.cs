@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Goes round and round its first place, on an ellipse: people on the square, the duck on the river.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A building in the scene, or a group of them: it has a model and a board, and a tap leads to its event or its window.

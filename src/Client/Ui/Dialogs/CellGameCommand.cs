@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One reward of an offer: picture, name or count, quality and level. A tap tells more about it, where there is more to tell.

@@ -2,7 +2,7 @@ namespace Morvex;
 
 /// Presents what the player has just got. It can be put away when the last piece has landed.
 [RepeatOpen]
-[Tour.News]
+[News(Moment = 0)]
 public sealed class GetItem : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGet.prefab";

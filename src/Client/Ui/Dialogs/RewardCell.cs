@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// One reward: its picture, its count or name, and the frame of its quality.

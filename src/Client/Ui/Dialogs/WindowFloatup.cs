@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Short messages, one after another: each comes up, stays a moment, rises and fades. It stands low on the screen, where it hides least.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Rewards fly to where they are counted.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Small movements that draw the eye.

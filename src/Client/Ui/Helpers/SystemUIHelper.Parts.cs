@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Parts of windows that load by themselves, and figures inside of windows.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Pictures with their words: items, rewards, steps of a blueprint.

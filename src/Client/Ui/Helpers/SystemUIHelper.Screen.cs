@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // How pixels and the interface's own units fit together.

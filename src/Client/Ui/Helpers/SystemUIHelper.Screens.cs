@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Large screens make room for windows: they are parked outside of the view, where they go on living.

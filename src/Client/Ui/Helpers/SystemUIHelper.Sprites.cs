@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 // Pictures arrive in later frames. What was asked for last wins, whatever arrives last.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Fits the interface to the screen: long screens get a wider design, and where a screen is higher than the design two bars cover the rest.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Parks a screen far outside, where it goes on living, and brings it back.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Shows one option, and all of them while it is open. While open its list lies above everything else in the window.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A cell that only shows its number: for lists whose own cell is still to come.

@@ -179,6 +179,8 @@ public sealed partial class UIManager : Component
         CoverWhileLoading();
         PutOnTop(request, instance, layer);
         instance.GetOrAdd<RaycastTargetGroup>();
+        if (request.News is { Moment: > 0 and var moment })
+            instance.GetOrAdd<Unasked>().Moment = moment;
         if (request.InputType == UIWindowInputType.Sole)
             SetSoleInputWindow(request);
         foreach (var part in instance.Components.ToArray())

@@ -14,6 +14,21 @@ public interface IWindow
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RepeatOpenAttribute : Attribute;
 
+/// Such a window comes by itself, like a celebration. The tour's player looks at it and closes it;
+/// with a name he keeps a picture of the first.
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class NewsAttribute(string? picture = null) : Attribute
+{
+    public string? Picture => picture;
+
+    /// While the player is busy. Not what he may ask for as well: that must come at once.
+    public bool Waits { get; init; } = true;
+
+    /// Seconds in which it takes no click or key, for those were on their way to something else. Longer where the words
+    /// have to fly in first; none where it may answer a click, after which the next one is meant for it.
+    public float Moment { get; init; } = 0.7f;
+}
+
 public enum UIWindowType
 {
     Normal,
@@ -34,8 +49,6 @@ public enum UIWindowInputType
 /// One request to show a window.
 public sealed class WindowInfo
 {
-    bool? news;
-
     /// Of modal windows. Presents are not interrupted by the usual ones.
     public const int UsualPriority = 1000,
         PresentPriority = 2000;
@@ -45,7 +58,18 @@ public sealed class WindowInfo
     public required string Template { get; init; }
 
     /// The window's component: its identity in the manager.
-    public required Type Type { get; init; }
+    public required Type Type
+    {
+        get;
+        init
+        {
+            field = value;
+            News = value.GetCustomAttribute<NewsAttribute>();
+        }
+    }
+
+    /// None for what somebody asks for.
+    public NewsAttribute? News { get; private init; }
 
     /// None until the template has arrived.
     public SceneObject? WindowInst { get; set; }
@@ -57,6 +81,6 @@ public sealed class WindowInfo
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
 
     /// It comes by itself, and not while the player is busy.
-    public bool IsNews => news ??= Type.GetCustomAttribute<Tour.NewsAttribute>() is { Waits: true };
+    public bool IsNews => News is { Waits: true };
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// How windows come and go: the box grows into its place while all fades in, and its last picture fades out when the window itself has gone.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// A soft still picture of the scene behind windows that cover it, so that the scene need not be drawn. It lies below all windows.

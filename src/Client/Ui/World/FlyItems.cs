@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// An icon on its way to a counter.

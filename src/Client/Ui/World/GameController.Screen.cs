@@ -2,7 +2,8 @@ namespace Morvex;
 
 public sealed partial class GameController
 {
-    static partial void CleanScreen()
+    /// Boards and icons that fly above the scene.
+    static void CleanScreen()
     {
         // What is held in the hand goes back to where the realm knows it.
         WindowShopMain.CloseFurnitureCFG();

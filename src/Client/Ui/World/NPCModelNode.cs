@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Holds a character in a window: clean it, load a model into it, tell it what came.

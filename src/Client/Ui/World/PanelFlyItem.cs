@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// The layer of icons that fly to their counters. It ends by itself half a minute after the last one.

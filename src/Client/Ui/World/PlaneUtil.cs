@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Floors of unit cells, each showing one tile of a sheet. Rows run towards negative z.

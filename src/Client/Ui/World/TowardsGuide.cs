@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.
@@ -11,13 +9,13 @@ public sealed class TowardsGuide : Component
     const float Rim = 36;
 
     /// Half of its size, and how quickly it moves out of the way.
-    static readonly Vector2 Half = new(50, 50);
+    static readonly Vector2 half = new(50, 50);
     const float Glide = 900;
 
     /// How far from the star its words stand.
     const float Away = 34;
 
-    static readonly Vector3 Nowhere = new(2147483648, 2147483648, 0);
+    static readonly Vector3 nowhere = new(2147483648, 2147483648, 0);
 
     public Text Info;
     public RectTransform Arrow,
@@ -50,7 +48,7 @@ public sealed class TowardsGuide : Component
     /// Another one speaks for it.
     public bool Silent { get; set; }
 
-    public Vector3 LastPos { get; private set; } = Nowhere;
+    public Vector3 LastPos { get; private set; } = nowhere;
 
     public void Init(Transform obj, string info, RectTransform mainrt)
     {
@@ -58,7 +56,7 @@ public sealed class TowardsGuide : Component
         Info.Value = info;
         theworkerinfo = null;
         TryRemove = false;
-        LastPos = Nowhere;
+        LastPos = nowhere;
         (edge, sight) = (mainrt.Size / 2, ((RectTransform)mainrt.Parent!).Size / 2 - new Vector2(Rim));
         UpdateOffset();
     }
@@ -104,7 +102,7 @@ public sealed class TowardsGuide : Component
         if (Shrinks)
             BubbleRoom.Instance?.Reserve(
                 Rect.LocalPosition.AsVector2() + new Vector2(GlobalVar.designwidth, GlobalVar.designheight) / 2,
-                Half
+                half
             );
     }
 
@@ -119,8 +117,8 @@ public sealed class TowardsGuide : Component
         var (now, place) = (Rect.LocalPosition.AsVector2(), Wanted);
         if (!InSight && !Silent && BubbleRoom.Instance is { } room)
         {
-            place = room.Near(place + middle, now + middle, Half);
-            room.Reserve(place, Half);
+            place = room.Near(place + middle, now + middle, half);
+            room.Reserve(place, half);
             place -= middle;
         }
         float way = Vector2.Distance(now, place),

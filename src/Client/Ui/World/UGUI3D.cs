@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// Shows one model through a camera and a texture of its own. Whoever wants it turned by dragging says so after each drawing.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 /// All boards over things of the scene. They are listed for the whole program, and shown while this layer is open.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex;
 
 public sealed class ModelBoard : Component, IWindow

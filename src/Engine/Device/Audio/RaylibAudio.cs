@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Brevatis.Framework;
 using Raylib_cs;
 
 namespace Morvex.Engine;

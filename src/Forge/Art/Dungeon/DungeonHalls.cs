@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 using static Morvex.Forge.Art.DungeonProps;
 using static Morvex.Forge.Art.DungeonSheet;

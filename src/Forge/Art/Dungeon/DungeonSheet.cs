@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Morvex.Forge.Art;
 
 /// Pictures of the dungeon that are drawn in paints of their own, with photographed things on them.

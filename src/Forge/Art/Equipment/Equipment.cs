@@ -1,5 +1,3 @@
-using static Morvex.Forge.Art.Paints;
-
 namespace Morvex.Forge.Art;
 
 /// The piece of a kind that belongs to a tier, wherever one is seen: in a hand, on a rack, over a door.

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 using static Morvex.Forge.Art.PrizeDecorations;
 

@@ -1,4 +1,3 @@
-using Morvex.Engine;
 using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Morvex.Forge.Art;
 
 /// Draws in units of the 1334 x 750 canvas. All sprites are built from three lit shapes: Raised, Sunken and Solid.

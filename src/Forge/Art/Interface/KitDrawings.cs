@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Morvex.Forge.Art;
 
 /// Collects the sprites of the interface kit. Nothing is drawn before it is asked for.

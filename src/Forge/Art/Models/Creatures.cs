@@ -1,5 +1,3 @@
-using System.Numerics;
-using Morvex.Engine;
 using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;

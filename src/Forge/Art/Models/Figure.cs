@@ -1,6 +1,3 @@
-using System.Numerics;
-using Morvex.Engine;
-
 namespace Morvex.Forge.Art;
 
 /// A movement: for a joint and a time from 0 to 1, by how many degrees it is turned about x, y and z; Lift raises the whole figure.

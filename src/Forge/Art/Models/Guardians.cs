@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Morvex.Forge.Art.Paints;
 using static Morvex.Forge.Art.Person;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Morvex.Forge.Art.Person;
 
 namespace Morvex.Forge.Art;

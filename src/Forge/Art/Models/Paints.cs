@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Forge.Art;
 
 /// How a surface answers the light.

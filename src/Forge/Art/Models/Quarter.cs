@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Morvex.Forge.Art;
 
 /// One corner of a triangle; three in a row make a face.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Morvex.Forge.Art;
 
 /// Takes pictures of models, without window or graphics card, in the light of the shop scene.

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Morvex.Lib;
-using SkiaSharp;
 using static Morvex.Forge.Art.Brush;
 using static Morvex.Forge.Art.Quarter;
 

@@ -7,20 +7,20 @@ public sealed class Parser(Tokenizer tokenizer)
     // Far beyond any sensible condition, far below what the stack holds.
     const int MostParts = 500;
 
-    static readonly Func<double, double> Negate = value => -value;
-    static readonly Func<double, double, double> Add = (a, b) => a + b,
-        Subtract = (a, b) => a - b,
-        Multiply = (a, b) => a * b,
-        Divide = (a, b) => a / b;
-    static readonly Func<double, double, bool> Greater = (a, b) => a > b,
-        GreaterOrEqual = (a, b) => a >= b,
-        Less = (a, b) => a < b,
-        LessOrEqual = (a, b) => a <= b,
-        Same = (a, b) => a == b,
-        Different = (a, b) => a != b;
-    static readonly Func<bool, bool> Not = value => !value;
-    static readonly Func<bool, bool, bool> And = (a, b) => a & b,
-        Or = (a, b) => a | b;
+    static readonly Func<double, double> negate = value => -value;
+    static readonly Func<double, double, double> add = (a, b) => a + b,
+        subtract = (a, b) => a - b,
+        multiply = (a, b) => a * b,
+        divide = (a, b) => a / b;
+    static readonly Func<double, double, bool> greater = (a, b) => a > b,
+        greaterOrEqual = (a, b) => a >= b,
+        less = (a, b) => a < b,
+        lessOrEqual = (a, b) => a <= b,
+        same = (a, b) => a == b,
+        different = (a, b) => a != b;
+    static readonly Func<bool, bool> not = value => !value;
+    static readonly Func<bool, bool, bool> and = (a, b) => a & b,
+        or = (a, b) => a | b;
 
     int parts;
 
@@ -73,8 +73,8 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch
             {
-                Token.And => And,
-                Token.Or => Or,
+                Token.And => and,
+                Token.Or => or,
                 _ => null,
             };
             if (operation == null)
@@ -85,7 +85,7 @@ public sealed class Parser(Tokenizer tokenizer)
         }
     }
 
-    BooleanNode Negatable() => Take(Token.Not) ? new BooleanUnaryNode(Group(), Not) : Group();
+    BooleanNode Negatable() => Take(Token.Not) ? new BooleanUnaryNode(Group(), not) : Group();
 
     BooleanNode Group()
     {
@@ -101,12 +101,12 @@ public sealed class Parser(Tokenizer tokenizer)
         var left = Sum();
         var comparison = tokenizer.Token switch
         {
-            Token.GreaterThan => Greater,
-            Token.GreaterEqual => GreaterOrEqual,
-            Token.LessThan => Less,
-            Token.LessEqual => LessOrEqual,
-            Token.Equal => Same,
-            Token.NotEqual => Different,
+            Token.GreaterThan => greater,
+            Token.GreaterEqual => greaterOrEqual,
+            Token.LessThan => less,
+            Token.LessEqual => lessOrEqual,
+            Token.Equal => same,
+            Token.NotEqual => different,
             _ => null,
         };
         if (comparison == null)
@@ -122,8 +122,8 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch
             {
-                Token.Add => Add,
-                Token.Subtract => Subtract,
+                Token.Add => add,
+                Token.Subtract => subtract,
                 _ => null,
             };
             if (operation == null)
@@ -141,8 +141,8 @@ public sealed class Parser(Tokenizer tokenizer)
         {
             var operation = tokenizer.Token switch
             {
-                Token.Multiply => Multiply,
-                Token.Divide => Divide,
+                Token.Multiply => multiply,
+                Token.Divide => divide,
                 _ => null,
             };
             if (operation == null)
@@ -159,7 +159,7 @@ public sealed class Parser(Tokenizer tokenizer)
         if (!Take(Token.Subtract))
             return Leaf();
         CountPart();
-        return new DoubleUnaryNode(Signed(), Negate);
+        return new DoubleUnaryNode(Signed(), negate);
     }
 
     DoubleNode Leaf()

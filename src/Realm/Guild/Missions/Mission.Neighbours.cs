@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.

@@ -1,6 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What a mission brings, and how it reaches those who took part.
@@ -25,7 +22,7 @@ public sealed partial class Mission
             hero.HaveReceived = true;
             server.Find(hero.UserID)!.Contribute(coin, credit + EarlyCredit);
         }
-        Members.Send(SocialMessages.FirmMissionComplete, Current.EndTime, Heroes);
+        Members.Send(GuildMessages.FirmMissionComplete, Current.EndTime, Heroes);
         server.AddGuildExp(guild, GameFormula.FirmMissionExp(Current, Heroes.Count));
         Tell($"Neighbour_Mission{Current.Result}");
         TellWhoWasNotThere();
@@ -41,7 +38,7 @@ public sealed partial class Mission
         if (HeroOf(player.Id) is not { HaveReceived: false } sent)
             throw new Refusal(ErrorType.RepeatOperation);
         var hero = Train(player, sent);
-        player.Send(SocialMessages.GetFirmMissionRewardsResult, true, sent.RewardCredit, sent.RewardCoin, hero.CurrentLevel, hero.Exp);
+        player.Send(GuildMessages.GetFirmMissionRewardsResult, true, sent.RewardCredit, sent.RewardCoin, hero.CurrentLevel, hero.Exp);
         player.EarnCredit(sent.RewardCredit + EarlyCredit, GainSource.FirmMission);
         player.Earn(GainSource.FirmMission, coins: sent.RewardCoin);
         BringHome(player, sent);

@@ -1,7 +1,3 @@
-using Brevatis.Framework;
-using Morvex.Lib;
-using ProtoBuf;
-
 namespace Morvex.Realm;
 
 [ProtoContract]
@@ -185,7 +181,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         record.Settled = false;
         record.HeldSince = default;
         (record.Heroes, record.Senders, record.Leavers) = ([], [], []);
-        Members.Send(SocialMessages.NewFirmMission, Current);
+        Members.Send(GuildMessages.NewFirmMission, Current);
     }
 
     int ForceOfTurn()
@@ -257,7 +253,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     {
         Heroes.Add(hero);
         record.TeamChanged = at;
-        Members.Send(SocialMessages.NewMissionHero, hero);
+        Members.Send(GuildMessages.NewMissionHero, hero);
         if (Heroes.Count >= Table.StartOffHeroCount)
             Depart(at);
     }
@@ -269,7 +265,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         // It never ends before the hero has come: his window would not hold him then.
         var end = Current.EndTime.AddSeconds(-GameFormula.CalcFirmMissionReduceSecondsByReinforce(Current, [hero.HeroID]));
         Current.EndTime = end > at ? end : at.AddSeconds(1);
-        Members.Send(SocialMessages.NewMissionReinforce, hero, Current.EndTime);
+        Members.Send(GuildMessages.NewMissionReinforce, hero, Current.EndTime);
     }
 
     public void Withdraw(Player player)
@@ -277,7 +273,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         if (!IsPreparing || HeroOf(player.Id) is not { } hero)
             throw new Refusal(ErrorType.BadTime);
         Heroes.Remove(hero);
-        Members.Send(SocialMessages.RemoveMissionHero, player.Id);
+        Members.Send(GuildMessages.RemoveMissionHero, player.Id);
         Release(player, hero.HeroID, TimeSpan.Zero);
     }
 
@@ -294,7 +290,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
             info.Result = FirmMissionResult.Expired;
         else
             (info.BeginTime, info.EndTime, info.Result) = (at, at.AddSeconds(Row.Duration), DrawResult());
-        Members.Send(SocialMessages.FirmMissionStartOff, info.BeginTime, info.EndTime, info.Result);
+        Members.Send(GuildMessages.FirmMissionStartOff, info.BeginTime, info.EndTime, info.Result);
         if (info.HasBegin)
             Tell("Neighbour_MissionLeft");
         else

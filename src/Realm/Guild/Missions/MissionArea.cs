@@ -1,5 +1,3 @@
-using Morvex.Lib;
-
 namespace Morvex.Realm;
 
 /// What members ask of their guild's mission.
@@ -8,15 +6,15 @@ sealed class MissionArea : Area
     public MissionArea(GameServer server)
         : base(server)
     {
-        On(SocialMessages.DispatchFirmMissionStartOffHero, (player, hero) =>
-            Dispatch(player, hero, SocialMessages.DispatchFirmMissionStartOffHeroResult, reinforces: false)
+        On(GuildMessages.DispatchFirmMissionStartOffHero, (player, hero) =>
+            Dispatch(player, hero, GuildMessages.DispatchFirmMissionStartOffHeroResult, reinforces: false)
         );
-        On(SocialMessages.DispatchFirmMissionReinforceHero, (player, hero) =>
-            Dispatch(player, hero, SocialMessages.DispatchFirmMissionReinforceHeroResult, reinforces: true)
+        On(GuildMessages.DispatchFirmMissionReinforceHero, (player, hero) =>
+            Dispatch(player, hero, GuildMessages.DispatchFirmMissionReinforceHeroResult, reinforces: true)
         );
-        On(SocialMessages.CancelFirmMissionPreparingHero, Withdraw);
-        On(SocialMessages.GetFirmMissionRewards, Collect);
-        On(SocialMessages.BuyFirmMissionReinforceLimit, BuyReinforcement);
+        On(GuildMessages.CancelFirmMissionPreparingHero, Withdraw);
+        On(GuildMessages.GetFirmMissionRewards, Collect);
+        On(GuildMessages.BuyFirmMissionReinforceLimit, BuyReinforcement);
         Gives(GamerCommandType.Add_FirmMissionReinforceLimit, (player, reward, _) => RaiseLimit(player, reward.Value));
         Hears<LeftGuild>(BringHome);
         Counts<SentOnMission>(TaskType.JoinFirmQuestNTimes);
@@ -87,18 +85,18 @@ sealed class MissionArea : Area
 
     void Collect(Player player)
     {
-        player.IfRefused(why => player.Send(SocialMessages.GetFirmMissionRewardsResult, false, (int)why, 0, 0, 0));
+        player.IfRefused(why => player.Send(GuildMessages.GetFirmMissionRewardsResult, false, (int)why, 0, 0, 0));
         MissionOf(player).Collect(player);
     }
 
     void BuyReinforcement(Player player)
     {
-        player.IfRefused(why => player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, false, why));
+        player.IfRefused(why => player.Send(GuildMessages.BuyFirmMissionReinforceLimitResult, false, why));
         if (!player.OwnGuild.Info.CanRaiseReinforcements)
             throw new Refusal(ErrorType.CountLimit);
         player.Pay(GainSource.BuyFirmReinforceLimit, gems: Table.BuyReinforceCostCurrency);
         player.EarnCredit(Table.BuyReinforceRewardCredit, GainSource.BuyFirmReinforceLimit);
-        player.Send(SocialMessages.BuyFirmMissionReinforceLimitResult, true, ErrorType.NoError);
+        player.Send(GuildMessages.BuyFirmMissionReinforceLimitResult, true, ErrorType.NoError);
         RaiseLimit(player, 1);
     }
 
@@ -108,7 +106,7 @@ sealed class MissionArea : Area
             return;
         guild.BoughtReinforcements += by;
         if (guild.Grow())
-            Server.To(guild).Send(SocialMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
+            Server.To(guild).Send(GuildMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
     }
 
     /// The guild may have ended with his going; its mission outlives it until here.

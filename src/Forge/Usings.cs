@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using Morvex.Engine;
+global using SkiaSharp;

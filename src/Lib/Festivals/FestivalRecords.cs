@@ -1,0 +1,39 @@
+namespace Morvex.Lib;
+
+/// The player's state in a festival.
+[ProtoContract]
+public sealed class FestivalUserInfo
+{
+    [ProtoMember(1)]
+    public int FestivalID { get; set; }
+
+    [ProtoMember(2)]
+    public int Token { get; set; }
+
+    [ProtoMember(3)]
+    public DateTime LastTurnTableTime { get; set; }
+
+    /// Exchanges made of each offer; a missing entry counts 0.
+    [ProtoMember(4)]
+    public int[] GoodsBought { get; set; } = [];
+}
+
+/// The player's state in one task chain of a festival.
+[ProtoContract]
+public sealed class FestivalTaskInfo
+{
+    [ProtoMember(1)]
+    public int FestivalID { get; set; }
+
+    [ProtoMember(2)]
+    public int TaskIndex { get; set; }
+
+    [ProtoMember(3)]
+    public int Step { get; set; }
+
+    [ProtoMember(4)]
+    public int Progress { get; set; }
+
+    [ProtoMember(5)]
+    public bool HaveGotReward { get; set; }
+}

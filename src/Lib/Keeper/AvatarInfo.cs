@@ -1,0 +1,19 @@
+namespace Morvex.Lib;
+
+/// An owned part of the shopkeeper's or the cat's looks.
+[ProtoContract]
+public class AvatarInfo
+{
+    AvatarSource? source;
+
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(3)]
+    public bool Selected { get; set; }
+
+    [ProtoMember(4)]
+    public int SelectedColor { get; set; }
+
+    public AvatarSource? Source => source ??= ConfigCache.AvatarSourceArray.GetBySourceID(DataID);
+}

@@ -1,0 +1,2 @@
+global using Brevatis.Framework;
+global using ProtoBuf;

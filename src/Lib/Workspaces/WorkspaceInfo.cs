@@ -1,0 +1,18 @@
+namespace Morvex.Lib;
+
+/// An unlocked workspace; one without a record is locked.
+[ProtoContract]
+public class WorkspaceInfo
+{
+    WorkspaceSource? source;
+
+    [ProtoMember(1)]
+    public int DataID { get; set; }
+
+    [ProtoMember(2)]
+    public int Level { get; set; }
+
+    public WorkspaceSource? Source => source ??= ConfigCache.WorkspaceSourceArray.GetBySourceID(DataID);
+
+    public int PriceValue => Source?.UnlockCoin ?? 0;
+}

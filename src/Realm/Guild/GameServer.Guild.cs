@@ -1,0 +1,78 @@
+namespace Morvex.Realm;
+
+public sealed partial class GameServer
+{
+    static readonly FirmToplistType[] toplists =
+    [
+        FirmToplistType.MemberShopValue,
+        FirmToplistType.MemberGainCoin,
+        FirmToplistType.MemberGainCredit,
+    ];
+
+    /// The ids of all guilds by their names, in which upper and lower case are one.
+    Dictionary<string, int> GuildNames => Record<Dictionary<string, int>>("guild names");
+
+    public IEnumerable<Guild> Guilds => [.. GuildNames.Values.Order().Select(GuildRecord)];
+
+    Guild GuildRecord(int id) => Record<Guild>($"guild {id}");
+
+    public Guild? FindGuild(int id) => id > 0 && GuildNames.ContainsValue(id) ? GuildRecord(id) : null;
+
+    public Guild? FindGuild(string name) => Guilds.FirstOrDefault(guild => guild.Names.Any(known => SeenText.Same(known, name)));
+
+    /// Of a player whose card names it.
+    internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);
+
+    /// Tells the members who are online.
+    public MessageReceiver To(Guild guild) => To(guild.MemberIds);
+
+    /// A guild without members. It lets everybody in: the search begins with such guilds, and friends should find it.
+    /// Refuses a name that is taken.
+    internal Guild FoundGuild(string name)
+    {
+        int id = NextId("guild");
+        if (FindGuild(name) != null || !GuildNames.TryAdd(name.ToLowerInvariant(), id))
+            throw new Refusal(ErrorType.NewFirmNameExist);
+        var guild = GuildRecord(id);
+        guild.Info = new()
+        {
+            ID = id,
+            Name = name,
+            Member_Limit = GlobalVar.FirmMaxMember,
+            AutoAcceptApplication = true,
+            BadgeCenter = ConfigCache.FirmEmblemSourceArray[0].SourceID,
+            // The id that players see takes its digits from the last ticks, which a round time lacks.
+            CreateDatetime = SystemClock.UtcNow.AddTicks(1 + DiceFor("guild", id).Next((int)TimeSpan.TicksPerMillisecond)),
+        };
+        guild.Grow();
+        return guild;
+    }
+
+    /// When the last member has gone.
+    internal void RemoveGuild(Guild guild)
+    {
+        GuildNames.Remove(guild.Info.Name.ToLowerInvariant());
+        foreach (var list in toplists)
+            Toplist(list).Remove(guild.Id);
+        Remove($"guild {guild.Id}");
+    }
+
+    internal Ranking Toplist(FirmToplistType list) => Ranking($"guilds {list}");
+
+    /// After every change of what the toplists count.
+    internal void Rank(Guild guild)
+    {
+        foreach (var list in toplists)
+            Toplist(list).Set(guild.Id, guild.Score(list));
+    }
+
+    internal List<int> RanksOf(Guild guild) => [.. toplists.Select(list => Toplist(list).Place(guild.Id))];
+
+    internal void AddGuildExp(Guild guild, int exp)
+    {
+        guild.Info.Exp = Math.Min(guild.Info.Exp + exp, ConfigCache.FirmLevelSourceArray[^1].Exp);
+        To(guild).Send(GuildMessages.UpdateFirmExp, guild.Info.Exp);
+        if (guild.Grow())
+            To(guild).Send(GuildMessages.MemberBuyReinforceLimit, 0, guild.Info.MissionReinforceCountLimit);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Morvex.Realm;
+
+public sealed record FeverStarted : Deed;
+
+/// The sale fever: takings fill its bar, tickets come by the clock, and both together start it.
+/// Prices fall at its end by themselves; its account is closed when the client asks, which it does as soon as the player is in the shop.
+sealed class FeverArea : Area
+{
+    static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
+
+    public FeverArea(GameServer server)
+        : base(server)
+    {
+        On(ShopMessages.AskStartExcitedSell, Start);
+        On(ShopMessages.AskOverExcitedSell, End);
+        On(ShopMessages.GetExcitedTicket, player =>
+        {
+            CollectTickets(player.DetailData.MyHighSaleInfo);
+            player.SendEnergy();
+        });
+        On(ShopMessages.GetRankList, player => FeverRankings.Send(player, ShopMessages.GetFeverRankList));
+        On(ShopMessages.FeverInfoShown, player => player.DetailData.MyHighSaleInfo.ShownDetail = true);
+        Hears<Sold>(Book);
+        Counts<FeverStarted>(TaskType.EnterShopExciting);
+        Counts<FeverStarted>(AchieveIDs.SaleFeverTimes);
+    }
+
+    public override void Advance(Player player)
+    {
+        if (player.FeverBook.Open || !player.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState))
+            return;
+        var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
+        (player.FeverBook.Open, record.isSetActive) = (true, true);
+        (record.MyTickets, record.NextTicketTime) = (record.MyTickets + 1, Config.NextTicketAfter(Now));
+        detail.ExcitedProgressNow = Config.TakingsAfter(record.CountTimes);
+        player.SendEnergy();
+    }
+
+    /// An account that the player has not seen is shown again.
+    public override void SendLists(Player player)
+    {
+        if (player.DetailData is { InExcitMode: 0, MyHighSaleInfo: { CountTimes: > 0, ShownDetail: false } })
+            FeverRankings.Send(player, ShopMessages.ExcitedSaleEndData);
+    }
+
+    /// All that fell due since the last look, as far as there is room. The next one always lies ahead.
+    static void CollectTickets(HighSaleInfo record)
+    {
+        while (record.isSetActive && Due(record.NextTicketTime))
+        {
+            bool room = record.MyTickets < Config.MaxExcitedTicket;
+            if (room)
+                (record.MyTickets, record.LastTicketTime) = (record.MyTickets + 1, record.NextTicketTime);
+            record.NextTicketTime = Config.NextTicketAfter(room || record.NextTicketTime > Now ? record.NextTicketTime : Now);
+        }
+    }
+
+    static void Start(Player player)
+    {
+        player.IfRefusedCorrect(player.SendEnergy);
+        var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
+        CollectTickets(record);
+        Refusal.Unless(record.isSetActive, ErrorType.Forbid);
+        Refusal.Unless(detail.InExcitMode == 0, ErrorType.RepeatOperation);
+        Refusal.Unless(record.MyTickets > 0 && detail.ExcitedProgress >= detail.ExcitedProgressNow);
+        record.MyTickets--;
+        record.CountTimes++;
+        (record.LastRec, record.UPriceGainCurrent, record.newHighScore, record.ShownDetail) = ([], 0, false, false);
+        (detail.InExcitMode, detail.ExcitedEndTime) = (1, Now.AddSeconds(detail.FeverSeconds()));
+        (detail.ExcitedProgress, detail.ExcitedProgressNow) = (0, Config.TakingsAfter(record.CountTimes));
+        player.SendEnergy();
+        Customers.Refill(player);
+        player.Did(new FeverStarted());
+    }
+
+    static void Book(Player player, Sold sale)
+    {
+        var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
+        if (sale.InFever)
+        {
+            var key = new EquipmentKey(sale.Goods.SourceID, sale.Quality);
+            var before = record.LastRec.GetValueOrDefault(key);
+            record.LastRec[key] = new() { TheCount = before.TheCount + 1, TheGain = before.TheGain + sale.Coins };
+        }
+        else if (record.isSetActive && detail.ExcitedProgress < detail.ExcitedProgressNow)
+        {
+            detail.ExcitedProgress = Math.Min(detail.ExcitedProgress + sale.Coins, detail.ExcitedProgressNow);
+            player.SendEnergy();
+        }
+    }
+
+    /// The client always hears that it is over, or music and hurry would stay.
+    static void End(Player player)
+    {
+        var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
+        bool running = detail.InExcitMode != 0;
+        if (running)
+            CloseAccount(record);
+        detail.InExcitMode = 0;
+        if (detail.ExcitedEndTime > Now)
+            detail.ExcitedEndTime = Now;
+        player.SendEnergy();
+        if (!running)
+            return;
+        if (record.LotteryCoins() is > 0 and var coins)
+            player.Give(new GamerCommand(GamerCommandType.Add_FurnitureCoin, coins), GainSource.UnCategory);
+        FeverRankings.Enter(player);
+        FeverRankings.Send(player, ShopMessages.ExcitedSaleEndData);
+    }
+
+    static void CloseAccount(HighSaleInfo record)
+    {
+        var (pieces, takings) = (record.LastPieces(), record.LastTakings());
+        record.UPriceGainCurrent = takings / 2; // what the doubled prices have added
+        record.UPriceGain += record.UPriceGainCurrent;
+        record.SaleCount += pieces;
+        record.SaleGainCount += takings;
+        record.newHighScore = takings > record.SaleGainMaxOnce;
+        (record.SaleMaxOnce, record.SaleGainMaxOnce) = (Math.Max(record.SaleMaxOnce, pieces), Math.Max(record.SaleGainMaxOnce, takings));
+    }
+}
+
+/// Spares a look at the large records in every second.
+[ProtoContract]
+sealed class FeverBook
+{
+    [ProtoMember(1)]
+    public bool Open { get; set; }
+}

@@ -1,0 +1,71 @@
+namespace Morvex.Realm;
+
+/// Keepers by their best sale fever, and by all their fevers together.
+static class FeverRankings
+{
+    const int Listed = 50;
+
+    /// Neighbours: the first hour has no fevers; of an hour's takings, what a best fever brings, and what all fevers of an hour of play have.
+    const double FirstHour = 0.8,
+        BestShare = 0.3,
+        HourlyShare = 0.22;
+
+    static Ranking Best(GameServer server) => server.Ranking("best fever");
+
+    static Ranking Total(GameServer server) => server.Ranking("all fevers");
+
+    public static void Enter(Player player) =>
+        Enter(player, player.DetailData.MyHighSaleInfo.SaleGainMaxOnce, player.DetailData.MyHighSaleInfo.SaleGainCount);
+
+    /// Who has sold nothing has no place.
+    static void Enter(Player player, long best, long total)
+    {
+        if (best < 1)
+            return;
+        Best(player.Server).Set(player.Id, best);
+        Total(player.Server).Set(player.Id, total);
+    }
+
+    /// Neighbours have no shops: their takings follow from how far they have come, each with a knack of his own.
+    static void EnterNeighbour(Player neighbour)
+    {
+        var standing = neighbour.Standing;
+        double knack = 0.7 + 0.5 * neighbour.Server.DiceFor("fever", neighbour.Id).NextDouble(),
+            hours = Math.Max(0, standing.Hours - FirstHour);
+        long best = hours > 0 ? (long)(standing.CoinsPerHour * BestShare * knack) : 0;
+        Enter(neighbour, best, best + (long)(standing.CoinsPerHour * HourlyShare * hours));
+    }
+
+    public static void Send(Player player, Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> kind)
+    {
+        var server = player.Server;
+        foreach (var neighbour in server.Neighbours.Select(server.Find).OfType<Player>())
+            EnterNeighbour(neighbour);
+        player.Send(
+            kind,
+            Total(server).Place(player.Id),
+            Best(server).Place(player.Id),
+            Rows(player, Total(server)),
+            Rows(player, Best(server))
+        );
+    }
+
+    static List<SaleFeverPlayer> Rows(Player reader, Ranking ranking) =>
+        [
+            .. ranking
+                .Top(Listed)
+                .Select(entry => reader.Server.Find(entry.Id))
+                .OfType<Player>()
+                .Select(keeper => new SaleFeverPlayer
+                {
+                    UserID = keeper.Id,
+                    Name = keeper.NameFor(reader),
+                    Level = keeper.IsNeighbour ? keeper.Standing.Level : keeper.KeeperLevel(),
+                    Info = new()
+                    {
+                        SaleGainMaxOnce = (int)Best(reader.Server).Score(keeper.Id),
+                        SaleGainCount = Total(reader.Server).Score(keeper.Id),
+                    },
+                }),
+        ];
+}

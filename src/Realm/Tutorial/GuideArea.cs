@@ -1,0 +1,37 @@
+namespace Morvex.Realm;
+
+/// Keeps how far players are in the guides for newcomers. The client decides what comes next; nothing is answered.
+sealed class GuideArea : Area
+{
+    public GuideArea(GameServer server)
+        : base(server)
+    {
+        On(NetMessages.ActiveNewGuide, (player, id) => Open(player, id));
+        On(NetMessages.SetGameGuide, SetDone);
+    }
+
+    /// None for a guide that no table knows. One that follows another begins without a word, so any message may be its first.
+    static TeachGuideInfo? Open(Player player, int id)
+    {
+        if (player.Guides.Find(guide => guide.SourceID == id) is { } held)
+            return held;
+        if (ConfigCache.TeachGuideSourceArray.GetBySourceID(id) == null)
+            return null;
+        var guide = new TeachGuideInfo();
+        guide.InitTeachGuideInfo(id);
+        player.Guides.Add(guide);
+        return guide;
+    }
+
+    /// -1: the player skipped the rest.
+    static void SetDone(Player player, int id, int step)
+    {
+        if (Open(player, id) is not { } guide)
+            return;
+        var done = guide.StepDone;
+        if (step == -1)
+            guide.StepDone = [.. done.Select(static _ => true)];
+        else if (step >= 0 && step < done.Count)
+            done[step] = true;
+    }
+}

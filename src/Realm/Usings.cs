@@ -1,0 +1,3 @@
+global using Brevatis.Framework;
+global using Morvex.Lib;
+global using ProtoBuf;
