@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Morvex.Engine;
@@ -81,39 +80,10 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
     }
 
     /// The types that the game's code opens as windows.
-    static HashSet<Type> Windows()
-    {
-        const BindingFlags all =
-            BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var found = new HashSet<Type>();
-        foreach (var type in typeof(UIManager).Assembly.GetTypes())
-        foreach (var method in type.GetMethods(all))
-            if (method.GetMethodBody()?.GetILAsByteArray() is { } code)
-                Collect(type.Module, code, found);
-        return found;
-    }
-
-    /// Calls of generic operations carry a token of this table.
-    const int GenericMethod = 0x2B;
-
-    static void Collect(Module module, byte[] code, HashSet<Type> found)
-    {
-        for (int i = 0; i + 5 <= code.Length; i++)
-        {
-            if (code[i] is not (0x28 or 0x6F) || code[i + 4] != GenericMethod)
-                continue;
-            try
-            {
-                if (
-                    module.ResolveMethod(BitConverter.ToInt32(code, i + 1))
-                        is MethodInfo { Name: var name, DeclaringType: var owner } called
-                    && owner == typeof(UIManager)
-                    && name.StartsWith("Open")
-                    && called.GetGenericArguments() is [{ IsGenericParameter: false } window]
-                )
-                    found.Add(window);
-            }
-            catch (ArgumentException) { } // bytes that only look like a call
-        }
-    }
+    static IEnumerable<Type> Windows() =>
+        Calls
+            .In(typeof(UIManager).Assembly)
+            .Where(called => called.DeclaringType == typeof(UIManager) && called.Name.StartsWith("Open"))
+            .SelectMany(called => called.GetGenericArguments())
+            .Where(window => !window.IsGenericParameter);
 }

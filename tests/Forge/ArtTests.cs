@@ -22,7 +22,9 @@ public class ArtTests
     static IEnumerable<JsonElement> Tables() =>
         Directory
             .EnumerateFiles(Path.Combine(content, "Tables"), "*.json", SearchOption.AllDirectories)
-            .SelectMany(file => Below(JsonDocument.Parse(File.ReadAllBytes(file)).RootElement));
+            .SelectMany(file =>
+                Below(JsonDocument.Parse(File.ReadAllBytes(file), new() { CommentHandling = JsonCommentHandling.Skip }).RootElement)
+            );
 
     [Fact]
     public void Everything_that_the_tables_show_exists()

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brevatis.Framework;
 using Morvex.Lib;
 
@@ -23,6 +24,20 @@ public class TablesTests
         ConfigCache.Use(content.Read("local"));
         var broken = TablesRules.Check();
         Assert.True(broken.Count == 0, string.Join('\n', broken));
+    }
+
+    /// A number that nobody reads misleads whoever changes it.
+    [Fact]
+    public void What_is_written_is_read()
+    {
+        Assembly[] game = [typeof(Tables).Assembly, typeof(Gamer).Assembly, typeof(Morvex.Realm.GameServer).Assembly];
+        var called = game.SelectMany(Calls.In).Select(call => (call.Module, call.MetadataToken)).ToHashSet();
+        bool IsRead(Type row, string member) =>
+            row.GetInterfaces()
+                .Prepend(row)
+                .Any(type => type.GetProperty(member)?.GetMethod is { } getter && called.Contains((getter.Module, getter.MetadataToken)));
+        var unread = content.Check().Filled.Where(value => !IsRead(value.Row, value.Member)).ToList();
+        Assert.True(unread.Count == 0, "Tables fill what nobody reads: " + string.Join(", ", unread));
     }
 
     [Theory]

@@ -236,7 +236,6 @@ public sealed class StoreSlotRandomTypeSource
 /// Weights of the three outcomes while attack through monster power lies in this band.
 public sealed class WinRateCalData
 {
-    [RowID]
     public int ID { get; set; }
     public float ratio_low { get; set; }
     public float ratio_high { get; set; }

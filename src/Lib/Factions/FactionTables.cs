@@ -18,6 +18,7 @@ public sealed class LegionConfig
 [Texts<LegionDescInfoSource>("LegionName_{0}")]
 [Texts<LegionDescInfoSource>("CapitalName_{0}")]
 [Texts<LegionDescInfoSource>("LegionDesc_{0}")]
+[Picture("Assets/Sprites/UI/Legion/icon_flag_0{0}.png")]
 [Picture("Assets/Sprites/UI/Legion/bg_shiliqizi_{0}.png")]
 [Picture("Assets/Sprites/UI/Legion/land_{0}.png")]
 public sealed class LegionSource : ISource

@@ -111,8 +111,6 @@ public sealed class WeekChallengeConfig
     public WeekChallengeSource[] Tasks { get; set; } = [];
     public GetNewTaskCostList[] RefreshTaskCosts { get; set; } = [];
     public int AllDoneGiveBadge { get; set; }
-
-    /// How many challenges of each category a week may hold.
     public int War { get; set; }
     public int StoreOrder { get; set; }
     public int FirmQuest { get; set; }

@@ -33,6 +33,9 @@ public sealed partial class TablesCheck
     public IReadOnlyList<AssetUse> Assets => assets;
     public List<CommandUse> Rewards { get; } = [];
 
+    /// The members that have a value in some file.
+    public HashSet<(Type Row, string Member)> Filled { get; } = [];
+
     public void Report(string file, int line, string problem) => faults.Add(new(file, line, problem));
 
     public void Read(TableFile table, string file, byte[] json)

@@ -58,6 +58,7 @@ public sealed partial class TablesCheck
                 }
                 else
                 {
+                    check.Filled.Add((type, name));
                     reader.Read();
                     if (reader.TokenType is JsonTokenType.String or JsonTokenType.Number)
                         words[name] =

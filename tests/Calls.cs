@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Morvex.Tests;
+
+/// What compiled code calls.
+static class Calls
+{
+    const BindingFlags All =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public static IEnumerable<MethodBase> In(Assembly assembly)
+    {
+        var known = new HashSet<int>();
+        foreach (var type in assembly.GetTypes())
+        foreach (var caller in type.GetMembers(All).OfType<MethodBase>())
+        {
+            var code = caller.GetMethodBody()?.GetILAsByteArray() ?? [];
+            for (int i = 0; i + 5 <= code.Length; i++)
+                if (
+                    code[i] is 0x28 or 0x6F
+                    && BitConverter.ToInt32(code, i + 1) is var token
+                    && !known.Contains(token)
+                    && Called(caller, token) is { } called
+                )
+                {
+                    known.Add(token);
+                    yield return called;
+                }
+        }
+    }
+
+    static MethodBase? Called(MethodBase caller, int token)
+    {
+        if (token >> 24 is not (0x06 or 0x0A or 0x2B)) // an operation, one of another assembly, a generic one
+            return null;
+        try
+        {
+            return caller.Module.ResolveMethod(
+                token,
+                caller.DeclaringType!.GetGenericArguments(),
+                caller.IsGenericMethod ? caller.GetGenericArguments() : null
+            );
+        }
+        catch (ArgumentException) // bytes that only look like a call
+        {
+            return null;
+        }
+    }
+}
