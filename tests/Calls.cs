@@ -8,11 +8,12 @@ static class Calls
     const BindingFlags All =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    public static IEnumerable<MethodBase> In(Assembly assembly)
+    /// `by` leaves callers out.
+    public static IEnumerable<MethodBase> In(Assembly assembly, Func<MethodBase, bool>? by = null)
     {
         var known = new HashSet<int>();
         foreach (var type in assembly.GetTypes())
-        foreach (var caller in type.GetMembers(All).OfType<MethodBase>())
+        foreach (var caller in type.GetMembers(All).OfType<MethodBase>().Where(by ?? (_ => true)))
         {
             var code = caller.GetMethodBody()?.GetILAsByteArray() ?? [];
             for (int i = 0; i + 5 <= code.Length; i++)

@@ -9,8 +9,6 @@ public sealed partial class Netware
 
     public void AddFriendList(int userID) => this.Send(ChatMessages.AddToFriendList, userID, 1);
 
-    public void RequestRemoveFromFriendlist(int userID) => this.Send(ChatMessages.AddToFriendList, userID, 0);
-
     public void Chat(ChatChannel channel, int expressionID, string content) =>
         this.Send(ChatMessages.Chat, channel, expressionID, content, NewestChat(channel));
 

@@ -76,40 +76,6 @@ public sealed partial class Gamer
 
     public bool HasInFavorList(int equipmentID) => GetBlueprint(equipmentID) is { IsFavor: true };
 
-    public bool CheckLackRequirementStuff(BlueprintsInfo blueprint) => CheckLackRequirementStuff(blueprint, out _, out _, out _);
-
-    /// Whether material for one piece is missing, and which.
-    public bool CheckLackRequirementStuff(
-        BlueprintsInfo blueprint,
-        out List<ResourceValueSourceEntity> lackResourcesRequirements,
-        out List<IDValueSourceEntity> lackSpecialResRequirements,
-        out List<RequireEquipmentSourceEntity> lackEquipmentsRequirements
-    )
-    {
-        lackResourcesRequirements = blueprint.RequireResources.FindAll(need => this.getResourceCount(need.Type) < need.Value);
-        lackSpecialResRequirements = blueprint.RequireSpecialResources.FindAll(need =>
-            need.ID >= 1 && this.getSpecResourceCount(need.ID) < need.Value
-        );
-        lackEquipmentsRequirements = blueprint.RequireEquipments.FindAll(need =>
-            need.ID >= 1 && this.SpareOrBetter(need.ID, need.eQuality).Count < need.Count
-        );
-        return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
-    }
-
-    /// Whether a piece of Epic quality or better would have to go into the production.
-    public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
-        blueprint.RequireEquipments.Exists(need =>
-        {
-            var parts = this.SpareOrBetter(need.ID, need.eQuality);
-            int precious = parts.Count(piece => piece.eQuality >= Quality.Epic);
-            return precious > 0 && parts.Count - precious < need.Count;
-        });
-
-    public bool IsCraftSatisfy(BlueprintsInfo info) =>
-        Array.TrueForAll(info.GetRequireCraftList(), craft =>
-            this.GetCraftEnhancePercent(craft.Type) + DetailData.GetCraftPoint(craft.Type) >= craft.Value
-        );
-
     // ---- production slots; the place in the list is the slot's number
 
     public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
@@ -123,8 +89,6 @@ public sealed partial class Gamer
     public void InitProductSlots(List<ProductSlotInfo> productSlots) => _productSlots = productSlots;
 
     public ProductSlotInfo? GetProductSlot(int slotIndex) => _productSlots.Find(slot => slot.SlotIndex == slotIndex);
-
-    public bool IsProductSlotUsing(int slotIndex) => GetProductSlot(slotIndex) is { EquipmentDataID: > 0 };
 
     public List<ProductSlotInfo> GetProductingSlots() => _productSlots.FindAll(slot => slot.EquipmentDataID > 0);
 
@@ -178,13 +142,6 @@ public sealed partial class Gamer
             ShowMachine();
         if (old != null && info.MyLevel > old.MyLevel)
             ShowMachineLevelUp();
-    }
-
-    /// The machine's points in a craft, and the level of the best bench for it.
-    public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
-    {
-        GameCalculator.CraftValue(crafttype, DetailData, 0, out _, out benchlevel);
-        myvalue = this.Machine_CraftValue(crafttype);
     }
 
     public IReadOnlyList<ProductSlotInfo> GetAllMachineWorkerSlots => MachineQueueSlotInfos;

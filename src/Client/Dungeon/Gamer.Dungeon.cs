@@ -25,7 +25,6 @@ public sealed partial class Gamer
     public int SecretGamerPos => MySecretEnvironmentInfo.PlayerMapPos;
     public SecretEnvironmentInfo? CurSecretEnvironmentInfo => GetModeSecretEnvironmentInfo(MySecretEnvironmentInfo.CurrentMode);
     public SecretCellData? CurSecretGameCell => GetSecretGameCellByID(SecretGamerPos);
-    public bool InSecretBattle => CurSecretGameCell?.battletask is { passed: false };
     public bool HaveSavedEvent => ServerSecretGameEvtData.Count > 0;
     public bool CanSecretGame => CheckCanSecretGame(ConfigCache.SecretEnvironmentConfig.unlocksoulcount.easy);
 

@@ -8,6 +8,3 @@ public readonly record struct FurnitureListKey(int id, int level, PanelFurniture
 
 /// What decorations and skins are sorted by.
 public readonly record struct DecorationSortInfo(int suite, int placeLayer, int decpt, DateTime Dt, int UnlockLevel = 0);
-
-/// An amount that was taken from a bin, and where it shows.
-public readonly record struct ResourceBinReapInfo(ResourceType resType, int Count, Vector3 pos);

@@ -43,9 +43,6 @@ public sealed partial class Gamer
 
     public bool hasResourceBin(ResourceType type) => DetailData.ResourceBinInfos.Exists(bin => bin.GetSourceType() == type);
 
-    public bool hasPlacedResourceBin(ResourceType type) =>
-        DetailData.ResourceBinInfos.Exists(bin => bin.Placed && bin.GetSourceType() == type);
-
     public int GetCurCommonResourceCapacity(ResourceType type) => GameCalculator.GetCurCommonResourceCapacity(type, DetailData);
 
     // ---- new pieces

@@ -31,8 +31,6 @@ public sealed partial class Gamer
     public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
         MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
 
-    public SignInInfo? GetSignInInfo(DateTime utcDate) => MonthSignInInfos.Find(info => info.UtcDate.Date == utcDate.Date);
-
     public bool HasSignedToday => GetSignInInfo_ByLocalDate(SystemClock.ServerDate(SystemClock.UtcNow)) != null;
 
     /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
@@ -44,10 +42,6 @@ public sealed partial class Gamer
     public AccumulateLoginEventInfo? AccumulateLoginEvtInfo { get; private set; }
 
     public int GotAccumulateLoginRewardCount => AccumulateLoginEvtInfo?.Taken(DetailData) ?? DetailData.AccumulateLoginCount;
-
-    public DateTime LastGotAccumulateLoginRewardDate => DetailData.LastAccumulateLoginUtcTime;
-
-    public bool HasGotAllAccumulateLoginRewards => GotAccumulateLoginRewardCount >= (AccumulateLoginEvtInfo?.Rewards.Count ?? 0);
 
     public bool CanGetNextAccumulateLoginReward => AccumulateLoginEvtInfo?.Due(DetailData) != null;
 

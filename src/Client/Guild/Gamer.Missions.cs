@@ -36,9 +36,6 @@ public sealed partial class Gamer
         FirmMission is { } mission ? GameFormula.CalcFirmMissionReduceSecondsByReinforce(mission, GetReinforceMissionHeros()) : 0;
     public int ReinforceMaxSaveSeconds => FirmMission is { } mission ? GameFormula.FirmMissionMaxReduceSecondsByReinforce(mission) : 0;
 
-    public TimeSpan MissionEarlyCompleteTotalSaveTime =>
-        FirmMission is { } mission ? mission.PrepareStageSavedTimeSpan + TimeSpan.FromSeconds(ReinforceSavedSeconds) : default;
-
     public FirmMissionState MissionState
     {
         get

@@ -13,62 +13,14 @@ public sealed partial class Gamer
 
     // ---- searches
 
-    /// The first of a kind. A locked kind has none for those who leave locked pieces out.
-    public EquipmentInfo? GetEquipment(
-        int id,
-        Quality quality,
-        bool includeBetterQuality,
-        bool includeEquiping,
-        bool includeCanntSale,
-        bool includeLocked
-    ) =>
-        !includeLocked && this.isLockedNotForSale(id, quality)
-            ? null
-            : this.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked: true)
-                .FirstOrDefault();
-
-    public Quality GetOwnEquipmentBestQuality(int id, Quality quality, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
-        this.GetEquipments(id, quality, true, includeEquiping, includeCanntSale, includeLocked)
-            .Select(piece => piece.eQuality)
-            .DefaultIfEmpty()
-            .Max();
-
     public List<EquipmentInfo> GetEquipmentsByType(EquipmentType type, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
         this.GetEquipmentsByTypeRange(type, type, includeEquiping, includeCanntSale, includeLocked);
-
-    public List<EquipmentInfo> GetEquipmentsByTypeZone(EquipmentType type1, EquipmentType type2) =>
-        this.GetEquipmentsByTypeRange(type1, type2, includeEquiping: false, includeCanntSale: true, includeLocked: true);
-
-    /// All that lies in the storages.
-    public List<EquipmentInfo> GetTotalEquipments() => myEquipments.FindAll(piece => !piece.HaveEquipped);
-
-    /// Stored pieces of a kind or better, the plainest first.
-    public List<EquipmentInfo> GetUnEquipedEquipmentInfos(int id, Quality quality) =>
-        [
-            .. this.GetEquipments(
-                    id,
-                    quality,
-                    includeBetterQuality: true,
-                    includeEquiping: false,
-                    includeCanntSale: true,
-                    includeLocked: true
-                )
-                .OrderBy(piece => piece.eQuality),
-        ];
 
     /// A whole one from the storages.
     public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) => Stored(new(id, quality), broken: false);
 
     EquipmentInfo? Stored(EquipmentKey kind, bool broken) =>
         myEquipments.Find(piece => piece.Key == kind && piece.Broken == broken && !piece.HaveEquipped);
-
-    public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
-
-    /// Worn or not.
-    public int getSameQualityEquipmentCount(int id, Quality quality) =>
-        myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
-
-    public List<EquipmentInfo> GetEquipListByUID(List<long> uids) => myEquipments.FindAll(piece => uids.Contains(piece.UID));
 
     public int getEquipmentCount(int id) => myEquipments.Count(piece => piece.DataID == id);
 
@@ -154,9 +106,6 @@ public sealed partial class Gamer
     public void DeleteNotEquippingEquipment(int id, Quality quality, GainSource source, bool hold = false) =>
         Delete(GetUnEquipedEquipmentInfo(id, quality), source, hold);
 
-    public void DeleteEquippingEquipment(int heroID, int slot, GainSource source, bool hold = false) =>
-        Delete(this.GetEquippingEquipment(heroID, slot), source, hold);
-
     /// Takes spent pieces out, if there are enough. Better ones that count as enough leave only when the server says so.
     public void DoLocalDelete(int id, Quality quality, bool betterquality, int count, GainSource source, bool hold = false)
     {
@@ -223,34 +172,4 @@ public sealed partial class Gamer
         tmpEquipments.Clear();
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }
-
-    // ---- kinds with their counts, for the lists that show each kind once
-
-    /// The dearest kind first.
-    public List<KeyValuePair<EquipmentKey, int>> EquipmentBriefList { get; private set; } = [];
-
-    public List<KeyValuePair<EquipmentKey, int>> Get_EquipmentBriefList() => EquipmentBriefList;
-
-    public void UpdateEquipmentBriefListByTypeList(IEnumerable<EquipmentType> types) =>
-        EquipmentBriefList = [
-            .. types
-                .SelectMany(type => GetEquipmentsByType(type, includeEquiping: false, includeCanntSale: false, includeLocked: false))
-                .GroupBy(piece => piece.Key)
-                .OrderByDescending(kind =>
-                    GameFormula.getEquipmentPriceInDeatailShow(
-                        kind.Key.DataID,
-                        kind.Key.eQuality,
-                        this.GetUnlockedBlueprintInfo(kind.Key.DataID)
-                    )
-                )
-                .Select(kind => KeyValuePair.Create(kind.Key, kind.Count())),
-        ];
-
-    /// What a hero takes in one slot, or in any for -1.
-    public void UpdateEquipmentBriefListByHerosEquipmentHobby(HeroSource hero, int slot = -1) =>
-        UpdateEquipmentBriefListByTypeList(
-            (slot < 0 ? hero.Hobbies : hero.GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment).Distinct()
-        );
-
-    public void RemoveFromEquipmentBriefList(EquipmentKey key) => EquipmentBriefList.RemoveAll(kind => kind.Key == key);
 }

@@ -3,8 +3,6 @@ namespace Morvex;
 /// The heroes whom the player has unlocked, hired or not.
 public sealed partial class Gamer
 {
-    public List<HeroInfo> HerosInfo => DetailData.HeroInfos;
-
     public HeroInfo? GetHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
 
     public List<HeroInfo> GetHeros() => DetailData.HeroInfos.FindAll(hero => hero.DataID > 0);
@@ -23,8 +21,6 @@ public sealed partial class Gamer
             && (!needsoulequip || GetSoulEquipInfo(hero.DataID) != null)
         );
 
-    public int GetHiredHeroCount() => DetailData.HeroInfos.Count(hero => hero.State != HeroState.UnHired);
-
     public bool HasHiredHero(int heroID) => GetHero(heroID) is { State: not HeroState.UnHired };
 
     public bool IsHeroStateNormal(int heroID) => GetHero(heroID) is { isNormal: true };
@@ -33,9 +29,6 @@ public sealed partial class Gamer
 
     /// Some hero has experience that its level limit holds back.
     public bool AnyHeroLevelupLimit() => DetailData.HeroInfos.Exists(hero => hero is { ExpHide: >= 1, IsMaxLevel: false });
-
-    public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) =>
-        DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
 
     public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetHeroEquipped(hero));
 
@@ -139,7 +132,4 @@ public sealed partial class Gamer
     }
 
     public void HealHeros(IEnumerable<int> ids) => GetHeros(ids).ForEach(hero => hero.State = HeroState.Normal);
-
-    /// The player has not done the quest yet.
-    public bool IsFirstPass(int questID) => GetQuestProgressInfo(questID) is not { CompletionCount: > 0 };
 }

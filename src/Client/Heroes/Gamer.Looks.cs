@@ -94,15 +94,6 @@ public sealed partial class Gamer
             (part.Selected, part.SelectedColor) = (true, Math.Max(0, color));
     }
 
-    /// Owned and worn from now on. Nothing is paid here.
-    public void BuyAvatar(int id)
-    {
-        if (ConfigCache.AvatarSourceArray.GetBySourceID(id) is not { } row)
-            return;
-        AddNewAvatar(new() { DataID = id });
-        UpdateAvatar(row.PartIndex, id, 0);
-    }
-
     public void AddAvatarIconSource(AvatarIconSource icon)
     {
         DetailData.OwnAvatarIcons.Renew(icon.SourceID);

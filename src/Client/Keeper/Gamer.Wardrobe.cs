@@ -14,8 +14,6 @@ public sealed partial class Gamer
     }
 
     public bool NeedSaveEditingAvatar => GetNeedSaveAvatarSource().Count > 0;
-    public bool NeedPayEditingAvatar => GetNeedPayAvatarSource().Count > 0;
-    public bool NeedSaveOrPayEditingAvatar => NeedSaveEditingAvatar || NeedPayEditingAvatar;
 
     public List<AvatarSource> GetSortAvatarSourceList() => Shelved(GetAvatarSourceListByGender(), HasOwn);
 

@@ -99,14 +99,6 @@ public sealed partial class Gamer
 
     public bool HaveEnoughSpecUpgradeitem(UpgradeToolType index, int needcount) => this.GetUpgradeToolCount(index) >= needcount;
 
-    public void AddSpecUpgradeItem(UpgradeToolType type, int count)
-    {
-        if (!DetailData.UpgradeToolsInfo.TryGetValue(type, out var info))
-            DetailData.UpgradeToolsInfo[type] = info = new();
-        info.CurrentCount += count;
-        info.IncomeCount += count;
-    }
-
     public void CostSpecUpgradeItem(UpgradeToolType index, int count, GainSource reason)
     {
         if (count < 1 || !DetailData.UpgradeToolsInfo.TryGetValue(index, out var info) || info.CurrentCount < count)

@@ -6,8 +6,6 @@ public sealed class Callback<T>
 {
     T[] list = [];
 
-    public bool IsEmpty => list.Length == 0;
-
     public void Add(T subscriber) => list = [.. list, subscriber];
 
     /// Takes away the last equal one.

@@ -7,8 +7,6 @@ public sealed partial class Netware
 
     public void RequestExchangeCoin(int coin) => this.Send(NetMessages.ExchangeCoin, coin);
 
-    public void AddCurrency(int count) => this.Send(NetMessages.AddCurrency, count);
-
     public void RequestCreateRole(string name, bool isMale) => this.Send(NetMessages.CreateRole, name, isMale);
 
     public void CostBuyItem(int count) => this.Send(NetMessages.CostBuyItem, count);

@@ -47,8 +47,6 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateGoodsBagPurchasedInfo);
     }
 
-    public static string? GetGoodsBagPurchaseID(int bag) => ConfigCache.GoodsBagConfig.GetBagBySourceID(bag)?.PurchaseItemID;
-
     /// Purchases left in the bag's period.
     public int GetGoodsBagLeftQuota(OnSaleGoodsBagInfo bag)
     {

@@ -13,7 +13,6 @@ public sealed partial class Gamer
 
     /// The gems of the day: taken once in each day of the server.
     public bool HasGotVipDailyReward => Vip.Info?.LastTimeGetDailyReward >= SystemClock.ServerDayStart(SystemClock.UtcNow);
-    public DateTime TodayVipDailyRewardRefreshTime => SystemClock.ServerDayStart(SystemClock.UtcNow);
     public DateTime TomorrowVipDailyRewardRefreshTime => SystemClock.NextServerDay(SystemClock.UtcNow);
 
     /// True when today's gems can be taken; else it tells when the next ones can.
@@ -24,8 +23,6 @@ public sealed partial class Gamer
     }
 
     public int FireCount => GetMyItem(VipState.Fire)?.Count ?? 0;
-
-    public VipGuardianInfo? ActivedVipGuardianInfo(int id) => Vip.Guardian(id);
 
     public void SyncVipInfo(VipState state)
     {

@@ -27,8 +27,6 @@ public sealed partial class Gamer
 
     public StoreOrderInfo? GetStoreOrder(int dataID) => DetailData.StoreOrderInfos.Find(order => order.DataID == dataID);
 
-    public int GetHaveAssignedStoreOrderCount() => DetailData.StoreOrderInfos.Count(order => order.State != StoreOrderState.NotAssigned);
-
     // ---- time
 
     void Plan(StoreOrderInfo order, DateTime when, Action what)

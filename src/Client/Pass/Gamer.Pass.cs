@@ -17,9 +17,6 @@ public sealed partial class Gamer
 
     /// From 0.
     public int BusinessLevel => Pass.Level;
-    public bool isMaxBusinessLevel => Pass.IsAtTop;
-    public int CurBusinessLevelBadge => Pass.BadgesInStep;
-    public int NextBusinessLevelNeedBadge => Pass.StepNeeds;
 
     /// Levels are numbered from 1 here, as their rows are.
     public bool HaveGetBusinessLvReward(int lv, bool normal) =>

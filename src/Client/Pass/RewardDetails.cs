@@ -74,11 +74,3 @@ public abstract class RewardGroup : Component
     /// Lets its model go.
     public virtual void DoClean() { }
 }
-
-/// Shows a prize when a motion asks for it.
-public sealed class uiBaoxiang : Component
-{
-    public SceneObject Obj;
-
-    public void ShowAwardItem() => Obj.Active = true;
-}

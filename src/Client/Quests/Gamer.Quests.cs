@@ -19,12 +19,6 @@ public sealed partial class Gamer
         StatisticsMgr.OnGetQuestSlot(QuestSlotsInfo.Count);
     }
 
-    public void ClearQuestSlot(int slotIndex)
-    {
-        if (GetQuestSlot(slotIndex) is { } slot)
-            ClearQuestSlot(slot);
-    }
-
     /// A senior slot stays one.
     public static void ClearQuestSlot(QuestOngoingInfo slot)
     {
@@ -66,12 +60,6 @@ public sealed partial class Gamer
     public QuestProgressInfo? GetQuestProgressInfo(int questID) => DetailData.QuestProgressInfos.Find(quest => quest.DataID == questID);
 
     public QuestProgressInfo? GetQuestInfo(int questID) => GetQuestProgressInfo(questID);
-
-    public void UnlockQuest(int questID)
-    {
-        if (GetQuestInfo(questID) == null && ConfigCache.QuestConfig.Quests.GetBySourceID(questID) != null)
-            DetailData.QuestProgressInfos.Add(new() { DataID = questID });
-    }
 
     public int GetQuestTeamMemberLimit() => GameCalculator.GetMaxQuestTeamSlot(GetOwnHeroMaxLevel());
 

@@ -36,8 +36,6 @@ public sealed partial class Netware
 
     public void RequestWeekChallengeEnd() => this.Send(QuestMessages.WeekChallengeEnd);
 
-    public void RequestRefreshWeekChallenge(int subindex) => this.Send(QuestMessages.RefreshNewChallenge, subindex);
-
     public void RequestDoneOneChallenge(int subindex) => this.Send(QuestMessages.DoneOneChallenge, subindex);
 
     public void RequestGetChallengeAllDoneReward() => this.Send(QuestMessages.GetChallengeAllDoneReward);

@@ -27,15 +27,6 @@ public sealed partial class Netware
 
     public void RequestStartExictedSell() => this.Send(ShopMessages.AskStartExcitedSell);
 
-    public void RequestHeroOrderSubmitItem(int heroID, int submitSlotIndex, int equipmentSource, Quality quality) =>
-        this.Send(ShopMessages.HeroOrderSubmitItem, heroID, submitSlotIndex, equipmentSource, quality);
-
-    public void RequestTradeHeroOrder(int heroID) => this.Send(ShopMessages.HeroOrderTrade, heroID, SystemClock.UtcNow);
-
-    public void RequestRefuseHeroOrder(int heroID) => this.Send(ShopMessages.HeroOrderRefuse, heroID);
-
-    public void RequestQueryOverHeroOrder(int heroID) => this.Send(ShopMessages.HeroOrderQueryOver, heroID);
-
     public void RequestAcceptStoreOrder(StoreOrderInfo order) => this.Send(ShopMessages.StoreOrderAccept, order.DataID);
 
     public void RequestRefuseStoreOrder(StoreOrderInfo order) => this.Send(ShopMessages.StoreOrderRefuse, order.DataID);

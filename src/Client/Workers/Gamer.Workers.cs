@@ -60,8 +60,6 @@ public sealed partial class Gamer
             kept[i] = worker.CraftPointsAssign[i];
     }
 
-    public int getLastAssignedSkillValue(int workerID, CraftType type) => WorkerSkillLastAssigned[workerID][(int)type];
-
     public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) =>
         WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
 

@@ -94,9 +94,6 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDoneImm, new(workbench));
     }
 
-    /// An upgrade that has begun cannot be called off.
-    public void UpgradeCancel(Workbench workbench) { }
-
     void RaiseLevel(WorkBenchInfo bench)
     {
         removeworkbenchTicks(bench);
@@ -107,13 +104,6 @@ public sealed partial class Gamer
     // ---- workspaces
 
     public WorkspaceInfo? GetWorkspaceInfo(int dataid) => DetailData.WorkspaceInfos.Find(room => room.DataID == dataid);
-
-    public WorkspaceInfo Add(WorkspaceSource source)
-    {
-        var room = new WorkspaceInfo { DataID = source.SourceID };
-        DetailData.WorkspaceInfos.Add(room);
-        return room;
-    }
 
     public void UpdateWorkspaceInfo(WorkspaceInfo workspaceInfo)
     {

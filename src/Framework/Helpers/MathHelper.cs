@@ -2,34 +2,6 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-public enum Operator
-{
-    Equal,
-    GreaterThan,
-    LessThan,
-    GreaterThanOrEqual,
-    LessThanOrEqual,
-}
-
-public enum RandomType
-{
-    None,
-    RandomDay,
-}
-
-/// Something drawn with a chance out of 10000.
-public interface IRandom
-{
-    int Chance { get; }
-}
-
-/// Something that keeps its own generator.
-public interface IRandomUser
-{
-    Random? Random { get; }
-    void InitializeRandom();
-}
-
 /// The generator that the game draws from, one a host.
 sealed class GlobalRandom
 {
@@ -44,11 +16,8 @@ sealed class GlobalRandom
     public int NewSeed(Guid guid) => Seed = BitConverter.ToInt32(guid.ToByteArray()) is var seed and not 0 ? seed : 1;
 }
 
-public static class MathHelper
+public static partial class MathHelper
 {
-    /// What is certain.
-    public const int ChanceRate = 10000;
-
     // ---- chance
 
     /// Both bounds can come.
@@ -61,161 +30,13 @@ public static class MathHelper
     public static float GetRandom(float min, float max, Random? random = null) =>
         min + (float)(random ?? GlobalRandom.Instance.Random).NextDouble() * (Math.Max(min, max) - min);
 
-    public static int GetRandom(IRandomUser user, int min, int max) => GetRandom(min, max, Own(user));
-
-    /// The same all day.
-    public static int GetRandom(int min, int max, RandomType randomType) =>
-        randomType == RandomType.RandomDay ? GetRandom(min, max, new Random(SystemClock.Now.DayOfYear)) : 0;
-
-    public static int LastRandomValue => GlobalRandom.Instance.Last;
-
-    static Random? Own(IRandomUser user)
-    {
-        if (user.Random == null)
-            user.InitializeRandom();
-        return user.Random;
-    }
-
-    public static bool HasChance(int rate, Random? random = null)
-    {
-        int value = 0;
-        return HasChance(rate, random, ref value);
-    }
-
-    public static bool HasChance(IRandomUser user, int rate) => HasChance(rate, Own(user));
-
-    /// Also tells what was drawn, if anything was.
-    public static bool HasChance(int rate, Random? random, ref int value)
-    {
-        if (rate < 1)
-            return false;
-        if (rate == ChanceRate)
-            return true;
-        value = GetRandom(1, ChanceRate, random);
-        return rate >= value;
-    }
-
-    /// A level between 0 and the highest, most often the middle one, then held between the bounds.
-    public static int GetRandomLevel(int maxLevel, int midLevel, int minLevel, Random? ran = null)
-    {
-        int a = GetRandom(0, 10000, ran);
-        double level = a < 5000 ? midLevel * Math.Sqrt(a / 5000.0) : maxLevel - (maxLevel - midLevel) * Math.Sqrt((10000 - a) / 5000.0);
-        return GetBetween((int)Math.Round(level), minLevel, maxLevel);
-    }
-
-    /// The same seed always gives the same value.
-    public static int GetEncryptRandom(int randomValue, long seed)
-    {
-        int value = (int)((unchecked(seed * 201413 + 2531011) >> 16) & 0x7FFF);
-        return randomValue != 0 ? value % randomValue : value;
-    }
-
     public static int GetRandomSeed() => GetRandomSeed(Guid.NewGuid());
 
     public static int GetRandomSeed(Guid guid) => GlobalRandom.Instance.NewSeed(guid);
 
-    public static int GetSeed() => GlobalRandom.Instance.Seed;
-
     public static void SetSeed(int seed) => GlobalRandom.Instance.Random = new(seed != 0 ? seed : GetRandomSeed());
 
     public static Random GetGlobalRandom() => GlobalRandom.Instance.Random;
-
-    // ---- bounds
-
-    public static int Clamp(int value, int min, int max) => GetBetween(value, min, max);
-
-    /// When the bounds cross, the upper one holds.
-    public static int GetBetween(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
-
-    public static long GetBetween(long value, long min, long max) => Math.Min(Math.Max(value, min), max);
-
-    public static float GetBetween(float value, float min, float max) => Math.Min(Math.Max(value, min), max);
-
-    public static double GetBetween(double value, double min, double max) => Math.Min(Math.Max(value, min), max);
-
-    public static bool Between(int number, int min, int max) => min <= number && number <= max;
-
-    public static bool Range(double number, double min, double max) => min < number && number <= max;
-
-    public static int Change(int number, int changeValue) => number + changeValue;
-
-    public static int Change(int number, int changeValue, int minValue, int maxValue) =>
-        GetBetween(number + changeValue, minValue, maxValue);
-
-    public static int Increament(int number) => number + 1;
-
-    public static int Decreament(int number) => number - 1;
-
-    public static bool CompareValues(int valueA, int valueB, Operator opt) =>
-        opt switch
-        {
-            Operator.GreaterThan => valueA > valueB,
-            Operator.LessThan => valueA < valueB,
-            Operator.GreaterThanOrEqual => valueA >= valueB,
-            Operator.LessThanOrEqual => valueA <= valueB,
-            _ => valueA == valueB,
-        };
-
-    // ---- division: by 0 leaves the number as it is
-
-    public static double Divide(double valueA, double valueB) => valueB == 0 ? valueA : valueA / valueB;
-
-    /// By how much the first is more than the second, as a share.
-    public static double Compare(double valueA, double valueB) => Divide(valueA, valueB) is > 0 and var share ? share - 1 : 0;
-
-    /// Whole divisors, rounded down when exact and up when not. Less than one divisor counts as a whole one then, even 0.
-    public static double DivideExact(double number, double divisor, bool isExact)
-    {
-        if (divisor == 0)
-            return number;
-        if (number < divisor)
-            return isExact ? 0 : 1;
-        double rest = number % divisor,
-            whole = (number - rest) / divisor;
-        return rest == 0 || isExact ? whole : whole + 1;
-    }
-
-    public static int DivideLess(double number, double divisor) => Convert.ToInt32(DivideExact(number, divisor, true));
-
-    public static int DivideMore(double number, double divisor) => Convert.ToInt32(DivideExact(number, divisor, false));
-
-    /// The mean of those that reach half of the mean of all.
-    public static int GetAverageValue(List<int> list)
-    {
-        double half = list.Average() * 0.5;
-        return (int)list.Where(value => value >= half).Average();
-    }
-
-    public static double GetDistance(int x1, int y1, int x2, int y2) => double.Hypot((double)x1 - x2, (double)y1 - y2);
-
-    /// How far a value has come on a bar on which every stage is equally wide.
-    public static float GetScale(int val, int[] stageVals)
-    {
-        float share = 1f / stageVals.Length,
-            sum = 0;
-        int before = 0;
-        for (int i = 0; i < stageVals.Length; before = stageVals[i++], sum += share)
-            if (val < stageVals[i])
-                return sum + share * (val - before) / (stageVals[i] - before);
-        return stageVals.Length == 0 ? 0 : 1;
-    }
-
-    /// Every choice of so many elements, in the order of their places.
-    public static List<List<T>> GetSortList<T>(List<T> list, int num)
-    {
-        var choices = new List<List<T>>();
-        Choose(0, []);
-        return choices;
-
-        void Choose(int from, List<T> chosen)
-        {
-            if (chosen.Count == num)
-                choices.Add([.. chosen]);
-            else
-                for (int i = from; i <= list.Count - (num - chosen.Count); i++)
-                    Choose(i + 1, [.. chosen, list[i]]);
-        }
-    }
 
     /// Short forms of large numbers: 1235K, 1500M, 12.35B.
     public static string ToDigital(long value)
@@ -230,6 +51,4 @@ public static class MathHelper
             return (number / 1e3f).ToString("#", plain) + "K";
         return value.ToString(plain);
     }
-
-    public static string Calculate(string s) => Calculator.Calculate(s);
 }

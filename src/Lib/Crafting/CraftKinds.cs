@@ -43,13 +43,6 @@ public enum CannotProductReason
     LackWorkbench = 5,
 }
 
-public enum WorkspaceGainEffect
-{
-    WeaponProductSpeedUp = 0,
-    ArmorProductSpeedUp = 1,
-    ConsumablesProductSpeedUp = 2,
-}
-
 /// Why the realm does not start a production. The numbers travel, and end the keys of the texts.
 public enum CannotStartReason
 {

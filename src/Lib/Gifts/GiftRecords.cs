@@ -1,13 +1,5 @@
 namespace Morvex.Lib;
 
-public enum LotteryStatus
-{
-    success,
-    timeerror,
-    costcoinerror,
-    costcurrencyerror,
-}
-
 /// A day of the sign-in calendar.
 [ProtoContract]
 public sealed class SignInInfo

@@ -17,13 +17,6 @@ public readonly record struct Period(DateTime Start, DateTime End)
         return new(start, start.AddDays(7));
     }
 
-    public static Period Month(DateTime utc)
-    {
-        var date = SystemClock.ServerDate(utc);
-        var start = SystemClock.ServerDayStart(utc).AddDays(1 - date.Day);
-        return new(start, start.AddDays(DateTime.DaysInMonth(date.Year, date.Month)));
-    }
-
     /// Of equal periods that follow each other from `first` on, and before it, the one that holds the moment.
     public static Period Every(DateTime first, TimeSpan length, DateTime utc)
     {

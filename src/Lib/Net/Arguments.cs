@@ -7,8 +7,6 @@ namespace Morvex.Lib;
 public readonly record struct DateText(DateTime Value)
 {
     public static implicit operator DateText(DateTime value) => new(value);
-
-    public static implicit operator DateTime(DateText text) => text.Value;
 }
 
 /// A plain value that travels as bytes, where others of its type travel as text or number.

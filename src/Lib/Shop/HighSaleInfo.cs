@@ -63,13 +63,6 @@ public class SaleFeverPlayer
     public int Level { get; set; }
 }
 
-[ProtoContract]
-public class SaleFeverInfo
-{
-    [ProtoMember(1)]
-    public List<SaleFeverPlayer> SaleRankList { get; set; } = [];
-}
-
 /// What one kind of equipment brought in the last sale fever.
 #pragma warning disable CS8981 // the protocol's name
 [ProtoContract]

@@ -1,10 +1,7 @@
 namespace Morvex.Lib;
 
 /// A design table that could not be read: says in which file, and where in it.
-public sealed class TableException(string file, string problem, Exception? cause = null) : Exception($"Table {file}: {problem}", cause)
-{
-    public string File => file;
-}
+public sealed class TableException(string file, string problem, Exception? cause = null) : Exception($"Table {file}: {problem}", cause);
 
 /// One file of the design tables.
 public abstract class TableFile(string name, Type row, bool isArray)

@@ -18,22 +18,6 @@ public enum TownEventType
     Random,
 }
 
-public enum TownEventTriggerType
-{
-    None,
-    BuildingLevel,
-    UnlockResource,
-    KeeperLevel,
-    CompletedMainTask,
-    DoneTownEventID,
-}
-
-public enum CombinationOp
-{
-    AND,
-    OR,
-}
-
 /// A town event that the player holds.
 [ProtoContract]
 public sealed partial class TownEventInfo
@@ -98,44 +82,4 @@ public sealed partial class TownEventObjectiveProgress
             list.Add(filler);
         list[index] = value;
     }
-}
-
-/// A trigger condition in record form; the tables write it as text.
-[ProtoContract]
-public sealed class TownEventTriggerSource
-{
-    [ProtoMember(1)]
-    public TownEventTriggerType Type { get; set; }
-
-    /// Set: this node joins two conditions, and Type says nothing.
-    [ProtoMember(3)]
-    public TownEventTriggerCombination? Combination { get; set; }
-    public int Param1 { get; set; }
-    public int Param2 { get; set; }
-
-    // What the parameters mean for each type.
-    public BuildingSource? BuildingLevel_BuildingSource => RowOrFirst(ConfigCache.BuildingSourceArray);
-    public int BuildingLevel_RequireLevel => Param2;
-    public ResourceType UnlockResource_ResourceType => (ResourceType)Param1;
-    public int KeeperLevel_RequireLevel => Param1;
-    public TaskSource? CompletedMainTaskSource => RowOrFirst(ConfigCache.TaskSourceArray);
-    public int CompletedMainTaskID => CompletedMainTaskSource?.SourceID ?? Param1;
-    public TownEventSource? CompletedTownEventSource => RowOrFirst(ConfigCache.TownEventSourceArray);
-    public int CompletedTownEventSourceID => CompletedTownEventSource?.SourceID ?? Param1;
-
-    T? RowOrFirst<T>(T[] rows)
-        where T : class, ISource => rows.GetBySourceID(Param1) ?? rows.FirstOrDefault();
-}
-
-[ProtoContract]
-public sealed class TownEventTriggerCombination
-{
-    [ProtoMember(1)]
-    public TownEventTriggerSource? Param1 { get; set; }
-
-    [ProtoMember(2)]
-    public TownEventTriggerSource? Param2 { get; set; }
-
-    [ProtoMember(3)]
-    public CombinationOp Op { get; set; }
 }

@@ -29,7 +29,7 @@ public class TablesTests
     public void WhatIsWrittenIsRead()
     {
         Assembly[] game = [typeof(Tables).Assembly, typeof(Gamer).Assembly, typeof(Morvex.Realm.GameServer).Assembly];
-        var called = game.SelectMany(Calls.In).Select(call => (call.Module, call.MetadataToken)).ToHashSet();
+        var called = game.SelectMany(part => Calls.In(part)).Select(call => (call.Module, call.MetadataToken)).ToHashSet();
         bool IsRead(Type row, string member) =>
             row.GetInterfaces()
                 .Prepend(row)

@@ -89,19 +89,16 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2030-03-03 15:59", "2030-03-02 16:00", "2030-02-24 16:00", "2030-02-28 16:00", "2030-03-31 16:00")]
-    [InlineData("2030-03-03 16:00", "2030-03-03 16:00", "2030-03-03 16:00", "2030-02-28 16:00", "2030-03-31 16:00")]
-    [InlineData("2030-02-28 15:00", "2030-02-27 16:00", "2030-02-24 16:00", "2030-01-31 16:00", "2030-02-28 16:00")]
-    public void PeriodsFollowTheServersZone(string now, string day, string week, string month, string monthEnd)
+    [InlineData("2030-03-03 15:59", "2030-03-02 16:00", "2030-02-24 16:00")]
+    [InlineData("2030-03-03 16:00", "2030-03-03 16:00", "2030-03-03 16:00")]
+    [InlineData("2030-02-28 15:00", "2030-02-27 16:00", "2030-02-24 16:00")]
+    public void PeriodsFollowTheServersZone(string now, string day, string week)
     {
         using var host = new Brevatis.Framework.Host();
         using var entered = host.Enter();
         var utc = DateTime.Parse(now);
         Brevatis.Framework.SystemClock.Instance.setLocalTimeOffset(utc, TimeSpan.FromHours(8));
-        Assert.Equal(
-            new[] { day, week, month, monthEnd }.Select(DateTime.Parse),
-            [Period.Day(utc).Start, Period.Week(utc).Start, Period.Month(utc).Start, Period.Month(utc).End]
-        );
+        Assert.Equal(new[] { day, week }.Select(DateTime.Parse), [Period.Day(utc).Start, Period.Week(utc).Start]);
         Assert.Equal(-1, Period.Count(utc, TimeSpan.FromDays(9), utc.AddTicks(-1)));
     }
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text;
-using System.Text.Json;
 
 namespace ViduvuVered;
 
@@ -56,44 +55,6 @@ public sealed partial class AssetBundleMgr
             SimpleManifest.Write(DataFolder, manifest);
     }
 
-    /// Asks the content server. A page that is no manifest counts as a failed check.
-    public IEnumerator CheckBundleUpdate(
-        string url,
-        Action latestVersionCallback,
-        Action<long> haveNewVersionCallback,
-        Action fetchVersionFailedCallback
-    )
-    {
-        var request = Http.Instance.Get(new Uri(new Uri(url), SimpleManifest.FileName).ToString());
-        yield return request;
-        if (request.Failed)
-        {
-            Log.Info("The content server does not answer.");
-            fetchVersionFailedCallback();
-            yield break;
-        }
-        if (request.Text == "")
-        {
-            latestVersionCallback();
-            yield break;
-        }
-        try
-        {
-            _remoteManifest = SimpleManifest.Parse(request.Text);
-        }
-        catch (JsonException failure)
-        {
-            Log.Error("manifest create from json failed: " + failure.Message);
-            fetchVersionFailedCallback();
-            yield break;
-        }
-        long bytes = _remoteManifest.bundles.Where(b => _simpleManifest?.Find(b.name)?.hash != b.hash).Sum(b => b.size);
-        if (bytes != 0)
-            haveNewVersionCallback(bytes);
-        else
-            latestVersionCallback();
-    }
-
     /// Downloads the given bundles into the cache, one after another; the first failure ends it. Progress runs from 0 to 1.
     public IEnumerator UpdateBundles(
         string url,
@@ -128,41 +89,5 @@ public sealed partial class AssetBundleMgr
             downloadProgressCallback?.Invoke((i + 1f) / needUpdateBundleInfos.Count);
         }
         downloadSucceedCallback();
-    }
-
-    /// Downloads what the last check found and then takes over the content server's manifest.
-    public IEnumerator UpdateBundles(
-        string url,
-        Action downloadSucceedCallback,
-        Action downloadFailedCallback,
-        Action<float>? downloadProgressCallback = null
-    )
-    {
-        if (_remoteManifest is not { } remote)
-            return Nothing();
-        return UpdateBundles(
-            url,
-            _simpleManifest?.DetectChangedBundles(remote) ?? [.. remote.bundles],
-            Finish,
-            downloadFailedCallback,
-            downloadProgressCallback
-        );
-
-        void Finish()
-        {
-            Log.Info("Update assetbundle over, and rewrite simple manifest file");
-            if (!SimpleManifest.Write(DataFolder, remote))
-            {
-                downloadFailedCallback(); // else the same update would come again and again
-                return;
-            }
-            _simpleManifest = remote;
-            downloadSucceedCallback();
-        }
-
-        static IEnumerator Nothing()
-        {
-            yield break;
-        }
     }
 }

@@ -64,34 +64,10 @@ public sealed partial class AssetBundleMgr
                 context.Loosen();
     }
 
-    /// Unloads half of the bundles that nobody uses, the longest unused first.
-    public void ReleaseLRUBundles()
-    {
-        var unused = _assetbundles
-            .Where(b => b.bundle != null && !b.permanent && b.referenceCount == 0 && b.lastReferenceTime != default)
-            .OrderBy(b => b.lastReferenceTime)
-            .ToList();
-        foreach (var bundle in unused.Take(unused.Count == 1 ? 1 : unused.Count / 2))
-        {
-            if (_enableBundleUnloadStatistic)
-                Log.Info($"Unload Bundle: {bundle.info.name}");
-            Unload(bundle);
-            bundle.referenceCount = 0;
-            foreach (string path in _assetContexts.Where(a => a.Value.bundle == bundle).Select(a => a.Key).ToList())
-                _assetContexts.Remove(path);
-        }
-    }
-
     void Unload(BundleContext bundle)
     {
         bundle.bundle?.Unload(World.Renderer);
         bundle.bundle = null;
-    }
-
-    public void OnWarningMemoryTight(string val)
-    {
-        Log.Info("Platform notify memory right");
-        ReleaseLRUBundles();
     }
 
     /// Unloads everything for a restart; Init must follow.

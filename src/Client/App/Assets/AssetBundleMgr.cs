@@ -307,18 +307,4 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             yield return null;
         callback?.Invoke();
     }
-
-    public IEnumerator LoadBundleAssets(string[] bundlesName, Action? callback = null)
-    {
-        foreach (string name in bundlesName)
-            yield return LoadBundleAssets(name);
-        callback?.Invoke();
-    }
-
-    public string GetBundleNameByAsset(string assetPath) =>
-        bundleOfAsset.TryGetValue(assetPath, out var bundle)
-            ? bundle.info.name
-            : throw new ArgumentException($"No bundle lists {assetPath}.");
-
-    public IEnumerator LoadBundleByAsset(string assetPath) => LoadBundle(FindBundle(GetBundleNameByAsset(assetPath))!);
 }

@@ -26,8 +26,6 @@ public abstract class SoulView : Component
 
     protected abstract void UpdateShow();
 
-    protected static int Held(int item) => Me.GetMyItem(item)?.Count ?? 0;
-
     /// The experience of the present level with so much more, and what it must be fed with.
     protected static void ShowGrowth(SoulEquipInfo soul, int added, PredictionExpBar bar, Text exp, Text food)
     {

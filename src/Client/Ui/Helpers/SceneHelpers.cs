@@ -33,31 +33,6 @@ public static class AnimatorHelper
     public static float GetAnimationClipTime(Animator? animator, string actionName) => animator.Live()?.Length(actionName) ?? 0;
 }
 
-public static class BoxColliderHelper
-{
-    public static Box3 GetTotalBoxColliderWorldBounds(SceneObject root) => BoxCollider.Around(root);
-}
-
-public static class UIRectHelper
-{
-    /// Pixels from the bottom left of the screen: bottom left, top left, top right, bottom right.
-    public static void GetScreenCorners(RectTransform rect, Span<Vector2> corners)
-    {
-        Span<Vector3> world = stackalloc Vector3[4];
-        rect.WorldCorners(world);
-        var canvas = rect.Object.GetAbove<Canvas>() ?? throw new InvalidOperationException($"'{rect.Object}' stands on no canvas.");
-        for (int i = 0; i < 4; i++)
-            corners[i] = canvas.ToPixels(new(world[i].X, world[i].Y));
-    }
-
-    public static Vector2 GetScreenSize(RectTransform rect)
-    {
-        Span<Vector2> corners = stackalloc Vector2[4];
-        GetScreenCorners(rect, corners);
-        return new(corners[3].X - corners[0].X, corners[1].Y - corners[0].Y);
-    }
-}
-
 public static class SceneNodeHelper
 {
     /// At the end of this frame.
@@ -88,27 +63,6 @@ public static class SceneNodeHelper
         var made = create();
         list.Add(made);
         return made;
-    }
-}
-
-public static class SceneObjectHelper
-{
-    public static List<T> CollectComponents<T>(SceneObject[] objects)
-        where T : class
-    {
-        var found = new List<T>();
-        foreach (var one in objects)
-            one.GetAllBelow(found);
-        return found;
-    }
-
-    public static T? FindFirstComponent<T>(SceneObject[] objects)
-        where T : class
-    {
-        foreach (var one in objects)
-            if (one.GetBelow<T>() is { } found)
-                return found;
-        return null;
     }
 }
 

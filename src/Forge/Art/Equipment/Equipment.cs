@@ -17,7 +17,6 @@ static class Equipment
     public static void Helmet(Sculpture m, Tier t) => Helmets.All[t.Level - 1](m, t);
     public static void Hat(Sculpture m, Tier t) => Hats.All[t.Level - 1](m, t);
     public static void Gauntlet(Sculpture m, Tier t) => Gauntlets.All[t.Level - 1](m, t);
-    public static void Gloves(Sculpture m, Tier t) => Art.Gloves.All[t.Level - 1](m, t);
     public static void Boots(Sculpture m, Tier t) => Art.Boots.All[t.Level - 1](m, t);
     public static void Tome(Sculpture m, Tier t) => Books.All[t.Level - 1](m, t);
     public static void Potion(Sculpture m, Tier t) => Potions.All[t.Level - 1](m, t);

@@ -52,7 +52,4 @@ sealed record Tier(int Level, uint MetalColour, Paint Trim, Paint Cloth, Paint G
 
     /// A measure between its value in the first tier and in the last.
     public double Grow(double first, double last) => first + (last - first) * (Level - 1) / 7;
-
-    /// One of several choices: the lowest tiers get the first, the highest the last.
-    public T Pick<T>(params T[] choices) => choices[(Level - 1) * choices.Length / 8];
 }

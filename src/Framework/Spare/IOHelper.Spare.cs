@@ -1,38 +1,7 @@
-using System.Reflection;
-
 namespace Brevatis.Framework;
 
-public static class EnumerationHelper
-{
-    public static bool Has<T>(T type, T value)
-        where T : struct, Enum => (Bits(type) & Bits(value)) != 0;
-
-    public static T Add<T>(T type, T value)
-        where T : struct, Enum => (T)Enum.ToObject(typeof(T), Bits(type) | Bits(value));
-
-    public static T Remove<T>(T type, T value)
-        where T : struct, Enum => (T)Enum.ToObject(typeof(T), Bits(type) & ~Bits(value));
-
-    static int Bits<T>(T value)
-        where T : struct, Enum => Convert.ToInt32(value);
-}
-
-public static class ValidateHelper
-{
-    public static bool Validate(Func<bool> test) => test();
-}
-
-public static class AlgorithmHelper
-{
-    /// Sorts in place, by character codes.
-    public static string[] BubbleSortASC(string[] r)
-    {
-        Array.Sort(r, StringComparer.Ordinal);
-        return r;
-    }
-}
-
-public static class IOHelper
+// These stand ready, and nothing calls them.
+public static partial class IOHelper
 {
     /// Makes the folders on the way to a file, where it can.
     public static void ValidatePath(string dataPath, char separator = '/')
@@ -74,16 +43,5 @@ public static class IOHelper
         else if (Directory.Exists(path))
             foreach (string file in Directory.GetFiles(path, "*", SearchOption.AllDirectories))
                 DeleteAllFilesByExtensions(file, extensions);
-    }
-
-    /// A file built into the program, or into one of its libraries.
-    public static byte[]? GetResource(string name, Assembly? library = null)
-    {
-        using var stream = (library ?? Assembly.GetEntryAssembly())?.GetManifestResourceStream(name);
-        if (stream == null)
-            return null;
-        var bytes = new byte[stream.Length];
-        stream.ReadExactly(bytes);
-        return bytes;
     }
 }

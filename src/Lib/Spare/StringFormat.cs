@@ -12,3 +12,10 @@ public static class StringFormat
             _ => null,
         };
 }
+
+public enum WorkspaceGainEffect
+{
+    WeaponProductSpeedUp = 0,
+    ArmorProductSpeedUp = 1,
+    ConsumablesProductSpeedUp = 2,
+}

@@ -1,0 +1,10 @@
+namespace Morvex;
+
+/// Two pictures of a hand in turn.
+public sealed class HandClick : Component
+{
+    public SceneObject image1,
+        image2;
+
+    protected override void OnStart() => Repeat(() => (image1.Active, image2.Active) = (!image1.Active, !image2.Active), 0.5f, 0.5f);
+}

@@ -1,0 +1,9 @@
+namespace Brevatis.Framework;
+
+/// Straight to the log.
+public static class LogHelper
+{
+    public static void Log(object? message) => Framework.Log.Info($"{message}");
+
+    public static void Log(object? context, object? message) => Log(message);
+}

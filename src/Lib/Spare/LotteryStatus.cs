@@ -1,0 +1,9 @@
+namespace Morvex.Lib;
+
+public enum LotteryStatus
+{
+    success,
+    timeerror,
+    costcoinerror,
+    costcurrencyerror,
+}
