@@ -83,7 +83,7 @@ public sealed partial class TableReader
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             path.Add($"[{rows.Count}]");
-            rows.Add(Value(ref reader, element));
+            rows.Add(Value(ref reader, element) ?? throw new FormatException($"{element.Name} belongs here"));
             path.RemoveAt(path.Count - 1);
         }
         var array = Array.CreateInstance(element, rows.Count);

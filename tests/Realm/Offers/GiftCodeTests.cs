@@ -98,6 +98,7 @@ public sealed class GiftCodeTests : IDisposable
               { "Code": "LATE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "01.04.2037" },
               { "Code": "NOTHING", "Rewards": [{ "Type": "Add_Currency" }] },
               { "Code": "LESS", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, { "Type": "Add_Coin", "Value": -1 }] },
+              { "Code": "HOLE", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }, null] },
               { "Code": "SOUND", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2037-04-01" },
               { "Code": "Sound", "Rewards": [{ "Type": "Add_Currency", "Value": 10 }] },
               { "Code": "GEMS", "Rewards": [{ "Type": "Gems", "Value": 50 }] }
@@ -105,11 +106,11 @@ public sealed class GiftCodeTests : IDisposable
             """,
             1
         );
-        Assert.All(["MISSPELT", "EMPTY", "LATE", "NOTHING", "LESS"], code => Assert.Equal(GiftState.InvalidCode, Use(ann, code)));
+        Assert.All(["MISSPELT", "EMPTY", "LATE", "NOTHING", "LESS", "HOLE"], code => Assert.Equal(GiftState.InvalidCode, Use(ann, code)));
         Write("[\n  { \"Code\": \"OTHER\" }\n  { \"Code\": \"ONE\" }\n]", 2);
         Assert.Equal(GiftState.InvalidCode, Use(ann, "OTHER"));
         Assert.Equal(
-            [2, 3, 4, 5, 6, 7, 9, 10, 3],
+            [2, 3, 4, 5, 6, 7, 8, 10, 11, 3],
             complaints.ConvertAll(text => int.Parse(text.Split("gifts.json, line ")[1].Split(':')[0]))
         );
         Assert.Contains(complaints, text => text.Contains("Gems") && text.Contains(nameof(GamerCommandType.Add_Currency)));
