@@ -200,13 +200,13 @@ public sealed class script_Template_CraftSlot : Component
             AskQuickDone();
     }
 
-    /// The first tap on a free slot after senior ones have opened explains them instead.
+    /// The first tap on a free slot after senior ones have opened explains them instead, unless they are still to be announced.
     bool StartSeniorGuide()
     {
         if (isHighlevel || Known.CheckedSeniorGuide || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct))
             return false;
         Known.CheckedSeniorGuide = true;
-        return Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct);
+        return Me.ActiveNewGuide_ConditionFunc(Feature.UnlockSeniorProduct) && TeachguideMgr.Instance.Guiding;
     }
 
     public void OpenUpgradeWarning()

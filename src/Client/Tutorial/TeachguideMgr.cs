@@ -8,10 +8,12 @@ public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
     public TeachGuideUnit? ArrowTargetUnit { get; set; }
     public TeachGuideUnit? HighlightTargetUnit { get; set; }
 
-    /// A mere speech about something new in the shop. It waits until announcements and other windows have gone.
+    /// A mere speech about something new in the shop, or about a feature that is still to be announced.
+    /// It waits until announcements and other windows have gone.
     public bool AwaitsShop { get; set; } =
         step is { HasArrow: false, HasHighlight: false, ActiveCondition_UI: TeachUIConditions.None }
-        && (step.CamFocusItemName != "" || step.ActiveCondition_Func != Feature.None);
+            && (step.CamFocusItemName != "" || step.ActiveCondition_Func != Feature.None)
+        || step.ActiveCondition_Func != Feature.None && UIManager.Instance is { Announcing: true };
 
     public bool Ready => !AwaitsShop && (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
 }
@@ -55,11 +57,13 @@ public sealed class TeachguideMgr : Component
     protected override void OnUpdate(float seconds)
     {
         var speech = _waitingGuides.Find(static waiting => waiting.AwaitsShop);
-        calm = speech != null && !Guiding && UIManager.Instance?.TopWindow?.Type == typeof(WindowShopMain) ? calm + seconds : 0;
+        bool shop = UIManager.Instance is { Announcing: false, TopWindow.Type: var top } && top == typeof(WindowShopMain);
+        calm = speech != null && !Guiding && shop ? calm + seconds : 0;
         if (calm < CalmSeconds)
             return;
         speech!.AwaitsShop = false;
-        Show(speech);
+        if (speech.Ready)
+            Show(speech);
     }
 
     // ---- steps

@@ -147,4 +147,33 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
             told.OrderBy(type => type.Name)
         );
     }
+
+    /// Nor does anybody speak of what is still to be announced, or take a click on a free slot for a question about it.
+    [Theory]
+    [InlineData(Feature.UnlockSeniorProduct, typeof(UnlockAdvSlot))]
+    [InlineData(Feature.UnlockMachineWorker, typeof(UnlockRobot))]
+    public void WhatIsNewIsExplainedOnceItIsAnnounced(Feature feature, Type announcement)
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FeverRunning")!);
+        Me.InitTeachInfos([]);
+        Me.UnlockFeature(feature);
+        stage.Settle(3);
+        Assert.False(TeachguideMgr.Instance.Guiding);
+        var slot = stage
+            .World.FindAll<script_Template_CraftSlot>()
+            .Find(slot => slot is { CraftInfo: not null, ForContinueProduct: false })!;
+        (slot.CraftInfo!.EquipmentDataID, slot.CraftInfo.SlotLevel) = (0, 0);
+        slot.InitSlot(slot.CraftInfo, forcontinue: false);
+        slot.BtnClick();
+        stage.Settle(1);
+        UIManager.TryGetWindow<NewWindowProductList>()!.CloseMe();
+
+        Me.DetailData.InExcitMode = 0;
+        stage.Settle(4);
+        Assert.Equal((announcement, false), (UIManager.Instance!.TopWindow!.Type, TeachguideMgr.Instance.Guiding));
+        UIManager.Instance.CloseWindow(UIManager.Instance.TopWindow.WindowInst!);
+        stage.Settle(2);
+        Assert.True(TeachguideMgr.Instance.Guiding);
+    }
 }
