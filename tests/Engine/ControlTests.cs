@@ -180,7 +180,7 @@ public sealed class ControlTests : IDisposable
             windows[i].Object.Active = false;
             Cover(i - 1, false);
             desk.World.Frame(0.1f);
+            Assert.Same(windows[i - 1], desk.World.Keyboard.Focused);
         }
-        Assert.Same(windows[0], desk.World.Keyboard.Focused);
     }
 }

@@ -9,8 +9,8 @@ public sealed class Keyboard
     readonly List<Control> reachable = [];
     readonly List<Key> taken = []; // held keys that a control has used
 
-    /// Had the focus when another window came, whose controls have it meanwhile.
-    Control? interrupted;
+    /// Each had the focus when another window came, whose controls have it meanwhile.
+    readonly Stack<Control> interrupted = [];
 
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
@@ -28,7 +28,7 @@ public sealed class Keyboard
             return;
         var before = Focused;
         if (control != null && before != null && !TakesTouch(before))
-            interrupted ??= before;
+            interrupted.Push(before);
         Focused = control;
         before?.OnBlur();
         if (Focused == control)
@@ -37,11 +37,12 @@ public sealed class Keyboard
 
     void GoOn()
     {
-        if (interrupted is not { } control || control.Running && !TakesTouch(control))
-            return;
-        interrupted = null;
-        if (Focused == null)
-            Focus(control);
+        while (interrupted.TryPeek(out var control) && (!control.Running || TakesTouch(control)))
+        {
+            interrupted.Pop();
+            if (Focused == null)
+                Focus(control);
+        }
     }
 
     internal void Step(World world)
