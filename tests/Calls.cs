@@ -18,7 +18,7 @@ static class Calls
             var code = caller.GetMethodBody()?.GetILAsByteArray() ?? [];
             for (int i = 0; i + 5 <= code.Length; i++)
                 if (
-                    code[i] is 0x28 or 0x6F
+                    code[i] is 0x28 or 0x6F or 0x73 // call, callvirt, newobj
                     && BitConverter.ToInt32(code, i + 1) is var token
                     && !known.Contains(token)
                     && Called(caller, token) is { } called

@@ -162,4 +162,25 @@ public sealed class ControlTests : IDisposable
         desk.Hand.Press(Key.Enter); // as does a window that opens above
         Assert.Equal(5, told.Count);
     }
+
+    /// He has answered a dialog with the keys, and another one that came above it.
+    [Fact]
+    public void WhoWasInterruptedTwiceGoesOnWhereHeWas()
+    {
+        Button[] windows = [Button("letter"), Button("dialog"), Button("another")];
+        void Cover(int below, bool covered) => windows[below].Object.Get<TouchArea>()!.Touchable = !covered;
+        windows[0].Focus();
+        for (int i = 1; i < windows.Length; i++)
+        {
+            Cover(i - 1, true);
+            windows[i].Focus();
+        }
+        for (int i = windows.Length - 1; i > 0; i--)
+        {
+            windows[i].Object.Active = false;
+            Cover(i - 1, false);
+            desk.World.Frame(0.1f);
+        }
+        Assert.Same(windows[0], desk.World.Keyboard.Focused);
+    }
 }

@@ -34,10 +34,5 @@ public static partial class RouteTable
                 WindowFloatup.Add(Words("Chat_Befriended"));
         });
         on.On(ChatMessages.UpdateMuteEndTime, end => Me.MuteDate = end);
-
-        on.On(MailMessages.UpdateMailState, state => Me.UpdateMail(state));
-        on.On(MailMessages.UpdateGMMailList, mails => Me.SetMails(mails));
-        on.On(MailMessages.NewGMMail, mail => Me.AddMail(mail));
-        on.On(MailMessages.RemoveMail, id => Me.RemoveMail(id));
     }
 }

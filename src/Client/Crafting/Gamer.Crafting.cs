@@ -118,7 +118,7 @@ public sealed partial class Gamer
         foreach (var used in equipments)
             DelegateOnOwnEquipmentChanged.Raise(call => call(used.ID, -used.Count, GainSource.ProductEquipmentAsMaterial));
         if (!is_machineworker)
-            ShowProduction(pinfo);
+            ShopController.Instance?.ShowWork(pinfo);
         return true;
     }
 
@@ -138,10 +138,11 @@ public sealed partial class Gamer
             AudioManager.TryPlaySFX(AudioManager.sound_complete);
         MyMachine = info;
         info.InitAfterCopy();
-        if ((old == null || old.Exp < 0) && info.Exp == 0)
-            ShowMachine();
+        // It is new, or has been repaired.
+        if ((old == null || old.Exp < 0) && info.Exp == 0 && this == Maybe)
+            ShopController.Instance?.CreateRobot(fixedAnimation: true);
         if (old != null && info.MyLevel > old.MyLevel)
-            ShowMachineLevelUp();
+            NPCController.DoMachineLevelUpAnim();
     }
 
     public IReadOnlyList<ProductSlotInfo> GetAllMachineWorkerSlots => MachineQueueSlotInfos;

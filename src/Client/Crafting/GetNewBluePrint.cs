@@ -1,8 +1,7 @@
 namespace Morvex;
 
 /// A recipe that is new, or the next stage of a known one and what it brings.
-[RepeatOpen]
-[News("new-recipe")]
+[RepeatOpen, News("new-recipe")]
 public sealed class GetNewBluePrint : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_NewBluePrint.prefab";

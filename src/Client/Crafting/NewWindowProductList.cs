@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// The items that the player can make, by kind. It hears of the production that begins, and closes then.
-public sealed partial class NewWindowProductList : EquipmentListWindow, IWindow
+public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 

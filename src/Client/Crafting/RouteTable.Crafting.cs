@@ -111,7 +111,7 @@ public static partial class RouteTable
         {
             Tell(GameLogType.BuyWorkspace_Done);
             Me.UpdateWorkspaceInfo(room);
-            ShowWorkspace(room);
+            ShopController.Instance?.UpdateWorkspace(room.DataID);
         });
         on.On(CraftingMessages.BuyWorkspace_Fail, () => Tell(GameLogType.BuyWorkspace_Fail));
     }
@@ -121,7 +121,7 @@ public static partial class RouteTable
     static void UnlockBlueprint(GainSource reason, BlueprintsInfo blueprint)
     {
         StatisticsMgr.OnGetBlueprint(blueprint.EquipmentDataID, GainSourceHelper.Parse((int)reason));
-        ShowBlueprint(blueprint, improved: false);
+        GetNewBluePrint.Open(blueprint.EquipmentDataID, levelup: false);
         if (blueprint.HasUnlock)
             ProduceFavoriteAndHistory.AddNewBluePrint(blueprint.EquipmentDataID);
         Me.RenewBlueprint(blueprint);
@@ -139,7 +139,7 @@ public static partial class RouteTable
         (held.ProduceCount, held.LastProduceTime) = (blueprint.ProduceCount, blueprint.LastProduceTime);
         (held.SellCount, held.LastSellTime, held.SellPriceCount) = (blueprint.SellCount, blueprint.LastSellTime, blueprint.SellPriceCount);
         if (held.TheCurstage is { } stage && stage.BoundsType != ProductStageBoundsType.GainBlueprint)
-            ShowBlueprint(held, improved: true);
+            GetNewBluePrint.Open(held.EquipmentDataID, levelup: true);
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
 

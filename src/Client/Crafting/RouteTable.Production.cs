@@ -18,7 +18,7 @@ public static partial class RouteTable
         Tell(GameLogType.RefreshUIResource);
         Tell(GameLogType.RefreshUISpecResource);
         Tell(GameLogType.ProduceEquipmentCanStart, new(slot, machine));
-        StartGuides(TeachOtherConditions.EquipmentProductStart);
+        Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductStart);
     }
 
     /// The views of equipment may ask for a production again.
@@ -41,6 +41,4 @@ public static partial class RouteTable
         foreach (var slot in Me.GetAllProductSlots)
             Tell(GameLogType.SyncProducingEquipment, new(slot.SlotIndex, slot));
     }
-
-    static void ShowBlueprint(BlueprintsInfo blueprint, bool improved) => GetNewBluePrint.Open(blueprint.EquipmentDataID, improved);
 }

@@ -61,6 +61,10 @@ public static partial class RouteTable
                 opened.GotReward = true;
             SecretCellEvent_FinalRewards.Instance?.UpdateCount(mode);
         });
+
+        on.On(PuzzleMessages.SyncAllBlockImg, (pieces, times) => Me.SyncAllBlockImgs(pieces, times));
+        on.On(PuzzleMessages.SyncBlockImg, (picture, piece, when) => Me.SyncGetBlockImg(picture, piece, when));
+        on.On(PuzzleMessages.SyncGetWholeBlockImg, (picture, when) => Me.SyncGetWholeBlockImg(picture, when));
     }
 
     /// Closes the run and its cell, and shows the outcome above the choice of maps.

@@ -2,14 +2,14 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RouteLegions(IMessageRoutes on)
+    static void RouteFactions(IMessageRoutes on)
     {
-        RouteLegionRelations(on);
-        RouteLegionOrders(on);
-        RouteLegionAppeals(on);
+        RouteFactionRelations(on);
+        RouteFactionOrders(on);
+        RouteFactionAppeals(on);
     }
 
-    static void RouteLegionRelations(IMessageRoutes on)
+    static void RouteFactionRelations(IMessageRoutes on)
     {
         on.On(FactionMessages.UpdateLegionList, legions =>
         {
@@ -53,7 +53,7 @@ public static partial class RouteTable
         });
     }
 
-    static void RouteLegionOrders(IMessageRoutes on)
+    static void RouteFactionOrders(IMessageRoutes on)
     {
         on.On(FactionMessages.LegionOrderList, orders => Me.SetLegionInfos(orders));
         on.On(FactionMessages.NewLegionOrderComing, order =>
@@ -74,7 +74,7 @@ public static partial class RouteTable
         });
     }
 
-    static void RouteLegionAppeals(IMessageRoutes on)
+    static void RouteFactionAppeals(IMessageRoutes on)
     {
         on.On(FactionMessages.SetLegionOrderAppeals, appeals => Me.SetLegionOrderAppeals(appeals.Values));
         on.On(FactionMessages.UpdateLegionOrderAppeal, (user, legion, delivered) => Me.UpdateAppeal(user, legion, delivered));

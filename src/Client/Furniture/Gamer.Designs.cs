@@ -193,7 +193,18 @@ public sealed partial class Gamer
     public void Announce(List<ISource> opened)
     {
         foreach (var row in opened)
-            ShowOpenedDesign(row);
+            switch (row)
+            {
+                case ResourceBinSource bin:
+                    UnlockNewFurniture.Open(bin.ResourceType);
+                    break;
+                case IFurnitureSource design:
+                    UnlockNewFurniture.Open(design, modal: false, unlock: true);
+                    break;
+                case ShopAvatarSource skin:
+                    UnlockNewFurniture.Open(skin);
+                    break;
+            }
     }
 
     /// Marks owned designs of which the next level allows more.

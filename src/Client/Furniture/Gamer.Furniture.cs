@@ -222,7 +222,7 @@ public sealed partial class Gamer
     {
         DetailData.ResourcesInfo.TryAdd(type, new());
         DetailData.ResourcesProductionSpeed[type] = basespeed;
-        ShowNewResource(type);
+        UnlockNewFurniture.Open(type);
     }
 
     public void RenewResourceProductionUpgrade(ResourceType type, int speed)

@@ -12,7 +12,7 @@ public static partial class RouteTable
             if (!reap)
                 FinishUpgrade(type, id);
             else if (type == FurnitureType.ResourceBin && Me.getResourceBinInfo(id)?.Source is { } row)
-                ReapResource(row.ResourceType);
+                WindowShopMain.GetInstance()?.ReapResourceBin(row.ResourceType);
         });
         on.On(FurnitureMessages.UpdateRackEnergyInfo, info =>
         {
@@ -53,7 +53,7 @@ public static partial class RouteTable
             // A skin that was bought is in use already.
             if (id != Me.UsingFloorID && id != Me.UsingWallID)
                 Me.GetNewShopavatarItem(id);
-            ShowNewFurniture(skin);
+            UnlockNewFurniture.Open(skin);
         });
         on.On(FurnitureMessages.SyncUsingShopAvatarID, SyncUsingShopAvatar);
     }
@@ -62,7 +62,7 @@ public static partial class RouteTable
     {
         source = GainSourceHelper.Parse((int)source);
         var gamer = Me;
-        ISource? row = null;
+        IFurnitureSource? row = null;
         switch (type)
         {
             case FurnitureType.Storage when ConfigCache.StorageSource.GetBySourceID(dataID) is { } storage:
@@ -80,8 +80,9 @@ public static partial class RouteTable
                 row = decoration;
                 break;
         }
+        // Above the daily rewards, or it would wait for them.
         if (row != null)
-            ShowNewFurniture(row);
+            UnlockNewFurniture.Open(row, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
     }
 
     static void TransSplitCoinToDecorationResult(int result)
@@ -131,9 +132,9 @@ public static partial class RouteTable
         var (oldFloor, oldWall) = (gamer.UsingFloorID, gamer.UsingWallID);
         (gamer.UsingFloorID, gamer.UsingWallID) = (floor, wall);
         if (gamer.UsingFloorID != oldFloor && gamer.UsingFloor is { } newFloor)
-            ApplyShopAvatar(newFloor);
+            ShopController.Instance?.Shop.ChangeAvatar(newFloor);
         if (gamer.UsingWallID != oldWall && gamer.UsingWall is { } newWall)
-            ApplyShopAvatar(newWall);
+            ShopController.Instance?.Shop.ChangeAvatar(newWall);
         if (expired)
             Front.Instance.Toast(Front.Text("OT_OutTime"));
     }

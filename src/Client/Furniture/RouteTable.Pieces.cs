@@ -39,13 +39,9 @@ public static partial class RouteTable
         }
     }
 
-    static void ReapResource(ResourceType type) => WindowShopMain.GetInstance()?.ReapResourceBin(type);
-
     static void RefreshOwnFurniture()
     {
         WindowFurniture.Instance?.UpdateShowInventory();
         WindowFurniture.Instance?.UpdateSplitCoinLab();
     }
-
-    static void ApplyShopAvatar(ShopAvatarSource skin) => ShopController.Instance?.Shop.ChangeAvatar(skin);
 }

@@ -1,8 +1,7 @@
 namespace Morvex;
 
 /// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
-[RepeatOpen]
-[News]
+[RepeatOpen, News]
 public sealed class UnlockNewFurniture : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockFurniture.prefab";
@@ -190,40 +189,5 @@ public sealed class UnlockNewFurniture : Component, IWindow
         UIManager.TryCloseWindow<UnlockNewFurniture>();
         if (isBin)
             ClientNotifier.Instance.NotifyAll(GameLogType.UnlockResBinAndCloseTownEventPanel);
-    }
-}
-
-public sealed partial class Gamer
-{
-    void ShowOpenedDesign(ISource row)
-    {
-        switch (row)
-        {
-            case ResourceBinSource bin:
-                UnlockNewFurniture.Open(bin.ResourceType);
-                break;
-            case IFurnitureSource design:
-                UnlockNewFurniture.Open(design, modal: false, unlock: true);
-                break;
-            case ShopAvatarSource skin:
-                UnlockNewFurniture.Open(skin);
-                break;
-        }
-    }
-
-    void ShowNewResource(ResourceType type) => UnlockNewFurniture.Open(type);
-
-    void ShowNewDesk(ReceptionDeskSource look) => UnlockNewFurniture.Open(look);
-}
-
-public static partial class RouteTable
-{
-    static void ShowNewFurniture(ISource row)
-    {
-        // Above the daily rewards, or it would wait for them.
-        if (row is IFurnitureSource design)
-            UnlockNewFurniture.Open(design, modal: UIManager.TryGetWindow<WindowDailySign>() != null, unlock: false);
-        else if (row is ShopAvatarSource skin)
-            UnlockNewFurniture.Open(skin);
     }
 }

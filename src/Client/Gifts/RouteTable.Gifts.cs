@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RouteRewards(IMessageRoutes on)
+    static void RouteGifts(IMessageRoutes on)
     {
         on.On(GiftMessages.MonthSignInfos, (days, date, monthRewards) => Me.SetSignInInfo(date, days, monthRewards));
         on.On(GiftMessages.SignInfo, day => Me.AddSignInInfo(day));
@@ -21,9 +21,5 @@ public static partial class RouteTable
         });
         on.On(GiftMessages.FurnitureLottery_Success, (decorations, nextFree, coins) => Me.OnLotteryResult(decorations, nextFree, coins));
         on.On(GiftMessages.SyncLotteryCoin, coins => Me.DetailData.FurnitureCoin = coins);
-
-        on.On(PuzzleMessages.SyncAllBlockImg, (pieces, times) => Me.SyncAllBlockImgs(pieces, times));
-        on.On(PuzzleMessages.SyncBlockImg, (picture, piece, when) => Me.SyncGetBlockImg(picture, piece, when));
-        on.On(PuzzleMessages.SyncGetWholeBlockImg, (picture, when) => Me.SyncGetWholeBlockImg(picture, when));
     }
 }

@@ -14,17 +14,17 @@ public static partial class RouteTable
     static void ToastFirmRefusal(int why) =>
         ToastRefusal((ErrorType)why, (ErrorType.FirmPermissionDenied, "Firm_NeedFirmChairman"), (ErrorType.Unknow, "CntProduct_N"));
 
-    static void RouteFirm(IMessageRoutes on)
+    static void RouteGuild(IMessageRoutes on)
     {
-        RouteFirmJoining(on);
-        RouteFirmMembers(on);
-        RouteFirmApplications(on);
-        RouteFirmSettings(on);
-        RouteFirmRanks(on);
-        RouteFirmStore(on);
+        RouteGuildJoining(on);
+        RouteGuildMembers(on);
+        RouteGuildApplications(on);
+        RouteGuildSettings(on);
+        RouteGuildRanks(on);
+        RouteGuildStore(on);
     }
 
-    static void RouteFirmJoining(IMessageRoutes on)
+    static void RouteGuildJoining(IMessageRoutes on)
     {
         on.On(GuildMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
         on.On(GuildMessages.SearchedFirm, (found, firm) =>
@@ -79,7 +79,7 @@ public static partial class RouteTable
             _ => "CntProduct_N",
         };
 
-    static void RouteFirmMembers(IMessageRoutes on)
+    static void RouteGuildMembers(IMessageRoutes on)
     {
         on.On(GuildMessages.NewMember, member => Me.UpdateFirmMemberInfo(member));
         on.On(GuildMessages.OnFirmMemberOnline, _ => { });
@@ -141,7 +141,7 @@ public static partial class RouteTable
         });
     }
 
-    static void RouteFirmApplications(IMessageRoutes on)
+    static void RouteGuildApplications(IMessageRoutes on)
     {
         on.On(GuildMessages.UpdateFirmMemberApplicationList, applications => Me.SetFirmMemberApplications(applications));
         on.On(GuildMessages.NewFirmMemberApplication, application =>
@@ -163,7 +163,7 @@ public static partial class RouteTable
         });
     }
 
-    static void RouteFirmSettings(IMessageRoutes on)
+    static void RouteGuildSettings(IMessageRoutes on)
     {
         on.On(GuildMessages.SetFirmAutoAcceptedApplicationResult, (done, who, accepts) =>
             Changed(done, who, accepts ? "FirmAutoApplyOpened" : "FirmAutoApplyClosed", () => Me.SetFirmAutoAcceptedApplication(accepts))
@@ -197,7 +197,7 @@ public static partial class RouteTable
         }
     }
 
-    static void RouteFirmRanks(IMessageRoutes on)
+    static void RouteGuildRanks(IMessageRoutes on)
     {
         on.On(GuildMessages.QueryFirmToplistResult, (done, type, firms, time, refusedType) =>
         {

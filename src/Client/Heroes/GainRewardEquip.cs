@@ -1,8 +1,7 @@
 namespace Morvex;
 
 /// Announces one piece that the player has gained.
-[RepeatOpen]
-[News]
+[RepeatOpen, News]
 public sealed class GainRewardEquip : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelRewardEquip.prefab";

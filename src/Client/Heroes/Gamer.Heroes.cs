@@ -88,9 +88,9 @@ public sealed partial class Gamer
             LocalPlayer.UnlockedButNotHiredHero = [.. LocalPlayer.UnlockedButNotHiredHero.Union([info.DataID])];
             hero = AddHero(row);
             (hero.Level, hero.LevelLimit) = (info.CurrentLevel, info.LevelLimit);
-            ShowNewHero(hero);
+            UnlockNewNPC.Open(true, hero.DataID);
         }
-        RefreshHeroMarks();
+        WindowShopMain.GetInstance()?.refreshHeroFlag();
         DelegateOnHeroInfoChanged.Raise(call => call(hero));
     }
 

@@ -68,8 +68,8 @@ public static partial class RouteTable
 
         on.On(HeroMessages.HeroAvatarExchangeResult, (hero, skin, done) =>
         {
-            if (done && ConfigCache.HeroSourceArray.GetBySourceID(hero) is { } row && row.GetAvatar(skin) is { } look)
-                ShowNewSkin(row, look);
+            if (done && ConfigCache.HeroSourceArray.GetBySourceID(hero)?.GetAvatar(skin) is { } look)
+                PanelHeroAvatarGet.Open(hero, look);
             Tell(GameLogType.HeroAvatarExchageResult);
         });
         on.On(HeroMessages.HeroAvatarDressResult, id =>

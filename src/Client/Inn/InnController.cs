@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// Loads the inn on top of shop or town, lets its guests in, and gives the screen back when the player leaves.
-public sealed partial class InnController : Component
+public sealed class InnController : Component
 {
     public const string InnSceneName = "bar";
 

@@ -32,8 +32,10 @@ public sealed partial class InnNPC
 
     public void EnterLegionList()
     {
-        if (MyType == InnNPCType.Keeper)
-            OpenFactions();
+        if (MyType != InnNPCType.Keeper)
+            return;
+        SystemUIHelper.HideInn(true);
+        LegionListView.Open(isFromInn: true);
     }
 
     // ---- the raid
@@ -42,8 +44,10 @@ public sealed partial class InnNPC
 
     public void EnterEvilWarUI()
     {
-        if (MyType == InnNPCType.EvilWarFunc)
-            OpenRaid();
+        if (MyType != InnNPCType.EvilWarFunc)
+            return;
+        SystemUIHelper.HideInn(true);
+        UIEvilWarMenu.Open(fromInn: true);
     }
 
     // ---- a larger inn

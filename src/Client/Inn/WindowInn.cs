@@ -28,7 +28,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         if (GetInstance() == null)
             return;
         CloseQuestWindows();
-        CloseFactionWindows();
+        TownDoors.CloseFactions();
         WindowOrderList.Close();
         WindowBank.Close();
         ClientNotifier.Instance.NotifyAll(GameLogType.QuestTimeOverAlart, new(false));

@@ -27,7 +27,10 @@ public sealed partial class Gamer
         AudioManager.TryPlaySFX(AudioManager.sound_ownerlevelup);
         for (int passed = before; passed < level; passed++)
             CheckFurnitureLevelLimit(passed);
-        ShowKeeperLevelup(level, CheckKeeperLevel(level));
+        PlayerLevelUP.OpenLevelUpPanle(level, CheckKeeperLevel(level));
+        WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
+        if (level >= 1)
+            WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
     }
 
     // ---- the shop
@@ -109,12 +112,12 @@ public sealed partial class Gamer
         if (current != CurrentReceptionDeskID)
         {
             CurrentReceptionDeskID = current;
-            ShowDesk();
+            ShopController.Instance?.UpdateCashDeskModel();
         }
         if (bought > Desk && ConfigCache.ReceptionDeskSourceArray.GetBySourceID(bought) is { } look)
         {
             StatisticsMgr.OnBuyReceptionDesk(bought);
-            ShowNewDesk(look);
+            UnlockNewFurniture.Open(look);
         }
     }
 }

@@ -214,15 +214,3 @@ public sealed class MachinePrice : Component
         CostBtn.Style = Me.MoneyEnough(0, row.UpdateCurrency) ? "button.spend" : "button.dull";
     }
 }
-
-public sealed partial class Gamer
-{
-    /// The machine is new or has been repaired.
-    void ShowMachine()
-    {
-        if (this == Instance)
-            ShopController.Instance?.CreateRobot(fixedAnimation: true);
-    }
-
-    void ShowMachineLevelUp() => NPCController.DoMachineLevelUpAnim();
-}

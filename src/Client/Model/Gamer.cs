@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The player as the server last said, with what the player has done since. A partial class: each feature keeps its own
-/// members in its own folder, and shows there what has something to show.
+/// members in its own folder.
 public sealed partial class Gamer : IPlayerState
 {
     sealed class Lasting
@@ -162,7 +162,13 @@ public sealed partial class Gamer : IPlayerState
         BriefData.UnlockFeature(unlockedFeature);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(unlockedFeature));
         TeachGuide.DoFuncCheck(unlockedFeature);
-        OpenShopFeature(unlockedFeature);
+        if (unlockedFeature == Feature.UnlockNormalVisitor)
+            NPCController.GetInstance()?.RecoverAllCustomer();
+        if (unlockedFeature == Feature.UnlockMachineWorker)
+        {
+            UnlockRobot.Open();
+            ShopController.Instance?.CreateRobot(false);
+        }
     }
 
     // ---- rewards

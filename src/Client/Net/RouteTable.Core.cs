@@ -113,4 +113,12 @@ public static partial class RouteTable
         else if (why == ErrorType.EquipCountError)
             CloseTradeAndStorage();
     }
+
+    /// What they show is out of date, and the trade may never have been.
+    static void CloseTradeAndStorage()
+    {
+        Gamer.Maybe?.DoubtCustomers();
+        WindowSale.Close();
+        NewWindowStorageList.Close();
+    }
 }

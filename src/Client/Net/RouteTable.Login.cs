@@ -23,7 +23,7 @@ public static partial class RouteTable
         on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, Front.Text("LoginError_timepassed")));
         on.On(NetMessages.RepeatLogin, () =>
         {
-            StopGuides();
+            TeachguideMgr.Instance.RemoveAllActiveGuides();
             Refuse(close: true, Front.Text("LoginError_kickedDown"));
         });
         on.On(NetMessages.InvalidInvitationCode, reason =>
@@ -117,7 +117,7 @@ public static partial class RouteTable
             PlayerRecords.Dress(gamer.DetailData, male); // as the realm has
             gamer.RenewLooks();
         }
-        ShowCreatedRole(created, name, male);
+        UIManager.TryGetWindow<PanelName>()?.OnGetCreateRoleResult(created, name, male);
         if (created)
             Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
     }
@@ -125,10 +125,14 @@ public static partial class RouteTable
     /// The server has renamed the player, whether the dialog still stands or not.
     static void PlayerNameChangeResult(bool done, string name, int count)
     {
-        if (done)
-            (Me.Name, Me.BriefData.ChangeNameCount) = (name, count);
-        ShowNameChange(done ? ErrorType.NoError : (ErrorType)count);
-        if (done)
-            ClientNotifier.Instance.NotifyAll(GameLogType.NickNameChanged);
+        var dialog = UIManager.TryGetWindow<DialogChangePlayerName>();
+        if (!done)
+        {
+            dialog?.UpdateResult((ErrorType)count);
+            return;
+        }
+        (Me.Name, Me.BriefData.ChangeNameCount) = (name, count);
+        dialog?.UpdateResult();
+        Tell(GameLogType.NickNameChanged);
     }
 }

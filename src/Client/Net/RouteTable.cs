@@ -8,7 +8,6 @@ public static partial class RouteTable
     {
         RouteLogin(on);
         RouteCore(on);
-        RouteApp(on);
         RouteTutorial(on);
         RouteShop(on);
         RouteCrafting(on);
@@ -17,16 +16,17 @@ public static partial class RouteTable
         RouteEquipment(on);
         RouteQuests(on);
         RouteTown(on);
-        RouteFirm(on);
-        RouteFirmMission(on);
+        RouteGuild(on);
+        RouteMissions(on);
         RouteChat(on);
-        RouteLegions(on);
-        RouteEvilWar(on);
+        RouteMail(on);
+        RouteFactions(on);
+        RouteRaid(on);
         RouteDungeon(on);
         RoutePurchases(on);
         RouteOffers(on);
         RouteFestivals(on);
-        RouteRewards(on);
+        RouteGifts(on);
     }
 
     /// The text that belongs to a refusal; none for reasons that tell themselves.

@@ -1,7 +1,7 @@
 namespace Morvex;
 
 /// The reward for the first purchase.
-public sealed partial class FirstCharge : Component, IWindow
+public sealed class FirstCharge : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelFirstCharge.prefab";
 

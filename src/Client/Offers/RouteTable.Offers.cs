@@ -2,44 +2,6 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RoutePurchases(IMessageRoutes on)
-    {
-        on.On(OfferMessages.ApplyForPurchaseResult, why =>
-        {
-            if (why == ErrorType.NotSatisfied)
-                Toast("PurchaseError_2");
-            if (why == ErrorType.Unknow)
-                Toast("CntProduct_N");
-            if (why == ErrorType.VipCardDaysEscape)
-                Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
-        });
-        on.On(OfferMessages.NewPurchase, order => Me.AddPurchase(order));
-        on.On(OfferMessages.PurchaseResult, (why, order) =>
-        {
-            Me.CompletePurchase(why, order);
-            // The other kinds have a message of their own that shows them.
-            if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
-                // before the goods are his
-                GetItem.Open(
-                    PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods.Select(Me.Due).ToArray(),
-                    closetb: false,
-                    maintask: false,
-                    null
-                );
-        });
-        on.On(OfferMessages.CascadePurchaseList, orders => Me.SetCurCascadeCompletedPurchases(orders));
-        on.On(OfferMessages.LevelLimitPurchaseList, orders => Me.SetLimitPurchases(orders));
-        on.On(OfferMessages.GetFirstChargeReward, () => Me.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
-        on.On(OfferMessages.FirstPurchaseState, states => Me.SyncServerChargeReward(states));
-        on.On(OfferMessages.IAPCurrencyResult, (why, text) =>
-        {
-            Toast(why == ErrorType.NoError ? "BuyGemSuccess" : "ErrorInfo_BuyFail2");
-            Tell(GameLogType.IAPCurrencyResult, new(why, text));
-        });
-        on.On(OfferMessages.DLC_BusinessActived, () => ShowActivated(vip: false));
-        on.On(OfferMessages.DLC_VipActived, () => ShowActivated(vip: true));
-    }
-
     static void RouteOffers(IMessageRoutes on)
     {
         on.On(OfferMessages.OnSaleGoodsBag, bags => Me.UpdateOnSaleGoodsBag(bags));

@@ -1,7 +1,5 @@
 namespace Morvex;
 
-using System.Numerics;
-
 /// Swaps the week's reward for another of the list, drawn by chance.
 public sealed class ChangeWeekReward : Component, IBackKey
 {

@@ -37,7 +37,7 @@ public static partial class RouteTable
         on.On(QuestMessages.BuyTeamsettingSlotRsl, count =>
         {
             Me.BriefData.TeamSettingSlotCount = count;
-            RefreshTeamSettings();
+            PanelTeamSetting.Redraw();
         });
 
         on.On(QuestMessages.UpdateTaskProgress, task => Me.UpdateTaskProgress(task));

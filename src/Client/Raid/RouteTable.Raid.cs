@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RouteEvilWar(IMessageRoutes on)
+    static void RouteRaid(IMessageRoutes on)
     {
         on.On(RaidMessages.UpdateEvilWarInfo, war => Me.UpdateEvilWar(war));
         on.On(RaidMessages.UpdateEvilWarPersonalInfo, own => Me.UpdateEvilWarPersonalInfo(own));

@@ -98,9 +98,7 @@ public sealed partial class Gamer
     public void DeleteEquippingEquipment(int heroID, int slot, GainSource source, bool hold = false) =>
         Delete(this.GetEquippingEquipment(heroID, slot), source, hold);
 
-    // ---- kinds with their counts, for the lists that show each kind once
-
-    /// The dearest kind first.
+    /// Kinds with their counts, for the lists that show each kind once. The dearest comes first.
     public List<KeyValuePair<EquipmentKey, int>> EquipmentBriefList { get; private set; } = [];
 
     public List<KeyValuePair<EquipmentKey, int>> Get_EquipmentBriefList() => EquipmentBriefList;

@@ -85,8 +85,3 @@ public sealed class PanelTeamSetting : Component
         });
     }
 }
-
-public static partial class RouteTable
-{
-    static void RefreshTeamSettings() => PanelTeamSetting.Redraw();
-}

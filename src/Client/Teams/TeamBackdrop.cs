@@ -3,7 +3,7 @@ using System.Collections;
 namespace Morvex;
 
 /// Lies behind a team screen, and keeps the scene's boards out of it.
-public abstract partial class TeamBackdrop : Component, IWindow
+public abstract class TeamBackdrop : Component, IWindow
 {
     /// The town's building window could cover the team screen.
     protected virtual bool ParksBuilding => true;
@@ -30,7 +30,7 @@ public abstract partial class TeamBackdrop : Component, IWindow
     {
         WindowFloatBoard.SetVisible(!covered);
         if (ParksBuilding)
-            ParkBuilding(covered);
+            OtherBuilding.Park(covered);
     }
 }
 

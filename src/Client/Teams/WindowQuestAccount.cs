@@ -187,7 +187,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
             return;
         }
         MyRewardInfo.TeamState.ForEach(Me.UpdateHeroInfo);
-        EndBattle(QuestSuccess);
+        Me.EndRaidFight(QuestSuccess);
     }
 
     public void Battle_Again()

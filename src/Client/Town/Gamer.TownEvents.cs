@@ -127,4 +127,46 @@ public sealed partial class Gamer
                 held.Source is { Objectives: [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] }
                 && held.GetProgress(0) is { QuestHerosID.Count: > 0 }
             );
+
+    /// Its story first, if the player has not heard it.
+    public void ShowTownEventPanel(TownEventInfo info)
+    {
+        if (LocalPlayer.HasRead(info))
+            Open();
+        else
+            Tell(info.Source?.TalkData, () =>
+            {
+                LocalPlayer.TagRead(info);
+                Open();
+                ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventIcon, new(info));
+            });
+
+        void Open()
+        {
+            bool opened = info.Source?.Objectives switch
+            {
+                { Length: > 1 } => TownEventSuppliesPanel.Open(info),
+                [{ Type: TownEventObjectiveType.Coin_Count }] => TownEventCoinPanel.Open(info),
+                [{ Type: TownEventObjectiveType.HeroQuest_Number_Power_Duration }] => TownEventHeroQuestPanel.Open(info),
+                _ => Unexpected(),
+            };
+            if (opened)
+                SystemUIHelper.HideTownMainMenu(true);
+            else
+                TownController.Instance?.OnCloseUIBuilding();
+        }
+
+        bool Unexpected()
+        {
+            Log.Error($"unexpect town event objective: {info.TownEventSourceID}");
+            return false;
+        }
+    }
+
+    /// A talk that cannot be shown counts as told.
+    public static void Tell(TalkSource? talk, Action then)
+    {
+        if (talk == null || !SystemUIHelper.ShowTalkWindow(talk, then, canskip: false))
+            then();
+    }
 }

@@ -67,7 +67,7 @@ public sealed partial class Gamer
     {
         if (_teachguideinfos.Find(waits) is { } running)
         {
-            QueueGuideStep(running, CurrentStep(running, out _)!);
+            TeachguideMgr.Instance.AddActiveGuideStep(running, CurrentStep(running, out _)!);
             return true;
         }
         var next = Array.Find(ConfigCache.TeachGuideSourceArray, row => GetGuide(row.SourceID) == null && waits(Unbegun(row.SourceID)));
@@ -85,7 +85,7 @@ public sealed partial class Gamer
     {
         if (guide?.GetStepData(0) is not { } step)
             return false;
-        QueueGuideStep(guide, step);
+        TeachguideMgr.Instance.AddActiveGuideStep(guide, step);
         return true;
     }
 
@@ -111,12 +111,24 @@ public sealed partial class Gamer
         ConfigCache.TeachGuideSourceArray.GetBySourceID(id)
             is { TeachStepDataList: [{ ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None }, ..] };
 
+    /// From its beginning, unless it was done before: the guides of tasks.
+    public void StartGuide(int id)
+    {
+        if (ActiveGuide(id, tellServer: true) is not { } guide)
+            return;
+        guide.ResetSteps();
+        QueueFirstStep(guide);
+    }
+
     // ---- what ends one
+
+    /// Every press that a guide may wait for comes here, by its name.
+    public void DoGuideClick(string ClickName) => UIManager.TryGetWindow<TeachGuide>()?.OnClickGuide(ClickName);
 
     /// The player did what the step asked for.
     public void DoTeachGuide(TeachGuideInfo shown, TeachStepData step)
     {
-        WithdrawGuideStep(shown, step);
+        TeachguideMgr.Instance.RemoveActiveGuideStep(shown, step);
         int index = shown.GetStepIndex(step);
         if (GetGuide(shown.SourceID) is not { } guide || index < 0 || index >= guide.StepDone.Count)
             return;
@@ -127,7 +139,7 @@ public sealed partial class Gamer
             guide.GetStepData(index + 1) is
             { ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None } following
         )
-            QueueGuideStep(guide, following);
+            TeachguideMgr.Instance.AddActiveGuideStep(guide, following);
         Netware.Instance.RequestGuideDone(guide.SourceID, index);
     }
 
@@ -148,7 +160,7 @@ public sealed partial class Gamer
     {
         if (GetGuide(id) is not { } guide)
             return;
-        WithdrawGuide(guide);
+        TeachguideMgr.Instance.RemoveActiveGuideStep(guide);
         guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         Netware.Instance.RequestGuideDone(id, -1);
     }

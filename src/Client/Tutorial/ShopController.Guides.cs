@@ -19,6 +19,4 @@ public sealed partial class ShopController
             return thing?.Transform;
         }
     }
-
-    void StopGuides() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 }

@@ -53,7 +53,7 @@ public sealed class TeachGuide : Component, IWindow
     public bool IsUsing(TeachGuideInfo guide) => guide == shown?.Guide;
 
     /// Features that unlock may start a guide.
-    public static void DoFuncCheck(Feature fv) => Gamer.Instance.ActiveNewGuide_ConditionFunc(fv);
+    public static void DoFuncCheck(Feature fv) => Me.ActiveNewGuide_ConditionFunc(fv);
 
     public void OnWindowOpen() => CloseGuide();
 
@@ -226,14 +226,14 @@ public sealed class TeachGuide : Component, IWindow
     public void DoneCurrentGuide()
     {
         if (shown is { } done)
-            Gamer.Instance.DoTeachGuide(done.Guide, done.Step);
+            Me.DoTeachGuide(done.Guide, done.Step);
     }
 
     /// Bound to the control that is offered after many wrong presses.
     public void Skip()
     {
         if (shown is { } skipped)
-            Gamer.Instance.SkipTeachGuide(skipped.Guide.SourceID);
+            Me.SkipTeachGuide(skipped.Guide.SourceID);
     }
 
     public void CloseGuide()

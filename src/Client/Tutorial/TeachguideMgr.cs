@@ -70,7 +70,7 @@ public sealed class TeachguideMgr : Component
             return;
         if (!StillFits(stepData))
         {
-            Gamer.Instance.DoTeachGuide(guide, stepData);
+            Me.DoTeachGuide(guide, stepData);
             return;
         }
         var context = new GuideContext(guide, stepData);
@@ -127,7 +127,7 @@ public sealed class TeachguideMgr : Component
         if (StillFits(context.Step))
             window.UpdateShow(context);
         else
-            Gamer.Instance.DoTeachGuide(context.Guide, context.Step);
+            Me.DoTeachGuide(context.Guide, context.Step);
     }
 
     static bool StillFits(TeachStepData step) => TriggerConditions.StillFits(step.If, Gamer.Maybe);

@@ -88,7 +88,7 @@ public sealed partial class Gamer
             LocalPlayer.UnlockedNewWorker = [.. LocalPlayer.UnlockedNewWorker.Union([info.DataID])];
             worker = AddWorker(info.DataID);
             (worker.Level, worker.LevelLimit) = (info.Level, info.LevelLimit);
-            ShowNewWorker(worker);
+            UnlockNewNPC.Open(false, worker.DataID);
         }
         WindowShopMain.GetInstance()?.refreshWorkerFlag();
         NPCController.GetInstance()?.MatchWorker(worker);

@@ -110,4 +110,7 @@ public sealed partial class Gamer
         DetailData.WorkspaceInfos.RemoveAll(room => room.DataID == workspaceInfo.DataID);
         DetailData.WorkspaceInfos.Add(workspaceInfo);
     }
+
+    /// The workspace in which a bench is being upgraded.
+    public static Workspace? HasBenchUpgradeProgress() => ShopController.Instance?.GetUpgradingWorkbench();
 }

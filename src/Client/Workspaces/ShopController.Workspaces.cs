@@ -54,17 +54,3 @@ public sealed partial class ShopController
             room.Live()?.OnProductionDone(slot);
     }
 }
-
-public sealed partial class Gamer
-{
-    /// The workspace in which a bench is being upgraded.
-    public static Workspace? HasBenchUpgradeProgress() => ShopController.Instance?.GetUpgradingWorkbench();
-
-    /// In the shop, workers walk to free benches of the crafts.
-    void ShowProduction(ProductSlotInfo slot) => ShopController.Instance?.ShowWork(slot);
-}
-
-public static partial class RouteTable
-{
-    static void ShowWorkspace(WorkspaceInfo room) => ShopController.Instance?.UpdateWorkspace(room.DataID);
-}

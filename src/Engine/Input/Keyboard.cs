@@ -9,11 +9,11 @@ public sealed class Keyboard
     readonly List<Control> reachable = [];
     readonly List<Key> taken = []; // held keys that a control has used
 
-    /// Where the keys go, or none: then they are the game's.
-    public Control? Focused { get; private set; }
-
     /// Had the focus when another window came, whose controls have it meanwhile.
     Control? interrupted;
+
+    /// Where the keys go, or none: then they are the game's.
+    public Control? Focused { get; private set; }
 
     /// None while a window lies above it: that gets the keys, and whoever was writing goes on afterwards.
     Control? Listener => Focused is { } control && TakesTouch(control) ? control : null;
@@ -28,7 +28,7 @@ public sealed class Keyboard
             return;
         var before = Focused;
         if (control != null && before != null && !TakesTouch(before))
-            interrupted = before;
+            interrupted ??= before;
         Focused = control;
         before?.OnBlur();
         if (Focused == control)
@@ -92,11 +92,7 @@ public sealed class Keyboard
             return false;
         int at = Focused == null ? -1 : reachable.IndexOf(Focused),
             count = reachable.Count;
-        var next = reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count];
-        if (next is TextInput field)
-            field.Focus();
-        else
-            Focus(next);
+        reachable[back ? (Math.Max(at, 0) + count - 1) % count : (at + 1) % count].Focus();
         reachable.Clear();
         return true;
     }

@@ -51,6 +51,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     /// Whether the keys go here.
     public bool Focused => World.Keyboard.Focused == this;
 
+    /// Leads the player here.
+    public virtual void Focus() => World.Keyboard.Focus(this);
+
     /// False while a template or a clone is still setting fields, in any order: nothing is checked or told then.
     protected bool Ready { get; private set; }
 

@@ -84,10 +84,10 @@ public sealed class TextInput : Control, IDrag
     /// The selected part, for tests and for whoever puts something in its place.
     public string Selection => writing.Selected;
 
-    /// Leads the player here, also when he has never left: what he types next takes the place of what stands here.
-    public void Focus()
+    /// Also when he has never left: what he types next takes the place of what stands here.
+    public override void Focus()
     {
-        World.Keyboard.Focus(this);
+        base.Focus();
         writing.Select(0, value.Length);
     }
 

@@ -18,8 +18,6 @@ sealed class GlobalRandom
 
 public static partial class MathHelper
 {
-    // ---- chance
-
     /// Both bounds can come.
     public static int GetRandom(int min, int max, Random? random = null)
     {

@@ -99,6 +99,8 @@ public static partial class LinqHelper
 
     public static DateTime ToDateTime(object? value) => value?.ToString() is null or "" ? default : Convert.ToDateTime(value, plain);
 
+    // ---- chance and order
+
     public static T? Random<T>(this IEnumerable<T> list, Random? ran = null)
     {
         var all = list as IReadOnlyList<T> ?? [.. list];

@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 /// What the client needs of a player before the rest of the state arrives.
 [ProtoContract]
-public partial class GamerBriefData
+public class GamerBriefData
 {
     [ProtoMember(2)]
     public int ShopLevel { get; set; }

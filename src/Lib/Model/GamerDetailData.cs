@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 /// The player's own state, sent at each login and changed in place from then on.
 [ProtoContract]
-public partial class GamerDetailData
+public class GamerDetailData
 {
     [ProtoMember(1)]
     public Dictionary<ResourceType, int> Resources { get; set; } = [];

@@ -17,7 +17,7 @@ sealed class MuteArea : Area
     readonly OwnersFile<Mute> file;
 
     public MuteArea(GameServer server)
-        : base(server) => file = new(server, "muted.json", nameof(Mute.Player));
+        : base(server) => file = new(server, "muted.json", [nameof(Mute.Player)]);
 
     /// Whom each name in the file meant when it was written there. Another name does not free him, nor mute whoever takes his.
     Dictionary<string, int> Meant => Server.Record<Dictionary<string, int>>("muted players");

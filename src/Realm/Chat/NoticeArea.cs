@@ -22,7 +22,7 @@ sealed class NoticeArea : Area
     public NoticeArea(GameServer server)
         : base(server)
     {
-        notices = new(server, "notices.json", nameof(Notice.Text), (notice, _) =>
+        notices = new(server, "notices.json", [nameof(Notice.ID), nameof(Notice.Text)], (notice, _) =>
             SeenText.IsBlank(notice.Text + notice.Title + notice.Content) ? "a notice needs a Text or a Title" : null
         );
         Hears<LoggedIn>(Greet);

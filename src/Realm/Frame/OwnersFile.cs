@@ -5,8 +5,8 @@ namespace Morvex.Realm;
 
 /// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
 /// What cannot be read, a row or the whole, still counts as it was before, also after a new start. Members that mean nothing here are passed over.
-/// The log names each fault with its line; `fault` judges a row beside the sound ones before it, and `key` is the member that says which row it is.
-public sealed class OwnersFile<T>(GameServer server, string name, string key, Func<T, List<T>, string?>? fault = null)
+/// The log names each fault with its line; `fault` judges a row beside the sound ones before it, and a row is known by the first of its `keys`.
+public sealed class OwnersFile<T>(GameServer server, string name, string[] keys, Func<T, List<T>, string?>? fault = null)
     where T : class
 {
     static readonly JsonDocumentOptions lenient = new()
@@ -95,10 +95,9 @@ public sealed class OwnersFile<T>(GameServer server, string name, string key, Fu
         }
     }
 
-    /// What has an ID is known by that.
     string? KeyOf(JsonElement row) =>
-        row.ValueKind == JsonValueKind.Object && (row.TryGetProperty("ID", out var value) || row.TryGetProperty(key, out value))
-            ? value.GetRawText().Trim('"')
+        row.ValueKind == JsonValueKind.Object && Array.Find(keys, key => row.TryGetProperty(key, out _)) is { } known
+            ? row.GetProperty(known).GetRawText().Trim('"')
             : null;
 
     static int LineOf(int row, string json)

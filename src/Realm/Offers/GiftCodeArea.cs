@@ -29,7 +29,7 @@ sealed class GiftCodeArea : Area
     public GiftCodeArea(GameServer server)
         : base(server)
     {
-        gifts = new(server, "gifts.json", nameof(GiftCode.Code), FaultOf);
+        gifts = new(server, "gifts.json", [nameof(GiftCode.Code)], FaultOf);
         On(NetMessages.ExchangeGiftCode, Exchange);
     }
 

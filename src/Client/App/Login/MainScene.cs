@@ -4,7 +4,7 @@ using JsonStructs;
 namespace Morvex;
 
 /// The login scene: account, server, and from there into the game.
-public sealed partial class MainScene : Component
+public sealed class MainScene : Component
 {
     WindowLogin? _wndLogin;
 
@@ -66,7 +66,8 @@ public sealed partial class MainScene : Component
             assets.LoadAsset<Template>(shop, _ => { });
     }
 
-    public void OnDisconnect() => RemoveGuides();
+    /// No guide waits for a player who is gone.
+    public void OnDisconnect() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 
     public void ShowLogin()
     {

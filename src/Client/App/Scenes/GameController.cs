@@ -4,7 +4,7 @@ namespace Morvex;
 
 /// Leads the player between login, shop and town, out of the game, and back after a lost connection.
 /// A partial class: what a feature has to put away before its scene ends stands in its own folder.
-public sealed partial class GameController : Component
+public sealed class GameController : Component
 {
     public const string LoginScene = "Login",
         ShopScene = "_shop",
@@ -76,11 +76,20 @@ public sealed partial class GameController : Component
         if (InTownScene())
         {
             WindowInn.Close();
-            ServeTownRequests();
+            Building.ServePendingJumps();
             return;
         }
         CleanScreen();
         SwitchBehindCurtain(TownScene);
+    }
+
+    /// Boards and icons that fly above the scene.
+    static void CleanScreen()
+    {
+        // What is held in the hand goes back to where the realm knows it.
+        WindowShopMain.CloseFurnitureCFG();
+        PanelFlyItem.CleanLayer();
+        WindowFloatBoard.ResetVisibleFlag();
     }
 
     void SwitchBehindCurtain(string scene) => BehindCurtain(() => Switch(scene));
@@ -185,7 +194,7 @@ public sealed partial class GameController : Component
         Log.Info("GameController logout");
         ShopController.Instance?.StopListening();
         TeachguideMgr.Maybe?.RemoveAllActiveGuides();
-        ForgetTown();
+        TownController.Instance?.StopListening();
         Netware.Instance.Disconnect();
         if (HasLoadScene(LoginScene) && MainScene.Instance is { } login)
             login.ShowLogin();

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RouteFirmMission(IMessageRoutes on)
+    static void RouteMissions(IMessageRoutes on)
     {
         on.On(GuildMessages.NewFirmMission, mission => Me.NewFirmMission(mission));
         on.On(GuildMessages.FirmMissionStartOff, (begin, end, result) => Me.StartOffFirmMission(begin, end, result));

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static partial class RouteTable
 {
-    static void RouteFirmStore(IMessageRoutes on)
+    static void RouteGuildStore(IMessageRoutes on)
     {
         on.On(GuildMessages.UpdateStoreSlotList, (credit, renewal, slots) =>
         {

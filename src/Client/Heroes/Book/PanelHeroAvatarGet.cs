@@ -42,8 +42,3 @@ public sealed class PanelHeroAvatarGet : Component
         Netware.Instance.SendDressHeroAvatar(heroID, avid);
     }
 }
-
-public static partial class RouteTable
-{
-    static void ShowNewSkin(HeroSource hero, HeroAvatar skin) => PanelHeroAvatarGet.Open(hero.SourceID, skin);
-}

@@ -1,14 +1,65 @@
 namespace Morvex;
 
-// What the player hears of gift codes, paid passes and the limits for minors.
+/// Purchases, gift codes, and the limits for minors.
 public static partial class RouteTable
 {
-    /// In the dialog for gift codes, if it is open.
-    static void ShowGift(GiftState state, List<GamerCommand> rewards) =>
-        UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(state, rewards);
+    static void RoutePurchases(IMessageRoutes on)
+    {
+        on.On(OfferMessages.ApplyForPurchaseResult, why =>
+        {
+            if (why == ErrorType.NotSatisfied)
+                Toast("PurchaseError_2");
+            if (why == ErrorType.Unknow)
+                Toast("CntProduct_N");
+            if (why == ErrorType.VipCardDaysEscape)
+                Toast("VipTimeLimit1", ConfigCache.VipGuardianConfig.DaysLimit);
+        });
+        on.On(OfferMessages.NewPurchase, order => Me.AddPurchase(order));
+        on.On(OfferMessages.PurchaseResult, (why, order) =>
+        {
+            Me.CompletePurchase(why, order);
+            // The other kinds have a message of their own that shows them.
+            if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
+                // before the goods are his
+                GetItem.Open(
+                    PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods.Select(Me.Due).ToArray(),
+                    closetb: false,
+                    maintask: false,
+                    null
+                );
+        });
+        on.On(OfferMessages.CascadePurchaseList, orders => Me.SetCurCascadeCompletedPurchases(orders));
+        on.On(OfferMessages.LevelLimitPurchaseList, orders => Me.SetLimitPurchases(orders));
+        on.On(OfferMessages.GetFirstChargeReward, () => Me.AdvanceFirstCharge(FirstChargeState.HaveGotRewards));
+        on.On(OfferMessages.FirstPurchaseState, states => Me.SyncServerChargeReward(states));
+        on.On(OfferMessages.IAPCurrencyResult, (why, text) =>
+        {
+            Toast(why == ErrorType.NoError ? "BuyGemSuccess" : "ErrorInfo_BuyFail2");
+            Tell(GameLogType.IAPCurrencyResult, new(why, text));
+        });
+        on.On(OfferMessages.DLC_BusinessActived, () => DLCActive.Open(activeVip: false));
+        on.On(OfferMessages.DLC_VipActived, () => DLCActive.Open(activeVip: true));
 
-    /// After the purchase of a VIP card or of the business pass.
-    static void ShowActivated(bool vip) => DLCActive.Open(vip);
+        on.On(NetMessages.ExchangeGiftCodeResult, (state, rewards) =>
+            UIManager.TryGetWindow<DialogExchangeGiftCode>()?.OnGetResult(state, rewards)
+        );
+        on.On(NetMessages.SetAdultIDCardNumResult, fault =>
+        {
+            if (fault != AdultSystemErrorType.None)
+            {
+                UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
+                return;
+            }
+            PanelAdultSystem.Close();
+            Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
+        });
+        on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
+        {
+            Me.CurrentOnlineSec = seconds;
+            if (limit != AdultSystemErrorType.None)
+                Front.Instance.ShowPlayTimeLimit(limit);
+        });
+    }
 
     /// The timers of the limits for minors begin anew.
     static void OnAdultSystemInfo()
@@ -17,14 +68,5 @@ public static partial class RouteTable
             AdultSystemMgr.Instance?.SetupOfflineTick(Me);
         else
             AdultSystemMgr.Instance?.Forget();
-    }
-
-    /// The page where the number was typed closes, or tells its fault.
-    static void ShowIDCardResult(AdultSystemErrorType fault)
-    {
-        if (fault == AdultSystemErrorType.None)
-            PanelAdultSystem.Close();
-        else
-            UIManager.TryGetWindow<PanelAdultSystem>()?.IDCardServerError(fault);
     }
 }

@@ -27,8 +27,6 @@ public sealed partial class Gamer
         WindowFurniture.Instance?.UpdateFurnitureCapacity();
     }
 
-    void ShowDesk() => ShopController.Instance?.UpdateCashDeskModel();
-
     /// The piece that is being upgraded; only one at a time is.
     public Furniture? HasFurnitureInUpgradeProgress => ShopController.Instance?.Shop.GetUpgradingFurniture();
 }

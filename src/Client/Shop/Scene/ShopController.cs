@@ -193,11 +193,27 @@ public sealed partial class ShopController : Component
         WindowServerMessage.Open();
     }
 
+    /// The main screen, and what it shows after a login.
+    void OpenMainScreen(bool fromLogin)
+    {
+        TeachguideMgr.Instance.Init();
+        WindowShopMain.Open(() =>
+        {
+            if (fromLogin)
+                AdultSystemMgr.Greet(Me);
+            UITaskBoard.GetInstance()?.CheckTask(); // nobody may have introduced it yet
+            if (!fromLogin)
+                return;
+            PanelFix.CheckBrokenEquips();
+            Run(GreetWithGifts());
+        });
+    }
+
     public void StopListening() => Netware.Instance.RemoveDisconnectCallback(OnDisconnect);
 
     void OnDisconnect()
     {
-        StopGuides();
+        TeachguideMgr.Instance.RemoveAllActiveGuides();
         // Nothing can be confirmed any more: the piece in the hand goes back to where the realm knows it.
         UIManager.Instance?.CloseAllWindow(typeof(UseGemConfirm), typeof(Panel_ItemUpgrade));
         _shop.AbandonEditing();

@@ -219,14 +219,3 @@ public sealed class LevelUpLine : Component
             SystemUIHelper.UpdateSpriteAsync(Picture, picture);
     }
 }
-
-public sealed partial class Gamer
-{
-    void ShowKeeperLevelup(int level, List<ISource> opened)
-    {
-        PlayerLevelUP.OpenLevelUpPanle(level, opened);
-        WindowShopMain.GetInstance()?.CheckNewFurnitureFlags();
-        if (level >= 1)
-            WindowShopMain.GetInstance()?.ShowAddProductSlotBtn(true);
-    }
-}

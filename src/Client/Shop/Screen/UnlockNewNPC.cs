@@ -1,8 +1,7 @@
 namespace Morvex;
 
 /// Introduces somebody who can be hired now. Several come one after another.
-[RepeatOpen]
-[News]
+[RepeatOpen, News]
 public sealed class UnlockNewNPC : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/UnlockNPC.prefab";
@@ -124,29 +123,5 @@ public sealed class UnlockRobot : Component, IWindow
     {
         StopRoutines();
         ForModelImage.Cleaner();
-    }
-}
-
-public sealed partial class Gamer
-{
-    void ShowNewHero(HeroInfo hero) => UnlockNewNPC.Open(true, hero.DataID);
-
-    void RefreshHeroMarks() => WindowShopMain.GetInstance()?.refreshHeroFlag();
-
-    void ShowNewWorker(WorkerInfo worker)
-    {
-        UnlockNewNPC.Open(false, worker.DataID);
-        WindowShopMain.GetInstance()?.refreshWorkerFlag();
-    }
-
-    /// Customers come back, the machine appears.
-    void OpenShopFeature(Feature feature)
-    {
-        if (feature == Feature.UnlockNormalVisitor)
-            NPCController.GetInstance()?.RecoverAllCustomer();
-        if (feature != Feature.UnlockMachineWorker)
-            return;
-        UnlockRobot.Open();
-        ShopController.Instance?.CreateRobot(false);
     }
 }

@@ -322,29 +322,3 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         CloseCFGObj();
     }
 }
-
-public sealed partial class ShopController
-{
-    /// The main screen, and what it shows after a login.
-    void OpenMainScreen(bool fromLogin)
-    {
-        TeachguideMgr.Instance.Init();
-        WindowShopMain.Open(() =>
-        {
-            if (fromLogin)
-                AdultSystemMgr.Greet(Me);
-            TryShowNewTaskDialog();
-            if (fromLogin)
-                Greet();
-        });
-    }
-
-    /// A main task that nobody has introduced yet.
-    public static void TryShowNewTaskDialog() => UITaskBoard.GetInstance()?.CheckTask();
-
-    void Greet()
-    {
-        PanelFix.CheckBrokenEquips();
-        Run(GreetWithGifts());
-    }
-}

@@ -223,14 +223,3 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         WindowFloatup.Add(Words("Sale_CustomerLeft"));
     }
 }
-
-public static partial class RouteTable
-{
-    /// What they show is out of date, and the trade may never have been.
-    static void CloseTradeAndStorage()
-    {
-        Gamer.Maybe?.DoubtCustomers();
-        WindowSale.Close();
-        NewWindowStorageList.Close();
-    }
-}

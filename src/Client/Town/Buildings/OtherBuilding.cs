@@ -183,8 +183,3 @@ public sealed class OtherBuilding : InvestWindow
         }
     }
 }
-
-public abstract partial class TeamBackdrop
-{
-    static void ParkBuilding(bool park) => OtherBuilding.Park(park);
-}

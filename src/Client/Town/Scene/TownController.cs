@@ -136,15 +136,3 @@ public sealed partial class TownController : Component
         _townCamera.PopMove(static () => ShowBoards(true));
     }
 }
-
-public sealed partial class GameController
-{
-    static void ForgetTown() => TownController.Instance?.StopListening();
-
-    /// The town is asked for while it is shown.
-    static void ServeTownRequests()
-    {
-        WindowInn.Close();
-        Building.ServePendingJumps();
-    }
-}

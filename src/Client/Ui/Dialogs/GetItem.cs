@@ -1,8 +1,7 @@
 namespace Morvex;
 
 /// Presents what the player has just got. It can be put away when the last piece has landed.
-[RepeatOpen]
-[News(Moment = 0)]
+[RepeatOpen, News(Moment = 0)]
 public sealed class GetItem : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGet.prefab";
