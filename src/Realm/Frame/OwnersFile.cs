@@ -21,8 +21,9 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
     public T[] Rows { get; private set; } = [];
 
     /// The owner writes what his calendar says. The realm may be ahead of that, see <see cref="RealmBook.TimeFor"/>.
+    /// What lies thousands of years off means forever, and nothing can be added to it.
     public DateTime InRealm(DateTime written) =>
-        written.Year is 1 or 9999 ? written : written + (SystemClock.UtcNow - DeviceClock.Instance.UtcNow);
+        written.Year is 1 or > 9000 ? written : written + (SystemClock.UtcNow - DeviceClock.Instance.UtcNow);
 
     /// By name: the rows that count, as they were written.
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");

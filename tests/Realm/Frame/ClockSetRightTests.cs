@@ -94,6 +94,17 @@ public sealed class ClockSetRightTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheOwnerMeansForeverKeepsNobodyOut()
+    {
+        var ann = house.Seat("Ann");
+        house.Pass(TimeSpan.FromDays(800));
+        house.MoveClock(TimeSpan.Zero);
+        File.WriteAllText(Path.Combine(house.Folder, "notices.json"), """[{ "Title": "Welcome", "End": "9998-12-31" }]""");
+        ann.Reconnect();
+        Assert.Single(house.Login("Ann").notices);
+    }
+
+    [Fact]
     public void WhatTheMachineWillBeginPutsNoEarlierGameAhead()
     {
         const int Sword = 11;
