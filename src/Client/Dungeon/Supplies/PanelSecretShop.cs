@@ -100,13 +100,10 @@ public sealed class PanelSecretShop : Component, IWindow
         });
     }
 
-    public void RefreshShop()
-    {
-        var renewal = Record.StoreRenewTime;
+    public void RefreshShop() =>
         SystemUIHelper.AskForGems(
             Table.StoreItemsRenewCost,
             Words("costrefreshsecretshop"),
-            SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, () => Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop))
+            SystemUIHelper.IfStill(Record.StoreRenewTime, () => Netware.Instance.RequestAskRenewSecretShop(inCurrencyShop))
         );
-    }
 }

@@ -43,20 +43,17 @@ public sealed class LegionOrder_New : Component
 
     public void Btn_AcceptOrder() => Netware.Instance.RequestAcceptLegionOrder(_legionID);
 
-    public void Btn_CostRefreshOrder()
-    {
-        var renewal = Me.GetLegionOrder(_legionID)?.NextOfferTime;
+    public void Btn_CostRefreshOrder() =>
         SystemUIHelper.CreateCostGemConfirm(
             CostRefresh,
             Words("OT_MReflash"),
             null,
-            SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, Refresh)
+            SystemUIHelper.IfStill(Me.GetLegionOrder(_legionID)?.NextOfferTime, Refresh)
         );
 
-        void Refresh()
-        {
-            if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder))
-                Netware.Instance.RequestRefreshLegionOrder(_legionID);
-        }
+    void Refresh()
+    {
+        if (Me.PayGems(CostRefresh, GainSource.RefreshLegionOrder))
+            Netware.Instance.RequestRefreshLegionOrder(_legionID);
     }
 }

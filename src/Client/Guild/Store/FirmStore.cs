@@ -90,7 +90,6 @@ public sealed class FirmStore : Component, IWindow
     public void CostRefresh()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        var renewal = Me.DetailData.NextFirmStoreSlotListRefresh;
         if (Me.Currency < Table.RenewCost)
             SystemUIHelper.CreateWarning_NoCurrency();
         else
@@ -98,7 +97,7 @@ public sealed class FirmStore : Component, IWindow
                 Table.RenewCost,
                 Words("CostRenewFirmStore"),
                 null,
-                SystemUIHelper.IfStill(() => renewal > SystemClock.UtcNow, Netware.Instance.RequestCostAskForNewSlotListData)
+                SystemUIHelper.IfStill(Me.DetailData.NextFirmStoreSlotListRefresh, Netware.Instance.RequestCostAskForNewSlotListData)
             );
     }
 

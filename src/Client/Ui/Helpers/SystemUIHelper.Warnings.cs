@@ -70,6 +70,9 @@ public static partial class SystemUIHelper
                 WindowFloatup.Add(Words("Question_Over"));
         };
 
+    /// Until what he pays for comes by itself.
+    public static Action IfStill(DateTime? until, Action agreed) => IfStill(() => until > SystemClock.UtcNow, agreed);
+
     public static void TellNoneLeft(ItemSource item) =>
         WindowFloatup.Add(MultiStringHelper.Format("ItemHaveNone", MultiStringHelper.ItemShowName(item, fullinfo: true)));
 
