@@ -67,7 +67,8 @@ sealed unsafe class RaylibAudio : IAudioDevice
         lock (streams)
             open = false;
         feeder.Dispose();
-        Raylib.CloseAudioDevice();
+        // a sound server that has ended meanwhile never answers, and the game could not end either
+        Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
     }
 
     sealed class Effect(RaylibAudio device, Sound sound) : IVoice
