@@ -57,6 +57,18 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void WhatVanishesUnderAPressIsNotHeldWhenItComesBack()
+    {
+        var door = desk.Box("door", 0, 0, 100, 50);
+        Listen<Tapped>(door).OnDown = () => door.Active = false;
+        var button = door.Add<Button>();
+        desk.Hand.Click(door);
+        desk.Hand.MoveTo(new Vector2(300));
+        door.Active = true;
+        Assert.Equal(Look.Normal, button.Look);
+    }
+
+    [Fact]
     public void ADoubleClickNeverPressesWhatItsFirstHalfUncovered()
     {
         Listen<Tapped>(desk.Box("below", 0, 0, 100, 50));

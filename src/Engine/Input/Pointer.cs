@@ -202,7 +202,8 @@ public sealed class Pointer
         return null;
     }
 
-    /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now.
+    /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now, but a click
+    /// that hides its own object is told to the end, or a button that closes its window would make no sound.
     static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call)
         where T : class
     {
@@ -212,7 +213,8 @@ public sealed class Pointer
         handlers.AddRange(there.Components);
         foreach (var component in handlers)
         {
-            if (component is not T handler || !component.Running)
+            bool hears = component.Running || typeof(T) == typeof(IPointerClick) && component is { Enabled: true, Gone: false };
+            if (component is not T handler || !hears)
                 continue;
             try
             {

@@ -44,6 +44,7 @@ public sealed class AudioTests : IDisposable
         [
             AudioManager.sound_coin,
             AudioManager.sound_click,
+            AudioManager.sound_cancel,
             "Assets/Audios/bgm/bgm_shop.mp3",
             "Assets/Audios/bgm/bgm_town1.wav",
         ];
@@ -76,6 +77,18 @@ public sealed class AudioTests : IDisposable
         Pass(1);
         AudioManager.TryPlaySFX(AudioManager.sound_coin);
         Assert.Equal(2, ear.Heard.Count);
+    }
+
+    [Fact]
+    public void AButtonThatClosesItsWindowIsHeard()
+    {
+        var window = new SceneObject("window", flat: true);
+        var close = new SceneObject("close", window, flat: true);
+        close.Add<Button>().Click.Add(() => window.Active = false);
+        close.Add<WindowCloseSFX>();
+        Pointer.Click(close);
+        SmallContent.Load();
+        Assert.Equal(["sound_cancel 0.8"], ear.Heard);
     }
 
     [Fact]
