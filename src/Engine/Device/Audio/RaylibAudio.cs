@@ -9,7 +9,10 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// Larger files are decoded piece by piece while they play.
     const int Long = 300 << 10;
 
-    static readonly TimeSpan feeding = TimeSpan.FromMilliseconds(80);
+    static readonly TimeSpan feeding = TimeSpan.FromMilliseconds(20);
+
+    /// How much louder or softer music gets with each feeding: it comes and goes within a third of a second, since a wave that is cut clicks.
+    const float Step = 0.06f;
 
     /// Fed from a thread of the pool, so that music goes on through a frame that stalls. Also the lock of all that touches them.
     readonly List<Stream> streams = [];
@@ -22,8 +25,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
     {
         lock (streams)
             if (open)
-                foreach (var stream in streams)
-                    stream.Feed();
+                streams.RemoveAll(static stream => !stream.Feed());
     }
 
     /// None when the machine has no sound.
@@ -106,6 +108,11 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
     sealed class Stream(RaylibAudio device, Music music, GCHandle pin) : IVoice
     {
+        float volume = 1,
+            heard;
+        bool paused = true, // until it is played
+            leaving;
+
         public static Stream? Open(RaylibAudio device, string kind, byte[] bytes, bool loop)
         {
             var pin = GCHandle.Alloc(bytes, GCHandleType.Pinned); // the decoder reads on from here
@@ -123,10 +130,10 @@ sealed unsafe class RaylibAudio : IAudioDevice
             return stream;
         }
 
-        public bool Playing => Raylib.IsMusicStreamPlaying(music);
+        public bool Playing => !paused && Raylib.IsMusicStreamPlaying(music);
         public float Volume
         {
-            set => Raylib.SetMusicVolume(music, value);
+            set => volume = value;
         }
 
         public float At => Raylib.GetMusicTimePlayed(music);
@@ -138,24 +145,43 @@ sealed unsafe class RaylibAudio : IAudioDevice
                 Raylib.StopMusicStream(music); // back to the beginning
                 if (from > 0)
                     Raylib.SeekMusicStream(music, from);
+                (paused, heard) = (false, music.Looping ? 0 : volume); // of music that gives way at once, nothing is heard
+                Raylib.SetMusicVolume(music, heard);
                 Raylib.PlayMusicStream(music);
-                Feed();
+                Raylib.UpdateMusicStream(music);
             }
         }
 
-        public void Pause() => Raylib.PauseMusicStream(music);
+        public void Pause() => paused = true;
 
-        public void Resume() => Raylib.ResumeMusicStream(music);
-
-        public void Feed() => Raylib.UpdateMusicStream(music);
-
-        public void Dispose()
+        public void Resume()
         {
             lock (device.streams)
-                device.streams.Remove(this);
-            if (device.open)
-                Raylib.UnloadMusicStream(music);
-            pin.Free();
+            {
+                paused = false;
+                Raylib.ResumeMusicStream(music);
+            }
         }
+
+        /// False when it has been let go and nothing of it is heard any more.
+        public bool Feed()
+        {
+            float wanted = paused || leaving ? 0 : volume;
+            if (heard != wanted)
+                Raylib.SetMusicVolume(music, heard = Math.Clamp(wanted, heard - Step, heard + Step));
+            if (heard == 0 && leaving)
+            {
+                Raylib.UnloadMusicStream(music);
+                pin.Free();
+                return false;
+            }
+            if (heard == 0 && paused)
+                Raylib.PauseMusicStream(music);
+            else
+                Raylib.UpdateMusicStream(music);
+            return true;
+        }
+
+        public void Dispose() => leaving = true;
     }
 }
