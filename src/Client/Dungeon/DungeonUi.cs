@@ -102,7 +102,10 @@ public sealed class DungeonMusic : Component, IWindow
 
     public void OnWindowClose()
     {
-        if (--Host.Get<Screens>().Shown == 0 && AudioManager.GetInstance() is { CurBGMType: BGMType.Dungeon } audio)
-            audio.PlayLastBGM();
+        if (--Host.Get<Screens>().Shown > 0 || AudioManager.GetInstance() is not { CurBGMType: BGMType.Dungeon } audio)
+            return;
+        audio.PlayLastBGM();
+        if (audio.CurBGMType == BGMType.Excited && !Me.IsExcitedState)
+            AudioManager.TryPlayBGM(BGMType.Normal); // the fever has ended meanwhile
     }
 }

@@ -29,6 +29,23 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         bool Sent(CSMsgID request) => stage.Complaints.Exists(text => text.StartsWith($"Request {request} "));
     }
 
+    [Fact]
+    public void AFeverThatEndsDuringADungeonLeavesNoMusicBehind()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("FeverRunning")!);
+        var audio = new SceneObject("AudioManager").Add<AudioManager>();
+        audio.PlayBGM(BGMType.Excited, true);
+        var dungeon = new SceneObject("Dungeon").Add<DungeonMusic>();
+        dungeon.OnWindowOpen();
+        dungeon.OnWindowClose();
+        Assert.Equal(BGMType.Excited, audio.CurBGMType);
+        dungeon.OnWindowOpen();
+        Me.DetailData.InExcitMode = 0;
+        dungeon.OnWindowClose();
+        Assert.Equal(BGMType.Normal, audio.CurBGMType);
+    }
+
     /// Gives the slot that still waits.
     ProductSlotInfo TakeOneOfSeveral()
     {
