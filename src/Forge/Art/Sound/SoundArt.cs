@@ -38,7 +38,7 @@ static class SoundArt
         var mix = new Mix(22050, seconds, loops: false);
         make(mix);
         mix.Level(level);
-        int count = mix.Left.Length, fade = mix.Rate / 40;
+        int count = mix.Left.Length, fade = count / 3;
         var bytes = new byte[44 + count * 2];
         "RIFF"u8.CopyTo(bytes);
         "WAVEfmt "u8.CopyTo(bytes.AsSpan(8));
@@ -48,8 +48,8 @@ static class SoundArt
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(place), value);
         for (int i = 0; i < count; i++)
         {
-            float value = (mix.Left[i] + mix.Right[i]) / 2 * Math.Min(1, (count - 1 - i) / (float)fade); // no click at the end
-            BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(value * 32767));
+            float left = Math.Min(1, (count - 1 - i) / (float)fade); // it dies away, or notes that ring longer would break off
+            BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)((mix.Left[i] + mix.Right[i]) / 2 * left * left * 32767));
         }
         return bytes;
     }
