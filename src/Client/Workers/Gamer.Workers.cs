@@ -108,10 +108,13 @@ public sealed partial class Gamer
         (worker.CraftPointsAssign, worker.NewPointsAssigned, worker.Hired) = (info.CraftPointsAssign, info.NewPointsAssigned, info.Hired);
         KeepAssignment(worker);
         if (rises && info.ExpHide == 0)
+        {
+            AudioManager.TryPlaySFX(AudioManager.sound_levelup);
             ClientNotifier.Instance.NotifyAll(
                 hidden != 0 ? GameLogType.WorkerNewlevelNewLimit : GameLogType.WorkerGetNewCraftPoint,
                 new(id)
             );
+        }
         if (rises || hidden != info.ExpHide)
             DelegateOnWorkerLevelChange.Raise(call => call(id));
     }
