@@ -23,7 +23,11 @@ public sealed partial class PanelFirmSearch : Component
 
     public static void AskForRecommended() => Netware.Instance.RequestRecommendFirms(LocalPlayer.OnlyShowAutoAcceptApplicationFirm);
 
-    protected override void OnEnable() => ShowSearched(false);
+    protected override void OnEnable()
+    {
+        ShowSearched(false);
+        _inputSearch.Value = "";
+    }
 
     protected override void OnDisable() => coolDown.Stop();
 
@@ -55,12 +59,17 @@ public sealed partial class PanelFirmSearch : Component
     public void OnClickSearch()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
-        ShowSearched(true);
         string number = _inputSearch.Value.Trim();
         if (ShownID.IsMatch(number) && ShowIDConvertor.InverseFirmID(number) is > 0 and var id)
+        {
+            ShowSearched(true);
             Netware.Instance.RequestSearchFirm(id);
+        }
         else
+        {
             WindowFloatup.Add(Words("InputIDTofindFirm"));
+            _inputSearch.Focus();
+        }
     }
 
     public void OnClickLeaveSearch()

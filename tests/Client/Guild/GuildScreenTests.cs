@@ -36,6 +36,21 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Contains(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.SearchFirm} "));
     }
 
+    /// Else the guilds below pass for what he has looked for, and a click joins one.
+    [Fact]
+    public void WhoMistypesANumberTypesItAnewAboveTheSameList()
+    {
+        using var entered = stage.Enter();
+        Show("GuildSearch");
+        var search = stage.World.FindAll<PanelFirmSearch>().Single();
+        search._inputSearch.Focus();
+        stage.Hand.Type("S1");
+        stage.Hand.Press(Key.Enter);
+        Assert.False(search._titleSearched.Active);
+        stage.Hand.Type("S2");
+        Assert.Equal("S2", search._inputSearch.Value);
+    }
+
     [Fact]
     public void WhoSaysNothingThatCanBeSeenIsAskedForWords()
     {
