@@ -74,7 +74,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
         _objRoom.Active = members.Count <= FewMembers;
         _txtCredit.Value = $"{Me.Credit:N0}";
         _btnMoreReinforcements.Active = firm.CanRaiseReinforcements;
-        if (!_inputNotice.Focused)
+        if (!_inputNotice.Unfinished)
             ShowNotice(firm);
         _toggleAutoAccept.SetQuietly(firm.AutoAcceptApplication);
         ShowLevel(firm);

@@ -35,6 +35,9 @@ public sealed class Keyboard
             control?.OnFocus();
     }
 
+    /// It has the focus, or gets it back when what lies above it is gone.
+    internal bool Keeps(Control control) => control == Focused || interrupted.Contains(control);
+
     void GoOn()
     {
         while (interrupted.TryPeek(out var control) && (!control.Running || TakesTouch(control)))

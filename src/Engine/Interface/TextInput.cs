@@ -91,6 +91,9 @@ public sealed class TextInput : Control, IDrag
         writing.Select(0, value.Length);
     }
 
+    /// Somebody is writing here, also while he answers what has come above it.
+    public bool Unfinished => World.Keyboard.Keeps(this);
+
     public void Blur()
     {
         if (Focused)

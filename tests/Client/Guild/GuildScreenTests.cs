@@ -175,6 +175,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         WindowWarning.Open("More news!", "", true);
         stage.Settle(1);
         stage.Hand.Press(Key.Tab);
+        WindowFirm.Instance!.UpdateShow(); // as when somebody joins
         stage.Hand.Press(Key.Enter);
         stage.Settle(1);
         stage.Hand.Type(" more");
