@@ -130,6 +130,7 @@ public sealed class RealmHouse : IDisposable
     /// Ends the realm and starts it again so much later, in another zone if one is named.
     public void Restart(TimeSpan clock, Action? meanwhile = null, string? zone = null)
     {
+        Assert.Null(Server.Game.Records.Lost);
         Server.DisposeAsync().AsTask().Wait();
         meanwhile?.Invoke();
         if (zone != null)
@@ -200,5 +201,6 @@ public sealed class RealmHouse : IDisposable
         seats.ForEach(seat => seat.Dispose());
         Server.DisposeAsync().AsTask().Wait();
         Directory.Delete(Folder, true);
+        Assert.Null(Server.Game.Records.Lost);
     }
 }

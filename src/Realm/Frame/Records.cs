@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Morvex.Realm;
 
 /// Stored records, each under its owner (a player's id, or 0 for the realm itself) and a name that never changes.
@@ -7,7 +9,10 @@ public sealed class Records(Store store)
 {
     interface ISlot
     {
-        /// The record's bytes if they differ from the stored ones.
+        /// The record's bytes as it is now.
+        ReadOnlySpan<byte> Write(WireWriter scratch);
+
+        /// The same if they differ from the stored ones.
         byte[]? Changed(WireWriter scratch);
         void Saved(byte[] data);
         void Forget();
@@ -24,11 +29,18 @@ public sealed class Records(Store store)
 
         public T Value => value ??= data == null ? create() : SerializationHelper.Deserialize<T>(Stored);
 
+        public ReadOnlySpan<byte> Write(WireWriter scratch)
+        {
+            var now = Value; // whose making may write others
+            scratch.Clear();
+            SerializationHelper.WriteTo(scratch, now);
+            return scratch.Written;
+        }
+
         public byte[]? Changed(WireWriter scratch)
         {
-            scratch.Clear();
-            SerializationHelper.WriteTo(scratch, Value);
-            return data != null && scratch.Written.SequenceEqual(Stored) ? null : scratch.Written.ToArray();
+            var now = Write(scratch);
+            return data != null && now.SequenceEqual(Stored) ? null : now.ToArray();
         }
 
         /// Into the same array: a new one at each request would outlive the next collection, and make it a long one.
@@ -45,6 +57,7 @@ public sealed class Records(Store store)
 
     readonly Dictionary<int, Dictionary<string, ISlot>> owners = [];
     readonly Dictionary<(int Owner, string Name), ISlot> touched = [];
+    readonly Dictionary<(int Owner, string Name), (ISlot, byte[])> onlyRead = [];
     readonly List<(ISlot, byte[])> unsaved = [];
     readonly WireWriter scratch = new();
 
@@ -63,10 +76,12 @@ public sealed class Records(Store store)
                 store.Value<byte[]>("select data from records where owner = $1 and name = $2", owner, name),
                 create
             );
-        if (readers == 0)
-            touched.TryAdd((owner, name), slot);
         try
         {
+            if (readers == 0)
+                touched.TryAdd((owner, name), slot);
+            else
+                Watch(owner, name, slot);
             return ((Slot<T>)slot).Value;
         }
         catch (InvalidDataException failure)
@@ -89,16 +104,37 @@ public sealed class Records(Store store)
         public void Dispose() => records.readers--;
     }
 
+    /// The name of a record that was asked for only to read and was changed all the same, so that nobody has stored it.
+    /// Only debug builds look for it: no test with such a record passes.
+    public string? Lost { get; private set; }
+
+    [Conditional("DEBUG")]
+    void Watch(int owner, string name, ISlot slot)
+    {
+        if (!touched.ContainsKey((owner, name)) && !onlyRead.ContainsKey((owner, name)))
+            onlyRead.Add((owner, name), (slot, slot.Write(scratch).ToArray()));
+    }
+
+    [Conditional("DEBUG")]
+    void FindLost()
+    {
+        foreach (var (key, (slot, before)) in onlyRead)
+            if (!touched.ContainsKey(key) && !slot.Write(scratch).SequenceEqual(before))
+                Lost = key.Name;
+    }
+
     public void Remove(int owner, string name)
     {
         store.Run("delete from records where owner = $1 and name = $2", owner, name);
         owners.GetValueOrDefault(owner)?.Remove(name);
         touched.Remove((owner, name));
+        onlyRead.Remove((owner, name));
     }
 
     /// Writes what changed since the last call, inside the caller's transaction.
     public void Save()
     {
+        FindLost();
         foreach (var ((owner, name), slot) in touched)
             if (slot.Changed(scratch) is { } data)
             {
@@ -134,6 +170,7 @@ public sealed class Records(Store store)
     {
         unsaved.Clear();
         touched.Clear();
+        onlyRead.Clear();
     }
 
     /// Drops a player's records from memory.

@@ -20,6 +20,14 @@ public sealed class ChangeTests : IDisposable
     }
 
     [Fact]
+    public void NoTestPassesWhenAChangeWasLost()
+    {
+        var other = new RealmHouse();
+        other.Seat("Ann").Change(player => player.Read(me => me.Gifts).Add("lost"));
+        Assert.Contains("gifts", Assert.ThrowsAny<Exception>(other.Dispose).Message);
+    }
+
+    [Fact]
     public void AbsentPlayersCanBeChangedWhileWalkingThoseWhoAreThere()
     {
         var (ann, bob) = (house.Seat("Ann"), house.Seat("Bob"));

@@ -186,13 +186,14 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     int ForceOfTurn()
     {
+        int turn = record.Turns++ % Cycle;
         using var reading = server.Records.Read();
         var forces = Player
             .WhoComes([.. guild.PeopleIds.Select(server.Find).OfType<Player>()])
             .ConvertAll(BestForce)
             .OrderDescending()
             .ToList();
-        return forces[(forces.Count - 1) * (record.Turns++ % Cycle) / (Cycle - 1)];
+        return forces[(forces.Count - 1) * turn / (Cycle - 1)];
     }
 
     public static int ForceOf(Player player, HeroInfo hero) =>
@@ -202,7 +203,8 @@ public sealed partial class Mission(GameServer server, Guild guild)
     static int BestForce(Player player) =>
         player
             .DetailData.HeroInfos.Where(hero =>
-                hero.State != HeroState.UnHired && (hero.isNormal || hero.StateEndTime < Now.AddHours(Table.BeginDeadlineInHours))
+                hero.State != HeroState.UnHired
+                && (hero.State == HeroState.Normal || hero.StateEndTime < Now.AddHours(Table.BeginDeadlineInHours))
             )
             .Select(hero => ForceOf(player, hero))
             .DefaultIfEmpty()
