@@ -71,6 +71,47 @@ public sealed partial class ProductionTests
         Assert.True(Queue[2].BeginTime < planned && Ask(player => player.Machine.Exp) > 0);
     }
 
+    /// Also the piece that was to go into it, in the quality that it had.
+    [Fact]
+    public void WhatLeavesTheQueueGivesBackAllThatWentIntoIt()
+    {
+        var bob = house.Seat("Bob", stocked: true);
+        var recipe = house.Ask(() => ConfigCache.EquipmentConfig.Equipments.First(row => row.Blueprints.RequireEquipments.Length > 0));
+        bob.Change(player =>
+        {
+            player.LearnBlueprint(recipe.SourceID, GainSource.GMGrant);
+            player.Machine.CraftPtNotSign = 1000;
+            foreach (var craft in recipe.Blueprints.RequireCraft)
+            {
+                player.GetWorkbenchInfo(craft.Type, 0)!.Level = craft.BenchLevel;
+                player.Machine.AssignPt(craft.Type, craft.Value);
+            }
+            foreach (var need in recipe.Blueprints.RequireResources)
+                player.DetailData.ResourcesInfo[need.Type].CurrentCount = need.Value;
+            player.Equipments.Clear();
+            player.AddEquipment(recipe.Blueprints.RequireEquipments[0].ID, Quality.Good, GainSource.GMGrant);
+            player.MachineSlots.Add(new() { SlotIndex = 1 });
+        });
+        bob.Do(CraftingMessages.AddMachineProduct, Sword, false);
+        string before = Owned();
+        bob.Do(CraftingMessages.AddMachineProduct, recipe.SourceID, false).One(CraftingMessages.ProduceEquipmentCanStart);
+        Assert.NotEqual(before, Owned());
+        bob.Do(CraftingMessages.CancelMachineProduct, 1);
+        Assert.Equal(before, Owned());
+
+        string Owned() =>
+            bob.Ask(player =>
+                string.Join(
+                    '\n',
+                    [
+                        .. player.DetailData.ResourcesInfo.Select(stock => $"{stock.Key} {stock.Value.CurrentCount}"),
+                        .. player.DetailData.SpecialResourcesInfo.Select(stock => $"{stock.Key} {stock.Value.CurrentCount}"),
+                        .. player.Equipments.Select(piece => $"{piece.Key}"),
+                    ]
+                )
+            );
+    }
+
     [Fact]
     public void PointsOfALevelAreAssignedWholeOrNotAtAll()
     {
