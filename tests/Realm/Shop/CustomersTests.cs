@@ -31,6 +31,18 @@ public sealed class CustomersTests
         }
     }
 
+    [Theory, InlineData(0, ErrorType.Forbid), InlineData(1, ErrorType.NoError)]
+    public void APriceIsLoweredOnlyForEnergyThatHasRoom(int room, ErrorType answer)
+    {
+        using var house = new RealmHouse();
+        var ann = house.Seat("Ann", stocked: true);
+        var buyer = ann.Ask(player =>
+            player.DetailData.CustomerInfos.Find(customer => customer is { isBuyOrSale: true, TradedItem.DataID: > 0 })
+        )!;
+        ann.Change(player => player.DetailData.Energy = player.EnergyLimit() - room);
+        Assert.Equal(answer, ann.Do(ShopMessages.DecrPriceTradeWithHero, buyer.PeopleDataID, buyer.mHumanType).Error);
+    }
+
     [Fact]
     public void WishesFitTheShop()
     {
