@@ -35,11 +35,13 @@ public sealed class CollectbookEntrance : Component
 
     static void Show<T>(CountBar bar, IEnumerable<T> all, Func<T, bool> owned) => bar.Show(all.Count(owned), all.Count());
 
-    public void OpenEquip1() => WindowEquipCollect.Open(EquipmentType.Daggers, EquipmentType.Guns);
+    static void OpenEquip(EquipmentTabs.Group group) => WindowEquipCollect.Open(group.First, group.Last);
 
-    public void OpenEquip2() => WindowEquipCollect.Open(EquipmentType.Armors, EquipmentType.Footwear);
+    public void OpenEquip1() => OpenEquip(EquipmentTabs.Groups[0]);
 
-    public void OpenEquip3() => WindowEquipCollect.Open(EquipmentType.Books, EquipmentType.Music);
+    public void OpenEquip2() => OpenEquip(EquipmentTabs.Groups[1]);
+
+    public void OpenEquip3() => OpenEquip(EquipmentTabs.Groups[2]);
 
     public void OpenHeroBook() => HeroCollectCellIndexPage.Open();
 

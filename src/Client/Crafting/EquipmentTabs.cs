@@ -18,10 +18,16 @@ public static class EquipmentTabs
 
     public static readonly Group[] Groups =
     [
-        new(EquipmentType.Daggers, EquipmentType.Guns, "Product_Weapons", "icon.sword"),
-        new(EquipmentType.Armors, EquipmentType.Footwear, "Product_Armour", "icon.armor"),
-        new(EquipmentType.Books, EquipmentType.Music, "Product_Extras", "icon.potion"),
+        Of(EquipGroupType.TypeWeapon, "Product_Weapons", "icon.sword"),
+        Of(EquipGroupType.TypeArmor, "Product_Armour", "icon.armor"),
+        Of(EquipGroupType.TypeAdditional, "Product_Extras", "icon.potion"),
     ];
+
+    static Group Of(EquipGroupType group, string caption, string icon)
+    {
+        var types = Array.FindAll(Enum.GetValues<EquipmentType>(), type => GameCalculator.GetEquipGroupType(type) == group);
+        return new(types[0], types[^1], caption, icon);
+    }
 
     public static IEnumerable<Tab> GroupTabs => Groups.Select(group => group.Tab);
 

@@ -30,11 +30,5 @@ sealed class ShopGoals : Area
         Measures(TaskType.UpgradeShop, (player, _) => player.BriefData.ShopLevel);
     }
 
-    static EquipGroupType Group(Sold sale) =>
-        sale.Goods.Type switch
-        {
-            < EquipmentType.Armors => EquipGroupType.TypeWeapon,
-            < EquipmentType.Books => EquipGroupType.TypeArmor,
-            _ => EquipGroupType.TypeAdditional,
-        };
+    static EquipGroupType Group(Sold sale) => GameCalculator.GetEquipGroupType(sale.Goods.Type);
 }

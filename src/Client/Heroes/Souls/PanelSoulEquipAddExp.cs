@@ -5,14 +5,6 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/PanelSoulEquipAddExp.prefab";
 
-    /// By tab: weapons, armour, the rest.
-    static readonly (EquipmentType From, EquipmentType To)[] groups =
-    [
-        (EquipmentType.Daggers, EquipmentType.Guns),
-        (EquipmentType.Armors, EquipmentType.Footwear),
-        (EquipmentType.Books, EquipmentType.Music),
-    ];
-
     /// Kept for the run.
     sealed class Memory
     {
@@ -71,10 +63,10 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     bool ShowGroup(int tab)
     {
-        var (from, to) = groups[LocalPlayer.ThisRun<Memory>().Tab = tab];
+        var group = EquipmentTabs.Groups[LocalPlayer.ThisRun<Memory>().Tab = tab];
         Candidates =
         [
-            .. Me.GetEquipmentsByTypeRange(from, to, includeEquiping: false, includeCanntSale: false, includeLocked: true)
+            .. Me.GetEquipmentsByTypeRange(group.First, group.Last, includeEquiping: false, includeCanntSale: false, includeLocked: true)
                 .Where(piece => Soul!.Eats(piece, Hero))
                 .OrderBy(piece => piece.SoulExp(Hero)),
         ];
