@@ -54,7 +54,7 @@ public sealed class World : IDisposable
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
 
-    /// Raised when the system runs short of memory, by a setting or a test.
+    /// Memory runs short. No system is asked about that yet: only tests raise it.
     public event Action? LowMemory;
 
     public void RaiseLowMemory() => LowMemory?.Invoke();
