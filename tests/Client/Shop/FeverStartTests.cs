@@ -165,6 +165,24 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         );
     }
 
+    [Fact]
+    public void WhoWritesInTheChatIsNotInterrupted()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        WindowChat.Open();
+        stage.Settle(1);
+        var field = WindowChat.Instance!._inputChating;
+        field.Focus();
+        LastFeverList.Announce();
+        stage.Settle(2);
+        stage.Hand.Type("and so on");
+        Assert.Equal("and so on", field.Value);
+        field.Blur();
+        stage.Settle(2);
+        Assert.Equal(typeof(LastFeverList), UIManager.Instance!.TopWindow!.Type);
+    }
+
     /// Nor does anybody speak of what is still to be announced, or take a click on a free slot for a question about it.
     [Theory]
     [InlineData(Feature.UnlockSeniorProduct, typeof(UnlockAdvSlot))]

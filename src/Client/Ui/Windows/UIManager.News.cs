@@ -15,7 +15,11 @@ public sealed partial class UIManager
         _collected = double.NegativeInfinity;
 
     /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
-    bool IsBadMoment(WindowInfo request) => request.IsNews && (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top);
+    bool IsBadMoment(WindowInfo request) =>
+        request.IsNews && (Chats || (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top));
+
+    /// Whoever writes would lose the end of his sentence.
+    static bool Chats => WindowChat.Instance?._inputChating.Focused == true;
 
     /// No fever runs, and nobody reads its account.
     public bool Calm => !SellsInFever && World.Time >= _calmAt;
@@ -48,7 +52,9 @@ public sealed partial class UIManager
         if (_news.Count == 0)
             return;
         // Whoever has gone on to something else is not disturbed there.
-        if (World.Time < _calmAt || Collects || HandIsBusy && HasMore || !(TopWindow?.Type is { } top && IsPlace(top)))
+        if (World.Time < _calmAt || Chats || Collects || HandIsBusy && HasMore || TopWindow?.Type is not { } top)
+            return;
+        if (!IsPlace(top) && top != typeof(WindowChat))
             return;
         var news = _news.ToArray();
         _news.Clear();
