@@ -58,6 +58,29 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(text, input.Label!.Value);
     }
 
+    /// What is written in Chinese: the keys that choose a word go to the input method, and the window tells of them, too.
+    [Fact]
+    public void KeysOfAnInputMethodChangeNothing()
+    {
+        string submitted = "";
+        input.Submitted.Add(text => submitted += text + ".");
+        desk.Hand.Click("field");
+        Play("你好");
+        Compose("sh[Backspace][Backspace]", "");
+        Play("[Backspace]");
+        Compose("shijie[Left][Enter]", "世界");
+        Assert.Equal(("你世界", ""), (input.Value, submitted));
+        Play("[Enter]");
+        Assert.Equal("你世界.", submitted);
+
+        void Compose(string keys, string word)
+        {
+            desk.Stage.Device.LetterKeys = keys.IndexOf('[');
+            desk.World.Run(0.1f);
+            Play(keys[keys.IndexOf('[')..] + word);
+        }
+    }
+
     /// Who types quickly on a slow machine, and every password manager.
     [Fact]
     public void LettersAndKeysOfOneFrameKeepTheirOrder()

@@ -49,6 +49,9 @@ public sealed class InputState
     /// Characters typed in this frame, as the input method gave them, each with the number of Pressed keys that went before it.
     public readonly List<(System.Text.Rune Letter, int After)> Typed = [];
 
+    /// How many letters and digits went down that an input method may keep.
+    public int LetterKeys;
+
     /// Keys that went down in this frame, repeats of held ones included.
     public readonly List<Key> Pressed = [];
 

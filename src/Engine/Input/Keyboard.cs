@@ -8,6 +8,7 @@ public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
     readonly List<Key> taken = []; // held keys that a control has used
+    int kept; // letters that an input method has
 
     /// Each had the focus when another window came, whose controls have it meanwhile.
     readonly Stack<Control> interrupted = [];
@@ -54,12 +55,13 @@ public sealed class Keyboard
         var input = world.Input;
         int letters = 0,
             keys = 0;
+        bool composes = Composes(input);
         for (int i = 0; i < input.Pressed.Count; i++)
         {
             Type(input, ref letters, keys++);
             var key = input.Pressed[i];
             Repeats = taken.Contains(key);
-            if (key == Key.Tab ? !Move(world, back: input.Shift) : Listener?.OnKey(key, input) != true)
+            if (!composes && (key == Key.Tab ? !Move(world, back: input.Shift) : Listener?.OnKey(key, input) != true))
                 continue;
             input.Pressed.RemoveAt(i--);
             if (!Repeats)
@@ -69,6 +71,22 @@ public sealed class Keyboard
         for (int i = input.Released.Count - 1; i >= 0; i--)
             if (taken.Remove(input.Released[i]))
                 input.Released.RemoveAt(i);
+    }
+
+    /// An input method keeps letters until a word is chosen from them. All keys are its own until then, but the window tells of them, too:
+    /// the Enter that chooses the word would also send what stands before it.
+    bool Composes(InputState input)
+    {
+        bool composes = kept > 0 && input.Typed.Count == 0;
+        kept += input.LetterKeys;
+        foreach (var key in input.Pressed)
+            kept =
+                key is Key.Enter or Key.Escape ? 0
+                : key == Key.Backspace ? Math.Max(0, kept - 1)
+                : kept;
+        if (input.Typed.Count > 0 || !input.Focused)
+            kept = 0;
+        return composes;
     }
 
     /// The letters that were typed before the next key.

@@ -9,6 +9,9 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
     readonly QuickClicks quick = new();
     readonly List<int> writing = []; // for each key that writes, the keys until it
 
+    /// Whether a Linux desktop has input methods. Windows tells nothing of the keys that its own ones take.
+    static readonly bool methods = Environment.GetEnvironmentVariable("XMODIFIERS") is not (null or "" or "@im=none");
+
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
     [
         (KeyboardKey.Escape, Key.Escape),
@@ -63,11 +66,18 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
         // The queue also knows keys that went down and up again between two frames.
         writing.Clear();
+        state.LetterKeys = 0;
         while (Raylib.GetKeyPressed() is not 0 and var pressed)
         {
             Press((KeyboardKey)pressed, state);
             if (Writes((KeyboardKey)pressed))
                 writing.Add(state.Pressed.Count);
+            if (
+                methods
+                && char.IsAsciiLetterOrDigit((char)pressed)
+                && !(state.Shift || state.Control || Any(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
+            )
+                state.LetterKeys++;
         }
         foreach (var (theirs, ours) in keys)
         {

@@ -15,6 +15,9 @@ public sealed class ScriptedDevice : IInputDevice
     public bool Focused { get; set; } = true;
     public string Clipboard { get; set; } = "";
 
+    /// Letters that an input method keeps.
+    public int LetterKeys { get; set; }
+
     public void Press(Key key)
     {
         pressed.Add(key);
@@ -36,7 +39,8 @@ public sealed class ScriptedDevice : IInputDevice
         Pass(pressed, state.Pressed);
         Pass(released, state.Released);
         Pass(typed, state.Typed);
-        Wheel = 0;
+        state.LetterKeys = LetterKeys;
+        (Wheel, LetterKeys) = (0, 0);
     }
 
     static void Pass<T>(List<T> from, List<T> to)
