@@ -159,7 +159,11 @@ public sealed unsafe class RaylibRenderer : Renderer
 
     public void ToggleFullScreen()
     {
-        Raylib.ToggleBorderlessWindowed();
+        if (!WindowManager.ToggleFullScreen())
+        {
+            Raylib.ToggleBorderlessWindowed();
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // who changes to another window wants to see it
+        }
         Pace(); // perhaps on another screen
     }
 
