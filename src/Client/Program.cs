@@ -61,6 +61,8 @@ static class Program
         var device = new RaylibDevice(renderer);
         Audio.Instance.Open();
         var world = alone ? GameRun.Begin(renderer, device, options.LanguageIndex) : GameRun.Refuse(renderer, device, claim);
+        if (Styles.Instance.Picture("icon.town") is { } icon)
+            renderer.ShowIcon(icon);
         FullScreen.Restore();
         Run(renderer, world);
         return alone ? 0 : 1;

@@ -157,6 +157,14 @@ public sealed unsafe class RaylibRenderer : Renderer
         return new(point.X * density - left, Height - point.Y * density);
     }
 
+    /// What task bars show of the window.
+    public void ShowIcon(Picture icon)
+    {
+        var image = Raylib.LoadImageFromMemory(".png", icon.Encode());
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+
     public void ToggleFullScreen()
     {
         if (!WindowManager.ToggleFullScreen())

@@ -35,6 +35,8 @@ public sealed class Kit
         : index[name] is { } said ? sprites[name] = Unpack(name, said)
         : null;
 
+    public Picture? Picture(string name) => index[name] is { } said ? Read(name, (int)said["width"]!, (int)said["height"]!) : null;
+
     Stream Open(string name) => zip.GetEntry(name)?.Open() ?? throw new InvalidDataException($"The interface kit has no '{name}'.");
 
     Sprite Unpack(string name, JsonNode said)

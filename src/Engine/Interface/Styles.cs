@@ -37,6 +37,9 @@ public sealed class Styles
     /// A picture of the interface kit, such as "icon.coin".
     public Sprite? Sprite(string name) => kit?.Find(name);
 
+    /// The same for what is not drawn by the game itself.
+    public Picture? Picture(string name) => kit?.Picture(name);
+
     /// The same for a template, where a name that is not there is a mistake.
     internal Sprite? NamedSprite(string name)
     {
