@@ -32,7 +32,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(Seen(shop.Column, 0, 0).X + Seen(0, 0, shop.Row).X, 0.97f, 1.03f);
     }
 
-    [Theory, InlineData(1024, 768, 0.125f, 0), InlineData(1024, 768, 0.125f, 19), InlineData(1920, 1040, 0.038f, 4)]
+    [Theory, InlineData(1024, 768, 0.125f, 0), InlineData(1024, 768, 0.125f, 19), InlineData(1920, 1040, 0, 4)]
     public void TheShopLiesBetweenTheBarsOfAWindowOfAnotherShape(int width, int height, float bar, int level)
     {
         using var entered = Enter(level);
