@@ -145,7 +145,7 @@ sealed class Builder(string content, string output)
                     Info: new
                     {
                         name = g.Key,
-                        hash = Cache.Hash([bytes]),
+                        hash = Cache.Hash([.. g.Select(VersionOf).Order(StringComparer.Ordinal)]),
                         crc = Bundle.Checksum(bytes),
                         size = (long)bytes.Length,
                         dependencies = Closed(g.Key, direct),
@@ -166,6 +166,9 @@ sealed class Builder(string content, string output)
             return null;
         }
     }
+
+    /// What it was made from. Another machine draws a little differently, and whoever plays on a realm there need not fetch that.
+    static string VersionOf(Item item) => item.Entry.Write() + (item.Key != "" ? item.Key : Cache.Hash([item.Make()]));
 
     /// All bundles that one needs, also through others: the game loads and counts just this list.
     static string[] Closed(string bundle, Dictionary<string, List<string>> direct)
