@@ -58,14 +58,22 @@ public sealed partial class Netware
 
     static IEnumerator Registering(HttpCall call, Action<LoginReturnInfo?> callback)
     {
-        yield return call;
+        yield return Held(call);
         callback(Read(call));
+    }
+
+    /// Keeps the player from asking again: what an earlier question brings late could end the game that he is in by then.
+    static IEnumerator Held(HttpCall call)
+    {
+        Front.Instance.OpenWaiting();
+        yield return call;
+        Front.Instance.CloseWaiting();
     }
 
     IEnumerator SignIn(string operation, Action<LoginReturnInfo?>? callback, params (string, string)[] query)
     {
         var call = Ask(operation, query);
-        yield return call;
+        yield return Held(call);
         if (call.Failed)
             Front.Instance.Warn(Front.Text("Warning_ServerConnectingError"), null, Gamer.RaiseLogout, "Menu_CloseIt");
         else

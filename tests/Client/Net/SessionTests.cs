@@ -30,7 +30,9 @@ public sealed class SessionTests : IDisposable
         visit.Line.Register("Ann & Bo", "p ss&x=1", house.InvitationCode, "release", answer => made = answer);
         visit.Until(() => made != null, "registered");
         visit.Line.LoginByOfficial("Ann & Bo", "p ss&x=1", "release");
+        Assert.True(visit.Front.Waiting); // a second question could fail when he is in the game already
         visit.Until(() => visit.Front.Answer != null, "signed in");
+        Assert.False(visit.Front.Waiting);
         var account = visit.Front.Answer!;
         Assert.Equal(made!.id, account.id);
 

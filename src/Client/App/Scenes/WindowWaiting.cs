@@ -21,6 +21,8 @@ public sealed class WindowWaiting : Component, IWindow
             Log.Info("WindowWaiting.OpenAsync load completed, UpdateShowing");
             var window = made.Get<WindowWaiting>()!;
             window.UpdateShow(words == "" ? Words("Waiting_Connecting", "连接中，请稍候") : words);
+            made.KillTweens();
+            made.Get<Opacity>()!.FadeTo(1, 0.18f).Delay(0.4f); // most answers come sooner, and nothing flickers
             if (disconnectAfterSeconds > 0)
                 window.SetDisconnectDeadline(disconnectAfterSeconds);
         });
