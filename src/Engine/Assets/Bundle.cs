@@ -80,6 +80,13 @@ public sealed class Bundle : IDisposable
         return null;
     }
 
+    /// Whether that file is this bundle.
+    public static bool Fits(string path, uint crc)
+    {
+        using var bundle = Open(path, crc);
+        return bundle != null;
+    }
+
     public static uint Checksum(ReadOnlySpan<byte> bytes) => ~Sum(uint.MaxValue, bytes);
 
     static uint Checksum(Stream file)

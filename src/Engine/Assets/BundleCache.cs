@@ -34,19 +34,6 @@ public sealed class BundleCache(string folder)
         }
     }
 
-    /// A damaged one must go, else it hides the one that came with the program and is never fetched again.
-    public void Remove(string address, string hash)
-    {
-        try
-        {
-            File.Delete(PathOf(address, hash));
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Brevatis.Framework.Log.Warning($"A damaged bundle could not be removed: {failure.Message}");
-        }
-    }
-
     public void Clear()
     {
         try

@@ -61,9 +61,12 @@ public sealed class StartTests : IDisposable
         road.ReachLogin();
     }
 
-    /// The server has another version of one bundle.
+    /// The server has another version of one bundle than the program came with.
     void Change(string name)
     {
+        string prime = Path.Combine(road.Prime, name);
+        File.Delete(prime);
+        File.WriteAllText(prime, "older");
         var changed = JsonSerializer.Deserialize<SimpleManifest>(JsonSerializer.Serialize(road.Manifest))!;
         changed.Find(name)!.hash = new('a', 32);
         road.Manifest = changed;
@@ -92,6 +95,32 @@ public sealed class StartTests : IDisposable
         road.Press();
         road.ReachLogin();
         Assert.Equal(1, asked);
+    }
+
+    /// Another machine draws a little differently: what it has of the same version does not fit this one's list.
+    [Fact]
+    public void TheSameVersionAsAnotherMachineHasDrawnItIsNotTakenForThisOne()
+    {
+        Change("text/language");
+        road.Start();
+        var cache = AssetBundleMgr.Instance!.Cache;
+        Directory.CreateDirectory(cache.Folder);
+        File.WriteAllText(cache.PathOf("text/language", new('a', 32)), "drawn elsewhere");
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        road.Press();
+        road.ReachLogin();
+    }
+
+    [Fact]
+    public void WhatTheProgramCameWithIsNotFetched()
+    {
+        road.Manifest = JsonSerializer.Deserialize<SimpleManifest>(JsonSerializer.Serialize(road.Manifest))!;
+        road.Manifest.Find("text/language")!.hash = new('a', 32); // made from something else, with the same result
+        road.Server.Reply = (path, _) => path.EndsWith("text/language") ? "asked for" : road.Answer(path);
+        road.Start();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        road.Press();
+        road.ReachLogin();
     }
 
     [Fact]
@@ -163,7 +192,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedDownloadDoesNotHideTheBundleForGood()
+    public void ADamagedDownloadDoesNotHideTheBundle()
     {
         road.Start();
         road.ReachLogin();
@@ -171,13 +200,10 @@ public sealed class StartTests : IDisposable
         var bundle = road.Manifest.Find("prefabs/ui/components")!;
         Directory.CreateDirectory(assets.Cache.Folder);
         File.WriteAllText(assets.Cache.PathOf(bundle.name, bundle.hash), "damaged");
-        var found = new List<bool>();
-        for (int i = 1; i <= 2; i++)
-        {
-            assets.Run(assets.LoadBundleAssets(bundle.name, () => found.Add(true), () => found.Add(false)));
-            road.Until(() => found.Count == i, "an answer");
-        }
-        Assert.Equal([false, true], found);
+        bool? found = null;
+        assets.Run(assets.LoadBundleAssets(bundle.name, () => found = true, () => found = false));
+        road.Until(() => found != null, "an answer");
+        Assert.True(found);
     }
 
     [Fact]

@@ -174,11 +174,12 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(1);
         var field = WindowChat.Instance!._inputChating;
         field.Focus();
+        stage.Hand.Type("and so");
         LastFeverList.Announce();
         stage.Settle(2);
-        stage.Hand.Type("and so on");
+        stage.Hand.Type(" on");
         Assert.Equal("and so on", field.Value);
-        field.Blur();
+        stage.Hand.Press(Key.Enter);
         stage.Settle(2);
         Assert.Equal(typeof(LastFeverList), UIManager.Instance!.TopWindow!.Type);
     }

@@ -65,28 +65,31 @@ public sealed partial class AssetBundleMgr
     )
     {
         var folder = new Uri(url);
-        for (int i = 0; i < needUpdateBundleInfos.Count; i++)
+        string prime = PrimeFolder;
+        // An earlier, interrupted update may have brought some already, and the program may have come with the same.
+        bool Holds(BundleInfo bundle) =>
+            Bundle.Fits(Cache.PathOf(bundle.name, bundle.hash), bundle.crc) || Bundle.Fits(Path.Combine(prime, bundle.name), bundle.crc);
+        var missing = new Work<BundleInfo[]>(() => [.. needUpdateBundleInfos.Where(bundle => !Holds(bundle))]);
+        yield return missing;
+        int count = missing.Value!.Length;
+        for (int i = 0; i < count; i++)
         {
-            var bundle = needUpdateBundleInfos[i];
-            string address = new Uri(folder, bundle.name).ToString();
-            if (!Cache.Has(address, bundle.hash)) // an earlier, interrupted update may have brought it already
+            var bundle = missing.Value[i];
+            var request = Http.Instance.Get(new Uri(folder, bundle.name).ToString());
+            while (!request.Over)
             {
-                var request = Http.Instance.Get(address);
-                while (!request.Over)
-                {
-                    downloadProgressCallback?.Invoke((request.Progress + i) / needUpdateBundleInfos.Count);
-                    yield return null;
-                }
-                var stored = new Work<bool>(() => !request.Failed && Cache.Store(address, bundle.hash, bundle.crc, request.Bytes));
-                yield return stored;
-                if (!stored.Value)
-                {
-                    Log.Info(request.Failed ? "The content server does not answer." : "mismatch error");
-                    downloadFailedCallback();
-                    yield break;
-                }
+                downloadProgressCallback?.Invoke((request.Progress + i) / count);
+                yield return null;
             }
-            downloadProgressCallback?.Invoke((i + 1f) / needUpdateBundleInfos.Count);
+            var stored = new Work<bool>(() => !request.Failed && Cache.Store(bundle.name, bundle.hash, bundle.crc, request.Bytes));
+            yield return stored;
+            if (!stored.Value)
+            {
+                Log.Info(request.Failed ? "The content server does not answer." : "mismatch error");
+                downloadFailedCallback();
+                yield break;
+            }
+            downloadProgressCallback?.Invoke((i + 1f) / count);
         }
         downloadSucceedCallback();
     }

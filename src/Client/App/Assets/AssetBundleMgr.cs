@@ -241,26 +241,33 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             if (_enableStatistic)
                 Log.Info($"bundle begin load: {bundle.info.name}");
             var (name, hash, crc) = (bundle.info.name, bundle.info.hash, bundle.info.crc);
-            bool cached = Cache.Has(name, hash);
-            if (_enableBundleLoadStatistic)
-                Log.Info($"LoadBundle from {(cached ? "Caching" : "PrimeFolder")}, {name}");
-            string path = cached ? Cache.PathOf(name, hash) : Path.Combine(PrimeBundleFolder, name);
-            bool packed = ExpansionFile.IsAddress(path);
-            if (packed && _enableBundleLoadStatistic)
-                Log.Info($"LoadFrom Protocal: {path}");
-            var opened = new Work<Bundle?>(() => Bundle.Open(path, crc, packed ? ExpansionFile.Fetch : null));
-            yield return opened;
-            bundle.bundle = opened.Value;
-            if (bundle.bundle == null && cached)
+            if (Cache.Has(name, hash))
             {
-                Log.Warning($"request cached bundle {name} failed: damaged");
-                Cache.Remove(name, hash);
+                if (_enableBundleLoadStatistic)
+                    Log.Info($"LoadBundle from Caching, {name}");
+                var cached = new Work<Bundle?>(() => Bundle.Open(Cache.PathOf(name, hash), crc));
+                yield return cached;
+                bundle.bundle = cached.Value;
+                if (bundle.bundle == null)
+                    Log.Warning($"request cached bundle {name} failed: damaged, or drawn by another machine");
             }
-            if (bundle.bundle == null && !cached)
+            if (bundle.bundle == null)
             {
-                Log.Warning($"load prime bundle {name} failed");
-                if (!packed)
-                    OnDataCorruption();
+                if (_enableBundleLoadStatistic)
+                    Log.Info($"LoadBundle from PrimeFolder, {name}");
+                string path = Path.Combine(PrimeBundleFolder, name);
+                bool packed = ExpansionFile.IsAddress(path);
+                if (packed && _enableBundleLoadStatistic)
+                    Log.Info($"LoadFrom Protocal: {path}");
+                var prime = new Work<Bundle?>(() => Bundle.Open(path, crc, packed ? ExpansionFile.Fetch : null));
+                yield return prime;
+                bundle.bundle = prime.Value;
+                if (bundle.bundle == null)
+                {
+                    Log.Warning($"load prime bundle {name} failed");
+                    if (!packed)
+                        OnDataCorruption();
+                }
             }
             if (_enableStatistic)
                 Log.Info($"bundle end load: {name}\nused seconds: {World.Time - begin}");

@@ -80,7 +80,7 @@ public sealed class Main : Component
         if (!newVersion && Preferences.Instance.GetText("PrimeContent") == content)
             return;
         File.Delete(AssetBundleMgr.LocalManifestFilePath);
-        if (!_NoResInPackage)
+        if (newVersion && !_NoResInPackage)
             Assets.Cache.Clear();
         LocalPlayer.LastVersion = Platform.Instance.Version;
         Preferences.Instance.Set("PrimeContent", content);

@@ -18,8 +18,8 @@ public sealed partial class UIManager
     bool IsBadMoment(WindowInfo request) =>
         request.IsNews && (Chats || (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top));
 
-    /// Whoever writes would lose the end of his sentence.
-    static bool Chats => WindowChat.Instance?._inputChating.Focused == true;
+    /// Whoever has begun a line would lose the end of it. When it is sent he still has the field, and the time.
+    static bool Chats => WindowChat.Instance?._inputChating is { Focused: true, Value: not "" };
 
     /// No fever runs, and nobody reads its account.
     public bool Calm => !SellsInFever && World.Time >= _calmAt;
