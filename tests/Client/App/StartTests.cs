@@ -112,15 +112,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheProgramCameWithIsNotFetched()
+    public void NobodyIsAskedAboutWhatTheProgramCameWith()
     {
         road.Manifest = JsonSerializer.Deserialize<SimpleManifest>(JsonSerializer.Serialize(road.Manifest))!;
-        road.Manifest.Find("text/language")!.hash = new('a', 32); // made from something else, with the same result
-        road.Server.Reply = (path, _) => path.EndsWith("text/language") ? "asked for" : road.Answer(path);
+        var bundle = road.Manifest.Find("text/language")!;
+        var (hash, crc) = (bundle.hash, bundle.crc);
+        bundle.hash = new('a', 32); // made from something else, with the same result
         road.Start();
-        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
-        road.Press();
         road.ReachLogin();
+        var drawnElsewhere = new BundleInfo { name = bundle.name, hash = hash };
+        var other = new BundleInfo { name = bundle.name, hash = new('b', 32) };
+        var missing = AssetBundleMgr.Instance!.FindMissing([drawnElsewhere, other]);
+        road.Until(() => missing.Over, "what is missing");
+        Assert.Equal([other], missing.Value!);
+        Assert.Equal(crc, drawnElsewhere.crc);
     }
 
     [Fact]
@@ -232,7 +237,7 @@ public sealed class StartTests : IDisposable
         road.Start();
         road.Expect("Warning_NeedToReinstall");
         road.Press();
-        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        road.Until(() => road.Dialog is { } text && text != Words("Warning_NeedToReinstall"), "the size");
         road.Press();
         road.ReachLogin();
     }

@@ -55,6 +55,27 @@ public sealed partial class AssetBundleMgr
             SimpleManifest.Write(DataFolder, manifest);
     }
 
+    /// Which of these bundles neither an earlier, perhaps interrupted update has brought nor the program came with. Where it came with
+    /// the same version, drawn a little differently, the entry takes over its checksum.
+    public Work<BundleInfo[]> FindMissing(IReadOnlyList<BundleInfo> bundles)
+    {
+        string folder = PrimeFolder;
+        return new(() =>
+        {
+            var prime = SimpleManifest.Read(Path.Combine(folder, SimpleManifest.FileName));
+            return [.. bundles.Where(bundle => !Bundle.Fits(Cache.PathOf(bundle.name, bundle.hash), bundle.crc) && !CameWith(bundle))];
+
+            bool CameWith(BundleInfo bundle)
+            {
+                uint crc = prime?.Find(bundle.name) is { } own && own.hash == bundle.hash ? own.crc : bundle.crc;
+                if (!Bundle.Fits(Path.Combine(folder, bundle.name), crc))
+                    return false;
+                bundle.crc = crc;
+                return true;
+            }
+        });
+    }
+
     /// Downloads the given bundles into the cache, one after another; the first failure ends it. Progress runs from 0 to 1.
     public IEnumerator UpdateBundles(
         string url,
@@ -65,11 +86,7 @@ public sealed partial class AssetBundleMgr
     )
     {
         var folder = new Uri(url);
-        string prime = PrimeFolder;
-        // An earlier, interrupted update may have brought some already, and the program may have come with the same.
-        bool Holds(BundleInfo bundle) =>
-            Bundle.Fits(Cache.PathOf(bundle.name, bundle.hash), bundle.crc) || Bundle.Fits(Path.Combine(prime, bundle.name), bundle.crc);
-        var missing = new Work<BundleInfo[]>(() => [.. needUpdateBundleInfos.Where(bundle => !Holds(bundle))]);
+        var missing = FindMissing(needUpdateBundleInfos);
         yield return missing;
         int count = missing.Value!.Length;
         for (int i = 0; i < count; i++)

@@ -306,14 +306,29 @@ public sealed class Main : Component
             return;
         }
         Log.Info(local != null ? "detecting have new asset to update" : "not found local asset, need download all assetbundles");
-        WindowUpdater.Instance?.TipNewVersion(changed.Sum(bundle => bundle.size), () => BeginDownloadAssets([.. changed]));
+        Run(Offer(changed, online));
     }
+
+    /// Asks only about what really has to be fetched.
+    IEnumerator Offer(List<BundleInfo> changed, SimpleManifest online)
+    {
+        var missing = Assets.FindMissing(changed);
+        yield return missing;
+        if (missing.Value is { Length: > 0 } bundles)
+            WindowUpdater.Instance?.TipNewVersion(bundles.Sum(bundle => bundle.size), () => BeginDownloadAssets(bundles));
+        else if (SimpleManifest.Write(Platform.Instance.DataFolder, online))
+            ChangeToLoginScene();
+        else
+            TipDownloadFailed();
+    }
+
+    void TipDownloadFailed() => TipRetry("DownloadFail_trylater", CheckUpdate);
 
     public void BeginDownloadAssets(BundleInfo[] bundles)
     {
         var target = _onlineManifest!;
         Run(
-            Assets.UpdateBundles(manifestAddress, bundles, Finish, Fail, progress =>
+            Assets.UpdateBundles(manifestAddress, bundles, Finish, TipDownloadFailed, progress =>
                 WindowProgress.Instance?.Show(Words("GameUpdate_Updating"), progress)
             )
         );
@@ -324,10 +339,8 @@ public sealed class Main : Component
             if (SimpleManifest.Write(Platform.Instance.DataFolder, target))
                 RestartGame();
             else
-                Fail();
+                TipDownloadFailed();
         }
-
-        void Fail() => TipRetry("DownloadFail_trylater", CheckUpdate);
     }
 
     // ---- from here to the login
