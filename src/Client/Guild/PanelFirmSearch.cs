@@ -48,7 +48,8 @@ public sealed partial class PanelFirmSearch : Component
 
     void ShowWaiting(bool waits) => (_descIndependent.Active, _descQuitRecently.Active) = (!waits, waits);
 
-    void ShowSearched(bool searched) => (_titleRecommended.Active, _titleSearched.Active) = (!searched, searched);
+    /// Goes by the list that has come: else the guilds below pass for the one that is looked for.
+    public void ShowSearched(bool searched) => (_titleRecommended.Active, _titleSearched.Active) = (!searched, searched);
 
     public void OnToggleAutoAccept()
     {
@@ -61,10 +62,7 @@ public sealed partial class PanelFirmSearch : Component
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         string number = _inputSearch.Value.Trim();
         if (ShownID.IsMatch(number) && ShowIDConvertor.InverseFirmID(number) is > 0 and var id)
-        {
-            ShowSearched(true);
             Netware.Instance.RequestSearchFirm(id);
-        }
         else
         {
             WindowFloatup.Add(Words("InputIDTofindFirm"));

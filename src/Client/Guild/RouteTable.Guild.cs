@@ -24,13 +24,19 @@ public static partial class RouteTable
         RouteGuildStore(on);
     }
 
+    static void ShowCandidates(List<FirmProfileForApplicant> firms, bool searched)
+    {
+        Me.SetCandidateFirms(firms);
+        WindowFirm.Instance?._panelSearch.ShowSearched(searched);
+    }
+
     static void RouteGuildJoining(IMessageRoutes on)
     {
-        on.On(GuildMessages.RecommendFirmList, firms => Me.SetCandidateFirms(firms));
+        on.On(GuildMessages.RecommendFirmList, firms => ShowCandidates(firms, searched: false));
         on.On(GuildMessages.SearchedFirm, (found, firm) =>
         {
             if (found && firm != null)
-                Me.SetCandidateFirms([firm]);
+                ShowCandidates([firm], searched: true);
             else
                 Front.Instance.Toast(Front.Text("InputIDTofindFirm"));
         });

@@ -34,6 +34,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         search._inputSearch.Value = $" {Me.CandidateFirms![0].Info.ShowID} ";
         search.OnClickSearch();
         Assert.Contains(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.SearchFirm} "));
+        Assert.False(search._titleSearched.Active); // nobody may have it
     }
 
     /// Else the guilds below pass for what he has looked for, and a click joins one.
