@@ -314,7 +314,8 @@ public sealed class Main : Component
     {
         var missing = Assets.FindMissing(changed);
         yield return missing;
-        if (missing.Value is { Length: > 0 } bundles)
+        var bundles = missing.Value ?? [.. changed];
+        if (bundles.Length > 0)
             WindowUpdater.Instance?.TipNewVersion(bundles.Sum(bundle => bundle.size), () => BeginDownloadAssets(bundles));
         else if (SimpleManifest.Write(Platform.Instance.DataFolder, online))
             ChangeToLoginScene();
