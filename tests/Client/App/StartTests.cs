@@ -212,6 +212,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void WhoTriesAgainGetsWhatTheServerHasByThen()
+    {
+        Change("text/language");
+        road.Manifest.Find("text/language")!.crc++; // of the file that it had when it was asked
+        road.Start();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
+        Change("text/language");
+        road.Manifest.Find("text/language")!.crc--;
+        road.Press();
+        road.Expect("DownloadFail_trylater");
+        road.Press();
+        road.Until(() => road.Dialog?.Contains("MB") == true, "the size again");
+        road.Press();
+        road.ReachLogin();
+    }
+
+    [Fact]
     public void AFullDiskIsNoEndlessUpdate()
     {
         Change("text/language");

@@ -323,7 +323,8 @@ public sealed class Main : Component
             TipDownloadFailed();
     }
 
-    void TipDownloadFailed() => TipRetry("DownloadFail_trylater", CheckUpdate);
+    /// The server may have something else by now.
+    void TipDownloadFailed() => TipRetry("DownloadFail_trylater", () => Run(FetchClientVersion()));
 
     public void BeginDownloadAssets(BundleInfo[] bundles)
     {
