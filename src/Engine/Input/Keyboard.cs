@@ -13,6 +13,9 @@ public sealed class Keyboard
     /// Each had the focus when another window came, whose controls have it meanwhile.
     readonly Stack<Control> interrupted = [];
 
+    /// Somebody has begun a word, and the field does not know of it yet.
+    public bool Composing => kept > 0;
+
     /// Where the keys go, or none: then they are the game's.
     public Control? Focused { get; private set; }
 

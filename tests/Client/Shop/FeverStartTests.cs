@@ -174,8 +174,11 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         stage.Settle(1);
         var field = WindowChat.Instance!._inputChating;
         field.Focus();
-        stage.Hand.Type("and so");
+        stage.Device.LetterKeys = 3; // an input method keeps them until they are a word
+        stage.Settle(0.1f);
         LastFeverList.Announce();
+        stage.Settle(2);
+        stage.Hand.Type("and so");
         stage.Settle(2);
         stage.Hand.Type(" on");
         Assert.Equal("and so on", field.Value);

@@ -19,7 +19,7 @@ public sealed partial class UIManager
         request.IsNews && (Chats || (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top));
 
     /// Whoever has begun a line would lose the end of it. When it is sent he still has the field, and the time.
-    static bool Chats => WindowChat.Instance?._inputChating is { Focused: true, Value: not "" };
+    bool Chats => WindowChat.Instance?._inputChating is { Focused: true } line && (line.Value != "" || World.Keyboard.Composing);
 
     /// No fever runs, and nobody reads its account.
     public bool Calm => !SellsInFever && World.Time >= _calmAt;
