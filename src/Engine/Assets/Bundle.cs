@@ -67,15 +67,7 @@ public sealed class Bundle : IDisposable
             if (Checksum(file) == crc)
                 return new(new ZipArchive(file));
         }
-        catch (Exception failure)
-            when (failure
-                    is IOException
-                        or UnauthorizedAccessException
-                        or InvalidDataException
-                        or FormatException
-                        or ArgumentException
-                        or IndexOutOfRangeException
-            ) { }
+        catch (Exception) { } // there is no telling what damaged bytes lead to
         file?.Dispose();
         return null;
     }

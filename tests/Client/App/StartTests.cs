@@ -128,6 +128,16 @@ public sealed class StartTests : IDisposable
         Assert.Equal(crc, drawnElsewhere.crc);
     }
 
+    /// Its checksum says nothing of who has written it.
+    [Fact]
+    public void ABundleWhoseListMakesNoSenseIsNone()
+    {
+        var bytes = Bundle.Write([(new("one\t1\t99999999999", AssetKind.Text), [])]);
+        string path = Path.Combine(road.Prime, "nonsense");
+        File.WriteAllBytes(path, bytes);
+        Assert.False(Bundle.Fits(path, Bundle.Checksum(bytes)));
+    }
+
     [Fact]
     public void AnInstallersUpdateGetsOverEveryFailure()
     {

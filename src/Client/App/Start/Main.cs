@@ -314,7 +314,7 @@ public sealed class Main : Component
     {
         var missing = Assets.FindMissing(changed);
         yield return missing;
-        var bundles = missing.Value ?? [.. changed];
+        var bundles = missing.Value!;
         if (bundles.Length > 0)
             WindowUpdater.Instance?.TipNewVersion(bundles.Sum(bundle => bundle.size), () => BeginDownloadAssets(bundles));
         else if (SimpleManifest.Write(Platform.Instance.DataFolder, online))
