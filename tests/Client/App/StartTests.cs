@@ -255,6 +255,14 @@ public sealed class StartTests : IDisposable
         road.ReachLogin();
     }
 
+    [Fact]
+    public void ADamagedListOfWhatTheProgramCameWithStopsNobody()
+    {
+        File.WriteAllText(Path.Combine(road.Prime, SimpleManifest.FileName), "damaged");
+        road.Start();
+        road.ReachLogin();
+    }
+
     [Theory]
     [InlineData("text/language")]
     [InlineData("prefabs/ui/login")]
