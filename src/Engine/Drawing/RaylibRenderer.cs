@@ -165,9 +165,9 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.UnloadImage(image);
     }
 
-    public void ToggleFullScreen()
+    public void ShowFullScreen(bool on)
     {
-        if (!WindowManager.ToggleFullScreen())
+        if (!WindowManager.ShowFullScreen(on))
         {
             Raylib.ToggleBorderlessWindowed();
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // who changes to another window wants to see it

@@ -22,13 +22,12 @@ static unsafe partial class WindowManager
     }
 
     /// False where there is none that could do it.
-    public static bool ToggleFullScreen()
+    public static bool ShowFullScreen(bool on)
     {
         nint display = OperatingSystem.IsLinux() ? XOpenDisplay(null) : 0;
         if (display == 0)
             return false;
         const int clientMessage = 33,
-            toggle = 2,
             forManagers = 0x180000;
         nint root = XDefaultRootWindow(display),
             handler = XSetErrorHandler((nint)(delegate* unmanaged<nint, nint, int>)&Ignore),
@@ -42,7 +41,7 @@ static unsafe partial class WindowManager
             Window = own,
             Name = XInternAtom(display, "_NET_WM_STATE", 0),
             Format = 32,
-            Action = toggle,
+            Action = on ? 1 : 0, // no toggle: desktops have keys of their own for it, and the setting would say the opposite from then on
             State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0),
         };
         if (own != 0)

@@ -24,5 +24,5 @@ public sealed class FullScreen : Component
             Apply();
     }
 
-    static void Apply() => (World.Instance.Renderer as RaylibRenderer)?.ToggleFullScreen();
+    static void Apply() => (World.Instance.Renderer as RaylibRenderer)?.ShowFullScreen(On);
 }

@@ -9,7 +9,9 @@ sealed unsafe class RaylibAudio : IAudioDevice
     /// Larger files are decoded piece by piece while they play.
     const int Long = 300 << 10;
 
-    static readonly TimeSpan feeding = TimeSpan.FromMilliseconds(20);
+    /// Milliseconds from one feeding to the next. Only music that comes or goes needs the short ones, which a minimised game would pay for.
+    const int Resting = 80,
+        Fading = 20;
 
     /// How much louder or softer music gets with each feeding: it comes and goes within a third of a second, since a wave that is cut clicks.
     const float Step = 0.06f;
@@ -19,13 +21,21 @@ sealed unsafe class RaylibAudio : IAudioDevice
     readonly Timer feeder;
     bool open = true;
 
-    RaylibAudio() => feeder = new(_ => Feed(), null, feeding, feeding);
+    RaylibAudio()
+    {
+        feeder = new(_ => Feed());
+        feeder.Change(Resting, Timeout.Infinite);
+    }
 
     void Feed()
     {
         lock (streams)
-            if (open)
-                streams.RemoveAll(static stream => !stream.Feed());
+        {
+            if (!open)
+                return;
+            streams.RemoveAll(static stream => !stream.Feed());
+            feeder.Change(streams.Exists(static stream => stream.Fades) ? Fading : Resting, Timeout.Infinite);
+        }
     }
 
     /// None when the machine has no sound.
@@ -163,12 +173,15 @@ sealed unsafe class RaylibAudio : IAudioDevice
             }
         }
 
+        float Wanted => paused || leaving ? 0 : volume;
+
+        public bool Fades => heard != Wanted;
+
         /// False when it has been let go and nothing of it is heard any more.
         public bool Feed()
         {
-            float wanted = paused || leaving ? 0 : volume;
-            if (heard != wanted)
-                Raylib.SetMusicVolume(music, heard = Math.Clamp(wanted, heard - Step, heard + Step));
+            if (Fades)
+                Raylib.SetMusicVolume(music, heard = Math.Clamp(Wanted, heard - Step, heard + Step));
             if (heard == 0 && leaving)
             {
                 Raylib.UnloadMusicStream(music);
