@@ -442,7 +442,8 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
     [InlineData(1920, 1080, 1334, 0.5)]
     [InlineData(1920, 1040, 1385, 0.5)]
     [InlineData(2160, 1080, 1500, 0)]
-    [InlineData(2340, 1080, 1624, 0)]
+    [InlineData(1366, 660, 1553, 0.5)]
+    [InlineData(2340, 1080, 1625, 0)]
     [InlineData(3440, 1440, 1792, 0.5)]
     public void TheDesignFitsEveryScreen(int width, int height, float design, float bar)
     {

@@ -30,14 +30,13 @@ public sealed class FillScreen : Component
         SetHoleSizePos(design, GlobalVar.designheight, 0, 0, false);
     }
 
-    /// How wide the design is on such a screen, and whether that is a long one. Between the shapes that it is made for and beyond the longest
-    /// it grows with the screen: a maximised window has neither bars nor edges that are cut off.
-    public static (float Width, bool Long) DesignWidth(int width, int height) =>
-        ((float)width / height) switch
-        {
-            > 2 and <= 2.2f => (1624, true),
-            var ratio => (Math.Max(1334, MathF.Ceiling(GlobalVar.designheight * ratio)), ratio > 2),
-        };
+    /// How wide the design is on such a screen, and whether that is a long one. It grows with the screen: a maximised window has neither
+    /// bars nor edges that are cut off.
+    public static (float Width, bool Long) DesignWidth(int width, int height)
+    {
+        float ratio = (float)width / height;
+        return (Math.Max(1334, MathF.Ceiling(GlobalVar.designheight * ratio)), ratio > 2);
+    }
 
     /// How many times higher the screen is than what the bars leave free.
     public static float Taller
