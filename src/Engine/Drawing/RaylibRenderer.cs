@@ -165,14 +165,17 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.UnloadImage(image);
     }
 
-    public void ShowFullScreen(bool on)
+    /// Whether the window fills the screen from now on.
+    public bool ToggleFullScreen()
     {
-        if (!WindowManager.ShowFullScreen(on))
+        var full = WindowManager.ToggleFullScreen();
+        if (full == null)
         {
             Raylib.ToggleBorderlessWindowed();
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // who changes to another window wants to see it
         }
         Pace(); // perhaps on another screen
+        return full ?? Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
     }
 
     public override void Draw(World world)

@@ -21,12 +21,13 @@ static unsafe partial class WindowManager
             State;
     }
 
-    /// False where there is none that could do it.
-    public static bool ShowFullScreen(bool on)
+    /// Whether it is full screen from now on, or null where there is none that could do it. Goes by what the desktop says, which has keys of
+    /// its own for it.
+    public static bool? ToggleFullScreen()
     {
         nint display = OperatingSystem.IsLinux() ? XOpenDisplay(null) : 0;
         if (display == 0)
-            return false;
+            return null;
         const int clientMessage = 33,
             forManagers = 0x180000;
         nint root = XDefaultRootWindow(display),
@@ -34,6 +35,8 @@ static unsafe partial class WindowManager
             own = Array.Find(Read(display, root, "_NET_CLIENT_LIST"), window =>
                 Read(display, window, "_NET_WM_PID") is [var id] && id == Environment.ProcessId
             );
+        nint full = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0);
+        bool on = !Read(display, own, "_NET_WM_STATE").Contains(full);
         XSetErrorHandler(handler);
         var message = new Message
         {
@@ -41,13 +44,13 @@ static unsafe partial class WindowManager
             Window = own,
             Name = XInternAtom(display, "_NET_WM_STATE", 0),
             Format = 32,
-            Action = on ? 1 : 0, // no toggle: desktops have keys of their own for it, and the setting would say the opposite from then on
-            State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0),
+            Action = on ? 1 : 0,
+            State = full,
         };
         if (own != 0)
             XSendEvent(display, root, 0, forManagers, &message);
         XCloseDisplay(display);
-        return own != 0;
+        return own != 0 ? on : null;
     }
 
     static nint[] Read(nint display, nint window, string name)

@@ -11,18 +11,14 @@ public sealed class FullScreen : Component
             Toggle();
     }
 
-    public static void Toggle()
-    {
-        LocalPlayer.isFullScreen = !On;
-        Apply();
-    }
+    public static void Toggle() => LocalPlayer.isFullScreen = Switch() ?? !On;
 
     /// At the start, when the window has just been opened at its own size.
     public static void Restore()
     {
         if (On)
-            Apply();
+            Switch();
     }
 
-    static void Apply() => (World.Instance.Renderer as RaylibRenderer)?.ShowFullScreen(On);
+    static bool? Switch() => (World.Instance.Renderer as RaylibRenderer)?.ToggleFullScreen();
 }
