@@ -35,6 +35,9 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         search.OnClickSearch();
         Assert.Contains(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.SearchFirm} "));
         Assert.False(search._titleSearched.Active); // nobody may have it
+        new Routes()[GuildMessages.SearchedFirm.Id](GuildMessages.SearchedFirm.Pack(true, Me.CandidateFirms[0]));
+        Assert.True(search._titleSearched.Active);
+        Assert.Single(Me.CandidateFirms);
     }
 
     /// Else the guilds below pass for what he has looked for, and a click joins one.
