@@ -11,6 +11,15 @@ sealed class Builder(string content, string output)
     /// What the program needs before any bundle is open lies in a folder of its own.
     const string ResourcePrefix = "Assets/Interface/";
 
+    /// Bytes that only a few pictures and pieces of music need, up to half a gigabyte each.
+    const long Large = 100 << 20;
+
+    /// So many things are made at once: one for each gigabyte of the machine, since others need memory, too.
+    static readonly ParallelOptions hands = new()
+    {
+        MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 30, 1, Environment.ProcessorCount),
+    };
+
     readonly Cache cache = new();
     readonly ConcurrentQueue<string> complaints = new();
 
@@ -56,9 +65,12 @@ sealed class Builder(string content, string output)
         if (missing.Count == 0)
             return;
         var doing = new Doing("Drawing the pictures", missing.Count);
-        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), item =>
+        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), hands, item =>
         {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             Make(item);
+            if (GC.GetAllocatedBytesForCurrentThread() - before > Large)
+                GC.Collect(); // else it lies there as long as the machine has any memory left
             doing.Step();
         });
     }
