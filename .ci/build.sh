@@ -48,6 +48,7 @@ faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ 
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
   elif grep -qi 'no space left' "$1"; then echo "The disk is full: the game needs 2 GB to be built."
+  elif grep -qE '(^|[0-9]) *Killed|OutOfMemory' "$1"; then echo "The machine has run out of memory. Close other programs: ./run goes on where it stopped."
   elif grep -q 'error NU' "$1"; then echo "The libraries that the game is built with could not be fetched. Is this machine online? Then ./run goes on where it stopped."
   else faults "$1"; echo "The game could not be built. All that was said: $1"; fi >&2
 }
