@@ -5,7 +5,7 @@ export LC_ALL=C DEBIAN_FRONTEND=noninteractive
 tries=150
 until said=$(apt-get update -qq 2>&1); do
   case "$said" in *"ould not get lock"*) tries=$((tries - 1)) ;; *) tries=0 ;; esac
-  [ $tries -gt 0 ] || { echo "$said"; exit 1; }
+  [ $tries -gt 0 ] || break     # one of its sources may be gone, and the others serve
   sleep 2
 done
 dpkg --configure -a     # what an earlier installation may have left half done

@@ -11,7 +11,8 @@ command -v dotnet >/dev/null || { echo "$no_sdk" >&2; exit 1; }
 
 if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
   needed="${unseen:+xvfb xauth} libgl1 libgl1-mesa-dri libegl1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6 libfontconfig1 fonts-woowa-bm fonts-quicksand fonts-noto-cjk"
-  have=" $(dpkg-query -W -f '${Package}:${db:Status-Status} ' $needed 2>/dev/null || true)"
+  look() { have=" $(dpkg-query -W -f '${Package}:${db:Status-Status} ' $needed 2>/dev/null || true)"; }
+  look
   missing=
   for package in $needed; do
     case "$have" in *" $package:installed "*) ;; *) missing="$missing $package" ;; esac
@@ -27,6 +28,7 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
       patiently "Installing them, once" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
         trouble="They could not be installed. Is this machine online? $(grep -m1 '^E: ' "$said" || true)"
       rm -f "$said"
+      look     # the game is built with the fonts that are there
     fi
     if [ -n "${trouble:-}" ]; then
       libraries=$(/sbin/ldconfig -p)
