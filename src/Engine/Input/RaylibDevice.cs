@@ -7,6 +7,7 @@ namespace Morvex.Engine;
 public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
     readonly QuickClicks quick = new();
+    bool over; // where the pointer was in the last frame
     readonly List<int> writing = []; // for each key that writes, the keys until it
 
     /// Whether a Linux desktop has input methods. Windows tells nothing of the keys that its own ones take.
@@ -47,11 +48,12 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
     public void Read(InputState state)
     {
-        state.Focused = Raylib.IsWindowFocused();
         bool before = state.Down,
+            present = state.Focused || over, // else the press was meant for a window above this one, and has closed it
             inside = Raylib.IsCursorOnScreen();
+        (state.Focused, over) = (Raylib.IsWindowFocused(), inside);
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (quick.Heard() && !before && inside && state.Focused)
+        if (quick.Heard() && !before && present && inside && state.Focused)
             state.Down = true;
         // A pointer that has left the window rests on nothing, unless it drags something.
         state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
