@@ -1,12 +1,12 @@
 # Builds what ./run needs, and only what has changed since; sourced by it. Expects root, bin and speed (ahead or plain).
 
 # Changes with every file that is written, renamed or deleted below these folders. Where `find` cannot tell, everything counts as changed.
-state_of() { (cd "$root" && find "$@" -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
+state_of() { (cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
 
 build() {
   local built=$root/artifacts/built code content what words="Building what has changed" once=() output=$root/artifacts/build.log result=0
   # another SDK or runtime lies in another folder
-  code="$(state_of src Directory.*.props Directory.*.targets .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
+  code="$(state_of src 'Directory.*' .ci/build.sh) $(ls -d "$(dirname "$(readlink -f "$(command -v dotnet)")")"/{sdk,shared/*}/* 2>/dev/null | cksum)"
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
   ! stands || return 0
   mkdir -p "$root/artifacts" 2>/dev/null || true

@@ -15,6 +15,8 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
   look
   missing=
   for package in $needed; do
+    # A realm only draws pictures, for its guests: that takes one library.
+    [ "${mode:-}" != realm ] || [ "$package" = libfontconfig1 ] || continue
     case "$have" in *" $package:installed "*) ;; *) missing="$missing $package" ;; esac
   done
   if [ -n "$missing" ]; then
