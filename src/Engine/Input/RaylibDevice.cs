@@ -48,7 +48,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
     public void Read(InputState state)
     {
         bool before = state.Down,
-            behind = !state.Focused && state.Position.Y < 0, // the press was meant for a window above this one, and has closed it
+            behind = state.Position.Y < 0, // the press was meant for a window above this one, and has closed it
             inside = Raylib.IsCursorOnScreen();
         state.Focused = Raylib.IsWindowFocused();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
