@@ -11,10 +11,10 @@ sealed class Builder(string content, string output)
     /// What the program needs before any bundle is open lies in a folder of its own.
     const string ResourcePrefix = "Assets/Interface/";
 
-    /// Bytes that only a few pictures and pieces of music need, up to half a gigabyte each.
-    const long Large = 100 << 20;
+    /// So many bytes may lie about before they are cleared away.
+    const long Plenty = 256 << 20;
 
-    /// So many things are made at once: one for each gigabyte of the machine, since others need memory, too.
+    /// So many things are made at once: one for each gigabyte of the machine, since some take half of one, and others need memory, too.
     static readonly ParallelOptions hands = new()
     {
         MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 30, 1, Environment.ProcessorCount),
@@ -67,10 +67,9 @@ sealed class Builder(string content, string output)
         var doing = new Doing("Drawing the pictures", missing.Count);
         Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), hands, item =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             Make(item);
-            if (GC.GetAllocatedBytesForCurrentThread() - before > Large)
-                GC.Collect(); // else it lies there as long as the machine has any memory left
+            if (GC.GetTotalMemory(false) > Plenty)
+                GC.Collect(); // else garbage lies there as long as the machine has any memory left
             doing.Step();
         });
     }

@@ -32,9 +32,10 @@ static unsafe partial class WindowManager
             forManagers = 0x180000;
         nint root = XDefaultRootWindow(display),
             handler = XSetErrorHandler((nint)(delegate* unmanaged<nint, nint, int>)&Ignore),
+            // some desktops tell only of the window that has the keyboard
             own = Array.Find([.. Read(display, root, "_NET_CLIENT_LIST"), .. Read(display, root, "_NET_ACTIVE_WINDOW")], window =>
                 Read(display, window, "_NET_WM_PID") is [var id] && id == Environment.ProcessId
-            ); // some desktops tell only of the window that has the keyboard
+            );
         nint full = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0);
         bool on = !Read(display, own, "_NET_WM_STATE").Contains(full);
         XSetErrorHandler(handler);

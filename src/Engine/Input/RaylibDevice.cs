@@ -7,7 +7,6 @@ namespace Morvex.Engine;
 public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
     readonly QuickClicks quick = new();
-    bool over; // where the pointer was in the last frame
     readonly List<int> writing = []; // for each key that writes, the keys until it
 
     /// Whether a Linux desktop has input methods. Windows tells nothing of the keys that its own ones take.
@@ -49,11 +48,11 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
     public void Read(InputState state)
     {
         bool before = state.Down,
-            present = state.Focused || over, // else the press was meant for a window above this one, and has closed it
+            behind = !state.Focused && state.Position.Y < 0, // the press was meant for a window above this one, and has closed it
             inside = Raylib.IsCursorOnScreen();
-        (state.Focused, over) = (Raylib.IsWindowFocused(), inside);
+        state.Focused = Raylib.IsWindowFocused();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (quick.Heard() && !before && present && inside && state.Focused)
+        if (quick.Heard() && !before && !behind && inside && state.Focused)
             state.Down = true;
         // A pointer that has left the window rests on nothing, unless it drags something.
         state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);

@@ -236,6 +236,33 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(Words("register_emptypname"), Read());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoQuickEntersAskTheServiceOnce(bool registers)
+    {
+        road.Start();
+        road.ReachLogin();
+        var login = UIManager.TryGetWindow<WindowLogin>()!;
+        if (registers)
+            login.openRegister();
+        AccountForm form = registers ? login._panelRegister : login._panelLogin;
+        (form.Input_UserName.Value, form.Input_Password.Value) = ("Ann", "secret");
+        login._panelRegister.Input_InvitationCode.Value = "code";
+        form.Input_Password.Focus();
+        int asked = 0;
+        road.Server.Reply = (_, _) =>
+        {
+            Interlocked.Increment(ref asked);
+            return """{ "id": 7, "serverlist": [{ "ID": "1" }] }""";
+        };
+        road.Device.Press(Key.Enter);
+        road.Device.Press(Key.Enter);
+        road.Until(() => login._panelServerList.Object.Active, "the answer");
+        road.World.Run(1);
+        Assert.Equal(1, asked);
+    }
+
     [Fact]
     public void EscapeAnswersAWarningThatHasTakenThePlaceOfThatQuestion()
     {

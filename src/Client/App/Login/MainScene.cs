@@ -31,6 +31,7 @@ public sealed class MainScene : Component
     IEnumerator OpenWindows()
     {
         var windows = UIManager.Instance!;
+        WindowWaiting.Prepare();
         WindowLogin.Open(made =>
         {
             _wndLogin = made.Get<WindowLogin>();

@@ -8,11 +8,10 @@ public sealed class scriptRegister : AccountForm, IStepsBack
     public TextInput Input_InvitationCode;
 
     WindowLogin _panel;
-    bool asking; // two quick Enters come before the waiting window does
 
     public void setLoginPanel(WindowLogin panel)
     {
-        (_panel, asking) = (panel, false);
+        _panel = panel;
         Input_UserName.Focus();
         if (Input_InvitationCode.Value == "")
             Input_InvitationCode.Value = LocalRealm.Instance?.InvitationCode ?? "";
@@ -26,9 +25,7 @@ public sealed class scriptRegister : AccountForm, IStepsBack
             TypedText.Refuse(Words("register_emptypwd"), Input_Password, Words("register_enterpwd"));
         else if (Input_InvitationCode.Value == "")
             TypedText.Refuse(Words("register_emptycode"), Input_InvitationCode);
-        else if (!asking)
-        {
-            asking = true;
+        else
             Netware.Instance.Register(
                 Input_UserName.Value,
                 Input_Password.Value,
@@ -36,14 +33,12 @@ public sealed class scriptRegister : AccountForm, IStepsBack
                 MorvexConfig.GetServerListTag("", ""),
                 Registered
             );
-        }
     }
 
     void Registered(LoginReturnInfo? answer)
     {
         if (Gone)
             return;
-        asking = false;
         (string refusal, var field) = answer switch
         {
             null => ("Warning_ServerConnectingError", null),

@@ -15,6 +15,9 @@ public sealed class WindowWaiting : Component, IWindow
     int _seconds;
     Routine? deadline;
 
+    /// From then on it opens at once, before the second of two quick Enters is heard.
+    public static void Prepare() => AssetBundleMgr.Instance?.LoadAsset<Template>(PrefabFile, static _ => { });
+
     public static void Open(int disconnectAfterSeconds = Patience, string words = "") =>
         UIManager.Instance?.OpenModalWindow<WindowWaiting>(PrefabFile, made =>
         {
