@@ -42,12 +42,8 @@ stands() {
   return 1
 }
 
-# What the build found wrong with code and content, each once.
-faults() {
-  local unneeded='^$'
-  [ "${mode:-}" != realm ] || unneeded=' The font '     # a realm shows no text
-  grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | grep -v "$unneeded" | awk '!seen[$0]++' >&2 || true
-}
+# What the build found wrong with code and content, each once. A realm shows no text and misses no fonts.
+faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk -v mode="${mode:-}" '(mode != "realm" || !/ The font /) && !seen[$0]++' >&2 || true; }
 
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
