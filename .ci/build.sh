@@ -1,7 +1,7 @@
 # Builds what ./run needs, and only what has changed since; sourced by it. Expects root, bin and speed (ahead or plain).
 
 # Changes with every file that is written, renamed or deleted below these folders. Where `find` cannot tell, everything counts as changed.
-state_of() { (cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
+state_of() { (set -o pipefail; cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
 
 build() {
   local built=$root/artifacts/built code content what words="Building what has changed" once=() output=$root/artifacts/build.log result=0
@@ -42,13 +42,13 @@ stands() {
   return 1
 }
 
-# What the build found wrong with code and content, each once.
-faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk '!seen[$0]++' >&2 || true; }
+# What the build found wrong with code and content, each once. A realm shows no text and misses no fonts.
+faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk -v mode="${mode:-}" '(mode != "realm" || !/ The font /) && !seen[$0]++' >&2 || true; }
 
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
   elif grep -qi 'no space left' "$1"; then echo "The disk is full: the game needs 2 GB to be built."
-  elif grep -qE '(^|[0-9]) *Killed|OutOfMemory' "$1"; then echo "The machine has run out of memory. Close other programs: ./run goes on where it stopped."
+  elif [ $result = 137 ] || grep -qE '(^|[0-9]) *Killed|code 137|MSB4166|OutOfMemory' "$1"; then echo "The machine has run out of memory. Close other programs: ./run goes on where it stopped."
   elif grep -q 'error NU' "$1"; then echo "The libraries that the game is built with could not be fetched. Is this machine online? Then ./run goes on where it stopped."
   else faults "$1"; echo "The game could not be built. All that was said: $1"; fi >&2
 }
