@@ -1,4 +1,4 @@
-# Builds what ./run needs, and only what has changed since; sourced by it. Expects root, bin and speed (ahead or plain).
+# Builds what ./run needs, and only what has changed since; sourced by it. Expects root, bin, mode and speed (ahead or plain).
 
 # Changes with every file that is written, renamed or deleted below these folders. Where `find` cannot tell, everything counts as changed.
 state_of() { (set -o pipefail; cd "$root" && find $* -type f -printf '%p %s %T@\n' 2>/dev/null | LC_ALL=C sort | cksum) || date; }
@@ -43,7 +43,7 @@ stands() {
 }
 
 # What the build found wrong with code and content, each once. A realm shows no text and misses no fonts.
-faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk -v mode="${mode:-}" '(mode != "realm" || !/ The font /) && !seen[$0]++' >&2 || true; }
+faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ (Warning|Error)\(s\)|Time Elapsed .*|Determining projects .*|Restored .*|.* up-to-date for restore\.|)$' "$1" | awk -v mode=$mode '(mode != "realm" || !/ The font /) && !seen[$0]++' >&2 || true; }
 
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"

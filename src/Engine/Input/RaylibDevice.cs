@@ -47,10 +47,10 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
     public void Read(InputState state)
     {
+        state.Focused = Raylib.IsWindowFocused();
         bool before = state.Down,
             behind = state.Position.Y < 0, // the press was meant for a window above this one, and has closed it
             inside = Raylib.IsCursorOnScreen();
-        state.Focused = Raylib.IsWindowFocused();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (quick.Heard() && !before && !behind && inside && state.Focused)
             state.Down = true;
