@@ -75,10 +75,11 @@ public sealed partial class Player
         Send(NetMessages.UpdateItem, item);
     }
 
+    /// Beyond the last level nothing counts, as in the client.
     public void AddExp(int count)
     {
         int level = this.KeeperLevel();
-        Role.Exp += count;
+        Role.Exp = Math.Min(Role.Exp + count, ConfigCache.ShopKeeperSourceArray is [.., var last] ? last.Exp : int.MaxValue);
         Send(ShopMessages.SyncExp, Role.Exp, false);
         UnlockByLevel(level + 1);
         if (this.KeeperLevel() > level)
