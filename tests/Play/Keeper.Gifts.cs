@@ -59,7 +59,10 @@ public sealed partial class Keeper
             return new("spins the wheel", Trip, FestivalMessages.PlayFestivalTurntable.Pack(row.id, true));
         int wanted = Enumerable
             .Range(0, row.goods.Count)
-            .FirstOrDefault(index => info.GoodsBought[index] < row.goods[index].limit_count, -1);
+            .FirstOrDefault(
+                index => info.GoodsBought[index] < row.goods[index].limit_count && !me.HasOwnContent(row.goods[index].reward!),
+                -1
+            );
         return wanted >= 0 && info.Token >= row.goods[wanted].require_token
             ? new("trades tokens", Look + 2 * Press, FestivalMessages.ExchangeFestivalGoods.Pack(row.id, wanted))
             : null;
