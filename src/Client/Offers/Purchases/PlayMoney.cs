@@ -106,12 +106,10 @@ public sealed class PlayMoneyDialog : Component, IWindow
             {
                 if (order != paid)
                     return;
-                PayButton.Interactable = true;
                 settled = done;
-                if (done)
-                    Close();
-                else
+                if (!done)
                     WindowFloatup.Add(Words("ErrorInfo_BuyFail2"));
+                Close(); // an order that was refused once, as after half an hour, is refused for ever
             }));
     }
 
