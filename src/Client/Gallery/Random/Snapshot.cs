@@ -53,6 +53,7 @@ public sealed partial class Snapshot
         "DetailData.LastEquipGenerateID",
         "DetailData.StoreOrderInfos.FullDoneCount",
         "DetailData.StoreOrderInfos.PartDoneCount",
+        "QuestSlotsInfo.Teampower",
         "SelfFirmInfo.LastMemberOnlineDatetime",
         "SelfFirmInfo.TotalCoin",
         "SelfFirmInfo.TotalCredit",
@@ -116,7 +117,7 @@ public sealed partial class Snapshot
         || value is PurchaseInfo { ItemType: PurchaseItemType.Cascade } order && order.SourceID != Me.CurCascadePurchaseID
         || value is CustomerInfo customer && customer.CreateTime + Visitors.OnTheWay > SystemClock.UtcNow.AddMilliseconds(-1);
 
-    /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out.
+    /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out, what was hoped of a piece that is judged.
     /// Which of the others a mission has paid, only the realm minds.
     static bool IsLeftOver(object record, string member) =>
         (record, member)
@@ -125,9 +126,11 @@ public sealed partial class Snapshot
                 or
                 (ISceneFurniture { Upgrading: false } or WorkBenchInfo { Upgrading: false }, "UpgradeBeginTime" or "UpgradeDoneTime")
                 or
-                (QuestOngoingInfo { IsEmpty: true }, "BossFight" or "QuestStep" or "Teampower")
+                (QuestOngoingInfo { IsEmpty: true }, "BossFight" or "QuestStep")
                 or
                 (HeroInfo { isNormal: true }, "State" or "StateBeginTime" or "StateEndTime")
+                or
+                (ProductSlotInfo { IsJudged: true }, "EquipmentQuality")
                 or
                 (
                     GamerSecretEnvironmentInfo { InSecretEnvironment: false },
