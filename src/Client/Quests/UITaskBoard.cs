@@ -11,6 +11,12 @@ public sealed class UITaskBoard : Component, ITranslated
             ActiveTaskInBG;
     }
 
+    /// A new main task was introduced and not looked at yet. The shop's button and the town's both say so.
+    sealed class News
+    {
+        public bool Waits;
+    }
+
     public SceneObject Body,
         DoneFlag,
         NewFlag;
@@ -41,7 +47,7 @@ public sealed class UITaskBoard : Component, ITranslated
         GoBG = ActiveTaskInBG = false;
         ClientNotifier.Instance.Bind(this);
         ShowTaskDone(false);
-        ShowNewTaskCome(false);
+        NewFlag.Active = LocalPlayer.ThisRun<News>().Waits;
         Describe();
     }
 
@@ -53,7 +59,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void ShowTaskDone(bool show) => DoneFlag.Active = show;
 
-    public void ShowNewTaskCome(bool show) => NewFlag.Active = show;
+    public void ShowNewTaskCome(bool show) => NewFlag.Active = LocalPlayer.ThisRun<News>().Waits = show;
 
     public void Translate() => Describe();
 

@@ -15,4 +15,23 @@ public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStag
         stage.Settle();
         Assert.Equal(task.GetRewardItem()!.Length, UIManager.TryGetWindow<GetItem>()!.Object.GetAllBelow<RewardCell>().Count);
     }
+
+    /// The shop and the town have a button each.
+    [Fact]
+    public void ANewTaskStaysMarkedOnTheWayToTheTownUntilTheBoardIsOpened()
+    {
+        using var entered = stage.Enter();
+        stage.Open(Sample.Find("ShopStocked")!);
+        Me.DetailData.CurrentTask = new() { DataID = TaskSource.Chain.Last().SourceID, HaveRead = true };
+        UITaskBoard.GetInstance()!.ShowNewTaskCome(true);
+        GameController.Instance.ChangeToTownScene();
+        stage.Settle(5);
+        Assert.NotNull(TownMenuPanel.Instance);
+        Assert.True(UITaskBoard.GetInstance()!.NewFlag.Active);
+        UITaskBoard.GetInstance()!.OpenTaskPanel();
+        GameController.Instance.ChangeToShopScene();
+        stage.Settle(5);
+        Assert.NotNull(WindowShopMain.GetInstance());
+        Assert.False(UITaskBoard.GetInstance()!.NewFlag.Active);
+    }
 }
