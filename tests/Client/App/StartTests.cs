@@ -49,6 +49,14 @@ public sealed class StartTests : IDisposable
         road.ReachLogin();
     }
 
+    [Theory, InlineData("/home/"), InlineData("SimpleManifest")]
+    public void AServiceThatHasNothingToSayKeepsNobodyFromTheLogin(string where)
+    {
+        road.Server.Reply = (path, _) => path.Contains(where) ? new([], 404) : road.Answer(path);
+        road.Start();
+        road.ReachLogin();
+    }
+
     [Fact]
     public void WithoutANetworkOneTriesAgain()
     {

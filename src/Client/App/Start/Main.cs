@@ -198,13 +198,15 @@ public sealed class Main : Component
         WindowUpdater.Instance?.TipError(text, () => Run(FetchClientVersion(retry: true)));
     }
 
-    /// An empty answer says nothing; one that cannot be read is none.
+    /// An empty answer means that there is nothing new, whatever its status. One that cannot be read is none.
     static bool Read(HttpCall call, Action<string> read)
     {
-        if (call.Failed || call.Status >= (int)HttpStatusCode.BadRequest)
+        if (call.Failed)
             return false;
         if (call.Text == "")
             return true;
+        if (call.Status >= (int)HttpStatusCode.BadRequest)
+            return false;
         try
         {
             read(call.Text);
