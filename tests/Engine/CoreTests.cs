@@ -98,6 +98,21 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void ARoutineAlsoEndsWithAnObjectThatWasNeverActive()
+    {
+        var owner = new SceneObject("owner", active: false).Add<Diary>();
+        var routine = owner.Run(Work());
+        owner.Object.DestroyNow();
+        Assert.True(routine.Over);
+
+        static IEnumerator Work()
+        {
+            while (true)
+                yield return null;
+        }
+    }
+
+    [Fact]
     public void ARoutineThatStopsItselfFinishesItsStep()
     {
         var steps = new List<string>();

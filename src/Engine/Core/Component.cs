@@ -209,6 +209,7 @@ public abstract class Component : ILiving
             }
         }
         Gone = true;
+        StopRoutines(); // also those of one that never ran
         try
         {
             if (created)
