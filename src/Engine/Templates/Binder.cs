@@ -55,7 +55,7 @@ sealed class Binder
     static readonly ConcurrentDictionary<string, Type?> types = new();
     static readonly string[] usualNamespaces = ["Morvex.Engine", "Morvex", "ViduvuVered"];
 
-    /// Set once by the game: the component that shows a text by its key, and its member for the key.
+    /// The game's component that shows a text by its key, and its member for the key. None where only the engine is loaded.
     public static (Type Type, string Member)? KeyedText { get; } = FindKeyed();
 
     readonly string file;
