@@ -151,10 +151,7 @@ static class Program
     static int Show(string name, Options options)
     {
         if (Sample.Find(name) is not { } sample)
-        {
-            Console.Error.WriteLine($"There is no sample '{name}'. `--show list` prints them all.");
-            return 1;
-        }
+            return TellUnknown(name);
         var (renderer, world) = OpenGallery(sample.Name, options);
         sample.Open();
         SampleWorld.Settle(world);
@@ -170,14 +167,24 @@ static class Program
         return 0;
     }
 
+    static int TellUnknown(params string[] names)
+    {
+        foreach (string name in names)
+            Console.Error.WriteLine($"There is no sample '{name}'. --show list prints them all.");
+        return 1;
+    }
+
     /// A picture of each sample, or of those whose names stand in a list, in one go.
     static int Album(string names, string folder, Options options)
     {
+        string[] wanted = names == Bench.Everything ? [.. Sample.All.Select(sample => sample.Name)] : names.Split(',');
+        if (Array.FindAll(wanted, name => Sample.Find(name) == null) is { Length: > 0 } unknown)
+            return TellUnknown(unknown);
         Directory.CreateDirectory(folder);
         var (renderer, world) = OpenGallery(Bench.Everything, options);
         Log.Instance.Output = null; // nobody answers the requests of samples
         var sweeper = new SampleSweeper(world);
-        foreach (var sample in names == Bench.Everything ? Sample.All : names.Split(',').Select(Sample.Find).OfType<Sample>())
+        foreach (var sample in wanted.Select(Sample.Find).OfType<Sample>())
         {
             world.Unseen = true;
             sweeper.Clear();
