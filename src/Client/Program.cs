@@ -10,7 +10,7 @@ static class Program
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = GameCulture.Make();
         if (!Options.TryRead(args, out var options, out string problem))
         {
-            Console.Error.WriteLine($"{problem}\n{Options.Help}".Trim());
+            Console.Error.WriteLine(problem == "" ? Options.Help : problem);
             return problem == "" ? 0 : 2;
         }
         using var host = new Host();

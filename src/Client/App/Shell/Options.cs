@@ -69,20 +69,31 @@ public sealed record Options
                 options.Bench = true;
                 continue;
             }
-            string? value = i + 1 < args.Length ? args[++i] : null;
-            if (string.IsNullOrEmpty(value))
+            string value = i + 1 < args.Length ? args[++i] : "";
+            if (value == "" || value.StartsWith("--") || !options.TrySet(name, value))
             {
-                problem = $"{name} needs a value.";
-                return false;
-            }
-            if (!options.TrySet(name, value))
-            {
-                problem = $"'{name} {value}' is no option.";
+                problem = Needs(name) is { } wanted ? $"{name} needs {wanted}." : $"Unknown option {name}. --help lists all options.";
                 return false;
             }
         }
         return true;
     }
+
+    /// What an option's value has to be; none for a name that is no option.
+    static string? Needs(string name) =>
+        name switch
+        {
+            "--show" => "the name of a window or scene; --show list prints them all",
+            "--shot" => "a file, or a folder for several pictures",
+            "--server" => "an address, such as 127.0.0.1:8080",
+            "--tour" or "--data" => "a folder",
+            "--trip" =>
+                $"one of these names: {string.Join(", ", Trip.All.Select(static trip => trip.Name).Where(static trip => trip != ""))}",
+            "--random" or "--rounds" or "--after" or "--sitting" => "a whole number",
+            "--language" => "en, tw or cn",
+            "--size" => $"WIDTHxHEIGHT, at least {LeastWidth}x{LeastHeight}",
+            _ => null,
+        };
 
     bool TrySet(string name, string value)
     {
