@@ -57,7 +57,7 @@ int Fail(Exception failure)
 
 static Task Serve(RealmServer realm, string invitationCode)
 {
-    Console.Out.WriteLine(realm.LoginAddress);
-    Console.Out.WriteLine(invitationCode);
+    Console.Out.WriteLine($"Login address: {realm.LoginAddress}");
+    Console.Out.WriteLine($"Invitation code: {invitationCode}");
     return StopSignal.Wait();
 }
