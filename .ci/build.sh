@@ -10,10 +10,10 @@ build() {
   content="$(state_of content) $(grep -o 'fonts-[^ ]*' <<<"${have:-}" | cksum)"     # fonts are packed too
   ! stands || return 0
   mkdir -p "$root/artifacts" 2>/dev/null || true
-  [ -w "$root/artifacts" ] || { echo "The game is built in $root/artifacts, where you may not write." >&2; exit 1; }
+  [ -w "$root/artifacts" ] || { echo "You may not write to $root/artifacts, where the game is built. Copy the game to a folder of your own and run it there." >&2; exit 1; }
   if command -v flock >/dev/null; then
     exec 9>"$root/artifacts/lock"
-    flock -n 9 || patiently "Another ./run is building the game" /dev/null flock 9
+    flock -n 9 || patiently "Waiting for another ./run that is building the game" /dev/null flock 9
     ! stands || { exec 9>&-; return 0; }
   fi
   if [ -f "$built" ]; then
@@ -47,8 +47,8 @@ faults() { grep -vE '^ *(.* -> .*|Content: .*|Build (succeeded|FAILED).*|[0-9]+ 
 
 explain() {
   if grep -q NETSDK1045 "$1"; then echo "$no_sdk"
-  elif grep -qi 'no space left' "$1"; then echo "The disk is full: the game needs 2 GB to be built."
-  elif [ $result = 137 ] || grep -qE '(^|[0-9]) *Killed|code 137|MSB4166|OutOfMemory' "$1"; then echo "The machine has run out of memory. Close other programs: ./run goes on where it stopped."
-  elif grep -q 'error NU' "$1"; then echo "The libraries that the game is built with could not be fetched. Is this machine online? Then ./run goes on where it stopped."
-  else faults "$1"; echo "The game could not be built. All that was said: $1"; fi >&2
+  elif grep -qi 'no space left' "$1"; then echo "The disk is full. Building the game takes 2 GB: free some space and start ./run again."
+  elif [ $result = 137 ] || grep -qE '(^|[0-9]) *Killed|code 137|MSB4166|OutOfMemory' "$1"; then echo "This machine ran out of memory. Close other programs and start ./run again: it continues where it stopped."
+  elif grep -q 'error NU' "$1"; then echo "The libraries that the game needs could not be downloaded. Check the internet connection and start ./run again: it continues where it stopped."
+  else faults "$1"; echo "The game could not be built. The full output is in $1"; fi >&2
 }

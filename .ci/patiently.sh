@@ -6,7 +6,7 @@ patiently() {
   echo "$1" >"$doing"
   shift 2
   tell "$doing" & local teller=$!
-  trap 'rm -f "$doing"; while kill -0 $teller 2>/dev/null; do sleep 0.05; done; echo "Stopped. The next start goes on from here." >&2; exit 130' INT
+  trap 'rm -f "$doing"; while kill -0 $teller 2>/dev/null; do sleep 0.05; done; echo "Stopped. The next start will continue from here." >&2; exit 130' INT
   (MORVEX_DOING=$doing "$@"; exit $?) >"$log" 2>&1 || result=$?     # a crash is told in the log, too
   trap - INT
   rm -f "$doing"

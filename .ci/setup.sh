@@ -6,7 +6,7 @@
 # languages without which it would not start.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
-no_sdk="Morvex is built with the .NET SDK, version 10, which this machine does not have. On Ubuntu: sudo apt-get install dotnet-sdk-10.0"
+no_sdk="Morvex needs the .NET 10 SDK, which is not installed. On Ubuntu, run: sudo apt-get install dotnet-sdk-10.0"
 command -v dotnet >/dev/null || { echo "$no_sdk" >&2; exit 1; }
 
 if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
@@ -20,15 +20,15 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
     case "$have" in *" $package:installed "*) ;; *) missing="$missing $package" ;; esac
   done
   if [ -n "$missing" ]; then
-    echo "The game needs packages that this machine lacks:$missing" >&2
+    echo "The game needs packages that are not installed yet:$missing" >&2
     as_root=
     [ "$(id -u)" = 0 ] || as_root=sudo
     if [ -n "$as_root" ] && ! { command -v sudo >/dev/null && sudo true; }; then
-      trouble="Only an administrator can install them."
+      trouble="Ask an administrator to install them."
     else
       said=$(mktemp)
-      patiently "Installing them, once" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
-        trouble="They could not be installed. Is this machine online? $(grep -m1 '^E: ' "$said" || true)"
+      patiently "Installing them" "$said" $as_root "${BASH_SOURCE%/*}/install.sh" $missing ||
+        trouble="They could not be installed. Check the internet connection and try again. $(grep -m1 '^E: ' "$said" || true)"
       rm -f "$said"
       look     # the game is built with the fonts that are there
     fi
@@ -37,7 +37,7 @@ if [ "$(uname)" = Linux ] && command -v apt-get >/dev/null; then
       for library in libfontconfig.so.1 libGL.so.1 libX11.so.6; do
         case "$libraries" in *"$library "*) ;; *) echo "$trouble" >&2; exit 1 ;; esac
       done
-      echo "$trouble The game tries without them." >&2
+      echo "$trouble The game will try to start without them." >&2
     fi
   fi
 fi

@@ -75,7 +75,7 @@ static class Program
             Platform.Instance.DataFolder = FolderForThisRun();
         bool held = GameRun.ClaimData() == DataClaim.Held;
         if (!held)
-            Console.Error.WriteLine("Another game runs on this data, or it cannot be written.");
+            Console.Error.WriteLine("Another game is using this data folder, or it cannot be written to. Choose another one with --data.");
         return held;
     }
 

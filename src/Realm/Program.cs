@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Morvex.Realm;
 
 RealmOptions options;
@@ -49,7 +50,11 @@ catch (Exception failure)
 int Fail(Exception failure)
 {
     var cause = failure as Morvex.Lib.TableException ?? failure.GetBaseException();
-    Console.Error.WriteLine(cause.Message);
+    Console.Error.WriteLine(
+        cause is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse }
+            ? $"One of the ports {options.WebPort} and {options.GamePort} is already in use. Choose others with --ports."
+            : cause.Message
+    );
     if (options.Pipe)
         Pipe.TellFailure(cause, options.Data);
     return 1;

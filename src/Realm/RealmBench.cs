@@ -34,7 +34,7 @@ static class RealmBench
         folder.Delete(recursive: true);
         double slow = waits[waits.Length * 99 / 100];
         Console.Out.WriteLine(
-            $"{Players} players, a request a second each: median {waits[waits.Length / 2]:0.0} ms, 99th percentile {slow:0.0} ms (bar {Bar})"
+            $"{Players} players, a request a second each: median {waits[waits.Length / 2]:0.0} ms, 99th percentile {slow:0.0} ms (limit {Bar})"
         );
         return slow <= Bar;
     }

@@ -58,7 +58,7 @@ public sealed record RealmOptions
 
     public const string Usage = """
         Morvex.Realm [--data DIR] [--content DIR] [--ports WEB,GAME] [--clock DAYS[.HH:MM:SS]] [--standing UTC] [--seed N] [--stocked NAME] [--prepared NAME] [--minors] [--pipe] [--bench]
-        Prints the login address and an invitation code, one a line, and serves until stopped.
+        Prints the login address and an invitation code, and runs until you stop it with Ctrl+C.
         """;
 
     public static RealmOptions Parse(string[] arguments)
@@ -66,7 +66,7 @@ public sealed record RealmOptions
         var options = new RealmOptions();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
+            string Value() => ++i < arguments.Length ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
             options = arguments[i] switch
             {
                 "--data" => options with { Data = Folder(Value()) },
@@ -75,28 +75,31 @@ public sealed record RealmOptions
                 "--clock" => options with { Clock = Span(Value()) },
                 "--standing" => options with
                 {
-                    Standing = DateTime.SpecifyKind(DateTime.Parse(Value(), CultureInfo.InvariantCulture), DateTimeKind.Utc),
+                    Standing = DateTime.TryParse(Value(), CultureInfo.InvariantCulture, out var time)
+                        ? DateTime.SpecifyKind(time, DateTimeKind.Utc)
+                        : throw new FormatException("--standing needs a time in UTC, such as 2027-04-01T09:45."),
                 },
                 "--seed" => options with
                 {
-                    Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed takes a whole number"),
+                    Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed needs a whole number."),
                 },
                 "--stocked" => options with { Stocked = Value() },
                 "--prepared" => options with { Prepared = Value() },
                 "--minors" => options with { Minors = true },
                 "--bench" => options with { Bench = true },
                 "--pipe" => options with { Pipe = true },
-                var other => throw new FormatException($"Unknown option {other}"),
+                var other => throw new FormatException($"Unknown option {other}."),
             };
         }
         return options;
 
-        static string Folder(string text) => text != "" ? Path.GetFullPath(text) : throw new FormatException("A folder needs a name");
+        static string Folder(string text) =>
+            text != "" ? Path.GetFullPath(text) : throw new FormatException("--data and --content need a folder.");
 
         static TimeSpan Span(string text) =>
             TimeSpan.TryParse(text, out var span) && span.Duration().TotalDays <= FarthestDays
                 ? span
-                : throw new FormatException($"--clock takes at most {FarthestDays} days, as in 3 or 1.12:00:00");
+                : throw new FormatException($"--clock needs a time of up to {FarthestDays} days, such as 3 or 1.12:00:00.");
 
         RealmOptions Ports(string text)
         {
@@ -107,7 +110,7 @@ public sealed record RealmOptions
                     WebPort = web,
                     GamePort = game,
                 }
-                : throw new FormatException("--ports takes two numbers, as in 8080,8081");
+                : throw new FormatException("--ports needs two port numbers, such as 8080,8081.");
         }
     }
 }

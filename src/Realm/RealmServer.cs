@@ -8,7 +8,8 @@ using Microsoft.Extensions.DependencyInjection;
 namespace Morvex.Realm;
 
 /// Another realm runs on the same data.
-public sealed class AlreadyRunningException(string folder) : Exception($"A realm already runs on {folder}");
+public sealed class AlreadyRunningException(string folder)
+    : Exception($"The game or another realm is already using {folder}. Close it first, or choose another folder with --data.");
 
 /// The whole realm: account and content service on one port, the game on another, one database.
 public sealed class RealmServer : IAsyncDisposable

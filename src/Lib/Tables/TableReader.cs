@@ -78,12 +78,12 @@ public sealed partial class TableReader
     Array Rows(ref Utf8JsonReader reader, Type element)
     {
         if (reader.TokenType != JsonTokenType.StartArray)
-            throw new FormatException("a list belongs here");
+            throw new FormatException("a list must be written in [ ]");
         var rows = new List<object?>();
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
             path.Add($"[{rows.Count}]");
-            rows.Add(Value(ref reader, element) ?? throw new FormatException($"{element.Name} belongs here"));
+            rows.Add(Value(ref reader, element) ?? throw new FormatException("null is not allowed here"));
             path.RemoveAt(path.Count - 1);
         }
         var array = Array.CreateInstance(element, rows.Count);
@@ -95,7 +95,7 @@ public sealed partial class TableReader
     object Row(ref Utf8JsonReader reader, Type type)
     {
         if (reader.TokenType != JsonTokenType.StartObject)
-            throw new FormatException($"{type.Name} belongs here");
+            throw new FormatException($"{type.Name} must be written in {{ }}");
         object row = Activator.CreateInstance(type)!;
         var shape = shapes.GetOrAdd(type, _ => []);
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
@@ -105,7 +105,7 @@ public sealed partial class TableReader
                 member = shape.GetOrAdd(name, Member.Of(type, name));
             reader.Read();
             if (member == null && strict)
-                throw new FormatException($"nothing is called \"{name}\" here");
+                throw new FormatException($"unknown name \"{name}\". Check the spelling");
             if (member == null)
                 reader.Skip();
             else if (reader.TokenType != JsonTokenType.Null)
@@ -129,7 +129,7 @@ public sealed partial class TableReader
             out var time
         )
             ? time
-            : throw new FormatException($"\"{text}\" is no time such as 2027-04-01 or 2027-04-01T09:45:00");
+            : throw new FormatException($"\"{text}\" is not a valid time. Write it like 2027-04-01 or 2027-04-01T09:45:00");
 
     [GeneratedRegex(@"^\s*(\d{4}([-/.])\d{1,2}\2\d{1,2}|(\d{1,2} [A-Za-z]{3,}|[A-Za-z]{3,} \d{1,2},?) \d{4})\s*($|[T ]\d{1,2}:)")]
     private static partial Regex Clear();
@@ -141,7 +141,7 @@ public sealed partial class TableReader
         return Enum.TryParse(type, reader.GetString(), out object? value)
             ? Convert.ToInt32(value, CultureInfo.InvariantCulture)
             : throw new FormatException(
-                $"{type.Name} has no value \"{reader.GetString()}\", but {string.Join(", ", Enum.GetNames(type).Order())}"
+                $"\"{reader.GetString()}\" is not a valid {type.Name}. Choose one of: {string.Join(", ", Enum.GetNames(type).Order())}"
             );
     }
 

@@ -29,7 +29,7 @@ sealed class MuteArea : Area
         foreach (string freed in Meant.Keys.Except(file.Rows.Select(row => row.Player)).ToList())
             Meant.Remove(freed);
         foreach (var row in file.Rows.Where(row => WhoIs(row) == 0))
-            Log.Warning($"muted.json: nobody is called \"{row.Player}\".");
+            Log.Warning($"muted.json: there is no player called \"{row.Player}\". Check the spelling.");
         foreach (var player in Server.Online)
             Apply(player);
     }

@@ -74,7 +74,7 @@ public sealed partial class GameServer
         }
         catch (Exception failure)
         {
-            Thread.Post(() => Log.Error($"Nobody can play, the design tables cannot be read or applied: {failure.Message}"));
+            Thread.Post(() => Log.Error($"Nobody can play, because the game's tables could not be loaded: {failure.Message}"));
             throw;
         }
     }

@@ -45,7 +45,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
             string why = failure is JsonException { LineNumber: { } line }
                 ? $"{name}, line {line + 1}: {failure.Message.Split(" LineNumber:")[0]}"
                 : $"{name}: {failure.Message}";
-            Log.Error(why + " What it said before still counts.");
+            Log.Error(why + " Until it is corrected, the last valid version of the file applies.");
             Rows = Read(Sound.GetValueOrDefault(name, "[]"), _ => { });
         }
         return true;
@@ -56,7 +56,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
         using JsonDocument document = JsonDocument.Parse(json, lenient),
             before = JsonDocument.Parse(Sound.GetValueOrDefault(name, "[]"), lenient);
         if (document.RootElement.ValueKind != JsonValueKind.Array)
-            throw new JsonException("The rows belong between [ and ].", null, 0, 0);
+            throw new JsonException("Put all entries between [ and ].", null, 0, 0);
         var rows = new List<T>();
         var texts = new List<string>();
         foreach (var (index, row) in document.RootElement.EnumerateArray().Index())

@@ -14,7 +14,8 @@ public sealed class Rewards
 
     /// Why nobody could be given this reward; none when it is sound.
     public string? Fault(GamerCommand reward) =>
-        !Knows(reward.Type) ? $"the realm cannot give {reward.Type}, but {string.Join(", ", givers.Keys.Select(type => $"{type}").Order())}"
+        !Knows(reward.Type)
+            ? $"the realm cannot give {reward.Type}. Choose one of: {string.Join(", ", givers.Keys.Select(type => $"{type}").Order())}"
         : reward.Value < 1 && !NeedsNoValue(reward.Type) ? $"{reward.Type} needs a Value above 0"
         : CommandRefs.Missing(reward, ConfigCache.Tables);
 

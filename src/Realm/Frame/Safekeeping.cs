@@ -63,7 +63,7 @@ public sealed class Safekeeping(string folder)
                 Ask(connection, "vacuum into $1", half);
             // A damaged copy must not push a sound one off the shelf.
             if (!IsSound(half))
-                throw new InvalidDataException("The database is damaged. The next start goes back to its last sound copy.");
+                throw new InvalidDataException("The database is damaged. Restart the realm, and it goes back to the last sound copy.");
             File.Move(half, Path.Combine(Shelf.FullName, $"{Copies().Select(Number).DefaultIfEmpty().Max() + 1:000000}-{kind}.db"));
             foreach (var old in Copies().Where(copy => copy.Name.EndsWith($"{kind}.db")).Skip(Kept))
                 old.Delete();
@@ -89,8 +89,8 @@ public sealed class Safekeeping(string folder)
         spare?.MoveTo(Database);
         Recovery = new(sound?.LastWriteTimeUtc, aside);
         Log.Warning(
-            $"The database was damaged and is kept as {aside}. "
-                + (sound == null ? "There is no sound copy: the realm begins anew." : $"The realm goes on from {sound.Name}.")
+            $"The database was damaged and has been moved to {aside}. "
+                + (sound == null ? "There is no sound copy: the realm starts anew." : $"The realm continues from the copy {sound.Name}.")
         );
     }
 

@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 namespace Morvex.Realm;
 
 public sealed class NewerDataException(long version, int known)
-    : Exception($"The data is of version {version}, this realm knows {known}. Start a newer one.");
+    : Exception($"This data needs a newer version of the game: it has version {version}, and this realm reads up to {known}.");
 
 /// The database. Only the game thread uses it.
 public sealed class Store : IDisposable

@@ -37,10 +37,10 @@ sealed class GiftCodeArea : Area
 
     string? FaultOf(GiftCode gift, List<GiftCode> before) =>
         gift.Code.Trim() == "" ? "a gift needs a Code"
-        : before.Exists(other => Name(other.Code) == Name(gift.Code)) ? $"another gift has the code {gift.Code}"
+        : before.Exists(other => Name(other.Code) == Name(gift.Code)) ? $"another gift already has the code {gift.Code}"
         : gift.Rewards.Length == 0 ? $"{gift.Code} has no Rewards"
         : gift.Rewards.Select(Server.Rewards.Fault).FirstOrDefault(fault => fault != null) is { } fault
-            ? $"{fault}, so there is no gift {gift.Code}"
+            ? $"the code {gift.Code} does not work: {fault}"
         : null;
 
     void Exchange(Player player, string code, string channel)

@@ -127,7 +127,7 @@ public sealed class RealmProcessTests
                 RedirectStandardError = true,
             }
         )!;
-        Assert.Contains("already runs", second.StandardError.ReadToEnd());
+        Assert.Contains("already using", second.StandardError.ReadToEnd());
         Assert.Equal("", second.StandardOutput.ReadToEnd());
         second.WaitForExit();
         Assert.Equal(2, second.ExitCode);

@@ -9,16 +9,16 @@ public sealed record Options
         LeastHeight = 200;
 
     public const string Help = """
-        ./run                          play
+        ./run                          play the game
         ./run --server ADDRESS         play on another realm
-        ./run --realm                  only serve: prints the login address, then an invitation code
-        ./run --show NAME [--shot F]   one window or scene with sample data; `--show list` prints the names
-        ./run --show all --shot DIR    a picture of each of them; a list such as Mail,Bank takes only those
-        ./run --tour DIR               a scripted player; a picture of each station goes into DIR
+        ./run --realm                  run a realm without the game; prints its login address and an invitation code
+        ./run --show NAME [--shot F]   open a window or scene with sample data, or save a picture of it; --show list prints the names
+        ./run --show all --shot DIR    save a picture of each in DIR; --show Mail,Bank takes only those two
+        ./run --tour DIR               let a scripted player play a new game; saves pictures in DIR
         ./run --tour DIR --trip NAME   the same for one feature, in a grown shop
-        ./run --random SEED            a player who presses anything, without a window; also --rounds N, --trip NAME, --after CLICKS
-        ./run --bench [--show NAME]    measures start, frames and memory; with a name only that sample, with `all` every window
-        ./run --realm --bench          measures the realm with 1,000 players
+        ./run --random SEED            let a player press anything, without a window; also --rounds N, --trip NAME, --after CLICKS
+        ./run --bench [--show NAME]    measure start, frames and memory; with a name only that sample, with --show all every window
+        ./run --realm --bench          measure how quickly a realm answers 1,000 players
         Also: --data DIR, --size 1334x750, --language en|tw|cn; with --realm: --data DIR, --ports WEB,GAME
         """;
 

@@ -42,7 +42,7 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
     void Print(string what, double value, string unit, double? bar = null)
     {
         string verdict =
-            bar == null ? "" : string.Create(CultureInfo.InvariantCulture, $" (bar {bar:0.##}){(value > bar ? " MISSED" : "")}");
+            bar == null ? "" : string.Create(CultureInfo.InvariantCulture, $" (limit {bar:0.##}){(value > bar ? " EXCEEDED" : "")}");
         output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what}: {value:0.##} {unit}").TrimEnd() + verdict);
     }
 
