@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Morvex.Tests;
 
-/// What compiled code calls.
+/// <summary>Finds the methods that compiled code calls.</summary>
 static class Calls
 {
     const BindingFlags All =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// `by` leaves callers out.
+    /// <summary>Returns every method called in the assembly, or only by the callers that `by` accepts.</summary>
     public static IEnumerable<MethodBase> In(Assembly assembly, Func<MethodBase, bool>? by = null)
     {
         var known = new HashSet<int>();
@@ -32,7 +32,7 @@ static class Calls
 
     static MethodBase? Called(MethodBase caller, int token)
     {
-        if (token >> 24 is not (0x06 or 0x0A or 0x2B)) // an operation, one of another assembly, a generic one
+        if (token >> 24 is not (0x06 or 0x0A or 0x2B)) // MethodDef, MemberRef, MethodSpec
             return null;
         try
         {

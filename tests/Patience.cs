@@ -1,7 +1,6 @@
 namespace Morvex.Tests;
 
-/// How long tests wait for workers, lines and processes, in milliseconds. What works takes a few of them;
-/// only what hangs ever meets the end, also on a machine that has far too much to do.
+/// <summary>Timeout for background threads, connections and processes, in milliseconds. Only a hang reaches it, even on an overloaded machine.</summary>
 static class Patience
 {
     public const int Longest = 60_000;

@@ -1,6 +1,6 @@
 namespace Morvex.Tests;
 
-/// The folders of the checkout that the tests were built in.
+/// <summary>The folders of the checkout that the tests were built in.</summary>
 static class Repository
 {
     public static readonly string Root = FindRoot(),

@@ -4,7 +4,7 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace Morvex.Tests;
 
-/// The folders called Spare hold what stands ready and is called by nothing.
+/// <summary>Folders named Spare hold code that nothing calls yet. Code that is called belongs in the folder of its feature.</summary>
 public sealed class SpareTests : IDisposable
 {
     readonly Dictionary<Assembly, MetadataReaderProvider> game = new[]
@@ -33,7 +33,7 @@ public sealed class SpareTests : IDisposable
         Assert.Equal([], used.Select(called => $"{called.DeclaringType!.Name}.{called.Name}"));
     }
 
-    /// None for what the compiler wrote.
+    /// <summary>True if the method is in a Spare folder; null if it's generated or not the game's own.</summary>
     bool? IsSpare(MethodBase method)
     {
         if (method.DeclaringType is not { IsArray: false } type || !game.TryGetValue(type.Assembly, out var symbols))

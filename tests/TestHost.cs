@@ -1,6 +1,6 @@
 namespace Morvex.Tests;
 
-/// What a test finds is the same on every day, in every time zone and at every run.
+/// <summary>Makes hosts with a fixed clock, time zone and random seed, so that tests give the same result on every run.</summary>
 static class TestHost
 {
     public static readonly DateTime MondayNoon = new(2030, 3, 4, 12, 0, 0, DateTimeKind.Utc);
@@ -13,7 +13,7 @@ static class TestHost
         return host;
     }
 
-    /// The clocks stand at noon, and the dice begin anew.
+    /// <summary>Sets the clocks to <see cref="MondayNoon"/> and restarts the random numbers.</summary>
     public static void Reset()
     {
         var clock = DeviceClock.Instance;
@@ -22,7 +22,7 @@ static class TestHost
         MathHelper.SetSeed(1);
     }
 
-    /// Silences the log of the host that is entered, and keeps its warnings and errors.
+    /// <summary>Silences the current host's log and collects its warnings and errors in `complaints`.</summary>
     public static void KeepComplaints(List<string> complaints)
     {
         Log.Instance.Output = null;

@@ -68,7 +68,7 @@ static class Program
         return alone ? 0 : 1;
     }
 
-    /// A scripted player's game lies in a data folder of its own, so that it starts with nothing.
+    /// <summary>Gives a scripted game its own data folder, so that it starts from nothing. Returns false if the folder can't be used.</summary>
     static bool ClaimForScript(Options options)
     {
         if (options.Data == null)
@@ -112,7 +112,7 @@ static class Program
         return folder;
     }
 
-    /// Each sitting of the tour is a game process of its own. They have nothing in common but the data folder.
+    /// <summary>Runs each sitting of the tour as its own game process. They share only the data folder.</summary>
     static int Conduct(Options options, string[] args)
     {
         string program = Environment.ProcessPath!;
@@ -128,12 +128,12 @@ static class Program
         return 0;
     }
 
-    /// Frames until the player has enough.
+    /// <summary>Runs frames until the player quits.</summary>
     static void Run(RaylibRenderer renderer, World world)
     {
         for (var watch = Stopwatch.StartNew(); !renderer.Closed && !Platform.Instance.Quitting; )
         {
-            // After a long standstill the game goes on where it was; its clocks know the true time.
+            // After a long pause the game continues where it was. Its clocks read the real time anyway.
             float seconds = Math.Min((float)watch.Elapsed.TotalSeconds, 0.1f);
             watch.Restart();
             world.Frame(seconds);
@@ -174,7 +174,7 @@ static class Program
         return 1;
     }
 
-    /// A picture of each sample, or of those whose names stand in a list, in one go.
+    /// <summary>Saves a picture of every sample, or of those in a comma-separated list of names.</summary>
     static int Album(string names, string folder, Options options)
     {
         string[] wanted = names == Bench.Everything ? [.. Sample.All.Select(sample => sample.Name)] : names.Split(',');

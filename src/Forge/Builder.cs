@@ -5,16 +5,16 @@ using Morvex.Lib;
 
 namespace Morvex.Forge;
 
-/// Makes what has changed, packs it into bundles and writes the manifest. Equal content gives equal files.
+/// <summary>Makes what has changed, packs it into bundles and writes the manifest. Equal content gives equal files.</summary>
 sealed class Builder(string content, string output)
 {
-    /// What the program needs before any bundle is open lies in a folder of its own.
+    /// <summary>Folder of the assets that the game needs before it can open any bundle.</summary>
     const string ResourcePrefix = "Assets/Interface/";
 
-    /// So many bytes may lie about before they are cleared away.
+    /// <summary>Managed memory, in bytes, above which garbage is collected immediately.</summary>
     const long Plenty = 256 << 20;
 
-    /// So many things are made at once: one for each gigabyte of the machine, since some take half of one, and others need memory, too.
+    /// <summary>At most one asset is made at a time per gigabyte of memory. Some need half of one, and other programs need memory, too.</summary>
     static readonly ParallelOptions hands = new()
     {
         MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 30, 1, Environment.ProcessorCount),
@@ -47,7 +47,7 @@ sealed class Builder(string content, string output)
         return complaints.IsEmpty;
     }
 
-    /// Faults of the tables, and what they name that nobody makes.
+    /// <summary>Reports errors in the tables, and assets they name that don't exist.</summary>
     void CheckTables(List<Item> items)
     {
         var check = new TablesFolder(Path.Combine(content, "Tables")).Check();
@@ -58,7 +58,7 @@ sealed class Builder(string content, string output)
             complaints.Enqueue($"{use.File}({use.Line}): '{use.Path}' does not exist.");
     }
 
-    /// Brings the cache up to date. Work trees that build at the same time wait for each other instead of making the same things.
+    /// <summary>Brings the cache up to date. Work trees that build at the same time wait for each other instead of making the same things.</summary>
     void MakeAll(List<Item> items)
     {
         var missing = items.Where(i => i.Key != "" && !cache.Has(i.Key)).ToList();
@@ -69,7 +69,7 @@ sealed class Builder(string content, string output)
         {
             Make(item);
             if (GC.GetTotalMemory(false) > Plenty)
-                GC.Collect(); // else garbage lies there as long as the machine has any memory left
+                GC.Collect(); // otherwise garbage piles up for as long as the machine has memory left
             doing.Step();
         });
     }
@@ -90,7 +90,7 @@ sealed class Builder(string content, string output)
         return bytes;
     }
 
-    /// A fault of the content costs one thing. Where nothing can be kept, as on a full disk, the build ends instead.
+    /// <summary>Makes an asset, or reports the error and returns null. Errors of the cache, such as a full disk, end the build instead.</summary>
     byte[]? Draw(Item item)
     {
         try
@@ -119,7 +119,7 @@ sealed class Builder(string content, string output)
 
     // ---- bundles
 
-    /// Which bundle a path goes into: what is shown together lies together.
+    /// <summary>Returns the bundle that a path goes into. Assets that are shown together share a bundle.</summary>
     static string BundleOf(string path)
     {
         if (path == "Assets/Text/Json/LanguageSource.json")
@@ -132,7 +132,7 @@ sealed class Builder(string content, string output)
         int deep = folders is ["prefabs", "ui", ..] or ["sprites", "ui", ..] ? 3 : 2;
         if (folders is ["sprites", "floorandwallpaper", ..])
             deep = Math.Max(3, folders.Length); // each floor and wallpaper is loaded as one bundle
-        // always so many names, so that no bundle is called like the folder of others
+        // always `deep` names, so that no bundle has the name of another one's folder
         return string.Join('/', folders.Concat(Enumerable.Repeat("common", deep)).Take(deep)).Replace(' ', '_');
     }
 
@@ -178,10 +178,10 @@ sealed class Builder(string content, string output)
         }
     }
 
-    /// What it was made from. Another machine draws a little differently, and whoever plays on a realm there need not fetch that.
+    /// <summary>Identifies an asset by what it is made from. Bytes that only differ because another machine drew them needn't be downloaded.</summary>
     static string VersionOf(Item item) => item.Entry.Write() + (item.Key != "" ? item.Key : Cache.Hash([item.Make()]));
 
-    /// All bundles that one needs, also through others: the game loads and counts just this list.
+    /// <summary>Returns all bundles that this one needs, directly or indirectly. The game loads exactly this list.</summary>
     static string[] Closed(string bundle, Dictionary<string, List<string>> direct)
     {
         var found = new List<string>();
@@ -198,7 +198,7 @@ sealed class Builder(string content, string output)
         return [.. found];
     }
 
-    /// Makes the folder hold just these files, and touches only those that differ.
+    /// <summary>Makes the folder hold just these files, and touches only those that differ.</summary>
     static void Replace(string folder, List<(string Name, byte[] Bytes)> files)
     {
         Directory.CreateDirectory(folder);
@@ -212,7 +212,7 @@ sealed class Builder(string content, string output)
             if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
                 continue;
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.Delete(path); // a game that is being played goes on reading the old one
+            File.Delete(path); // a game that is already running can go on reading the old file
             File.WriteAllBytes(path, bytes);
         }
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Morvex.Forge;
 
-/// Writes down how far a long piece of work is, for whoever waits: ./run names a file and shows what it says.
+/// <summary>Writes the progress of a long task to the file that MORVEX_DOING names, for `patiently` in .ci/patiently.sh to display.</summary>
 sealed class Doing(string what, int all)
 {
     static readonly TimeSpan pause = TimeSpan.FromSeconds(0.2);

@@ -1,7 +1,6 @@
 namespace Morvex.Forge;
 
-/// The fonts of the look, packed into the game with their licences where this machine has them.
-/// Without them the player's own system fonts serve.
+/// <summary>Finds the game's fonts and their licences on this machine. Without them the game uses the player's system fonts.</summary>
 static class Fonts
 {
     static readonly string[] wanted = ["BMJUA_ttf.ttf", "Quicksand-Bold.ttf", "NotoSansCJK-Bold.ttc"];

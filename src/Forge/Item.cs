@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Morvex.Forge;
 
-/// One thing that goes into the built game. The key tells whether it has to be made again.
+/// <summary>An asset of the built game. `Key` is a hash of everything it is made from, or empty if it needn't be cached.</summary>
 sealed record Item(AssetEntry Entry, string Key, Func<byte[]> Make, string[] References)
 {
     public string Path => Entry.Path;
 }
 
-/// Where finished things wait for the next build, outside of the work tree and shared by all work trees.
+/// <summary>Keeps finished assets for the next build, outside the work tree and shared by all work trees.</summary>
 sealed class Cache
 {
     readonly string folder = Path.Combine(
@@ -19,7 +19,7 @@ sealed class Cache
 
     public bool Has(string key) => File.Exists(PathOf(key));
 
-    /// Whoever makes a thing holds this, so that no other process makes it too. It also keeps back a few others.
+    /// <summary>Held while making an asset, so that no other thread or process makes it too. Keys with the same first two characters share a lock.</summary>
     public IDisposable Lock(string key)
     {
         string place = Path.GetDirectoryName(PathOf(key))!;

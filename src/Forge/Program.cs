@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Brevatis.Framework;
 using Morvex.Forge;
 
-// Turns the content folder into what the game reads: `Morvex.Forge CONTENT OUT`. Exit code 0 only when all of it was sound.
+// Builds the game's assets from the content folder: `Morvex.Forge CONTENT OUT`. Exits with 0 only if there were no errors.
 if (args is not [var content, var output])
 {
     Console.Error.WriteLine("Use: Morvex.Forge CONTENT OUT");

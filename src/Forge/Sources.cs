@@ -4,12 +4,12 @@ using Morvex.Lib;
 
 namespace Morvex.Forge;
 
-/// Finds everything that the content folder holds or describes.
+/// <summary>Finds everything that the content folder holds or describes.</summary>
 sealed class Sources(string content, Action<string> complain)
 {
     public IEnumerable<Item> All() => [.. Files(), .. Tables(), .. new RecipeItems(content).All()];
 
-    /// What lies under Assets goes in under its own path. Templates are asked for as .prefab.
+    /// <summary>Files under Assets keep their path in the game, except that templates end in .prefab instead of .xml.</summary>
     IEnumerable<Item> Files()
     {
         string root = Path.Combine(content, "Assets");
@@ -48,7 +48,7 @@ sealed class Sources(string content, Action<string> complain)
 
     static string Prefab(string path) => Path.ChangeExtension(path, ".prefab").Replace('\\', '/');
 
-    /// With the templates that it uses put in.
+    /// <summary>Returns the XML with all the templates it uses inlined, or null if they aren't well-formed.</summary>
     public string? Whole(string path, string xml)
     {
         try
@@ -62,7 +62,7 @@ sealed class Sources(string content, Action<string> complain)
         }
     }
 
-    /// The text of a template by the path that the game asks for.
+    /// <summary>Reads a template by the path that the game loads it by. Returns null if it doesn't exist.</summary>
     string? ReadTemplate(string path)
     {
         string file = Path.Combine(content, Path.ChangeExtension(path, ".xml"));
@@ -71,7 +71,7 @@ sealed class Sources(string content, Action<string> complain)
 
     static Item Plain(AssetEntry entry, byte[] bytes, params string[] references) => new(entry, "", () => bytes, references);
 
-    /// Design tables and texts: readable here, enciphered in the bundle.
+    /// <summary>Design tables and texts: plain text in the content folder, encrypted in the bundle.</summary>
     IEnumerable<Item> Tables()
     {
         var folder = new TablesFolder(Path.Combine(content, "Tables"));

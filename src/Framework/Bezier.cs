@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brevatis.Framework;
 
-/// A curve from p0 to p3. Its handles count from their ends: p1 from p0, p2 from p3.
+/// <summary>A cubic Bézier curve from p0 to p3. The handles are offsets: p1 from p0, p2 from p3.</summary>
 public sealed class Bezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
 {
     public Vector3 p0 = p0,

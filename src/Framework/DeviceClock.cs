@@ -1,14 +1,14 @@
 namespace Brevatis.Framework;
 
-/// The device's clock and time zone. Everything asks here, so a test or an option can move the time.
+/// <summary>The device's clock and time zone. All code reads the time here, so that a test or an option can change it.</summary>
 public class DeviceClock
 {
     public static DeviceClock Instance => Host.Get<DeviceClock>();
 
-    /// Added to the real time: moves this clock without touching the machine's.
+    /// <summary>Shifts this clock against the machine's, which stays unchanged.</summary>
     public TimeSpan Offset { get; set; }
 
-    /// Set to stand still at one moment; none runs with the machine.
+    /// <summary>Freezes the clock at this time; null follows the machine's clock.</summary>
     public DateTime? Fixed { get; set; }
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;

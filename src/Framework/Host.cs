@@ -1,8 +1,10 @@
 namespace Brevatis.Framework;
 
-/// Everything that exists once in a program: the player's state, the window manager, the clock, the scene tree.
-/// Each host belongs to one thread, so a client, a realm and any number of tests live side by side in one process
-/// and share nothing. A class that exists once offers `static Instance => Host.Get&lt;Itself&gt;()`.
+/// <summary>
+/// Holds the singletons of a program: the player's state, the window manager, the clock, the scene tree. Each host belongs
+/// to one thread, so a client, a realm and any number of tests can run in one process and share nothing. A singleton class
+/// declares `static Instance => Host.Get&lt;Itself&gt;()`.
+/// </summary>
 public sealed class Host : IDisposable
 {
     [ThreadStatic]
@@ -23,10 +25,10 @@ public sealed class Host : IDisposable
     public static Host Current =>
         current ?? throw new InvalidOperationException("This thread has no host: post the work to the thread that owns it (Host.Post).");
 
-    /// The host of this thread, or none on a worker.
+    /// <summary>The calling thread's host, or null on a background thread.</summary>
     public static Host? Maybe => current;
 
-    /// Makes this the host of the calling thread until the result is disposed.
+    /// <summary>Makes this the host of the calling thread until the result is disposed.</summary>
     public IDisposable Enter()
     {
         var before = current;
@@ -39,11 +41,11 @@ public sealed class Host : IDisposable
         public void Dispose() => current = before;
     }
 
-    /// The one T of this host, made at the first call.
+    /// <summary>Returns the host's T, creating it on first use.</summary>
     public static T Get<T>()
         where T : class, new() => Find<T>() ?? Set(new T());
 
-    /// The one T of this host, if there is one by now.
+    /// <summary>Returns the host's T, or null if there is none yet.</summary>
     public static T? Find<T>()
         where T : class
     {
@@ -52,7 +54,7 @@ public sealed class Host : IDisposable
         return slot < services.Length ? (T?)services[slot] : null;
     }
 
-    /// Makes this the one T of the host. What stood there before is forgotten, not disposed.
+    /// <summary>Makes this the host's T. A replaced T is disposed only with the host.</summary>
     public static T Set<T>(T service)
         where T : class
     {
@@ -75,14 +77,14 @@ public sealed class Host : IDisposable
         host.services[slot] = service;
     }
 
-    /// Runs the action inside a later frame of the thread that owns this host. The only operation for other threads.
+    /// <summary>Queues an action to run in a later frame on the host's own thread. The only method that other threads may call.</summary>
     public void Post(Action action)
     {
         lock (posted)
             posted.Enqueue(action);
     }
 
-    /// Runs what was posted; the owner calls it once a frame. What they post in turn waits for the next call.
+    /// <summary>Runs the queued actions; call it once a frame. Actions posted meanwhile wait for the next call.</summary>
     public void RunPosted()
     {
         int count;
@@ -104,7 +106,7 @@ public sealed class Host : IDisposable
         }
     }
 
-    /// Ends what was made here, newest first.
+    /// <summary>Disposes the host's singletons, newest first.</summary>
     public void Dispose()
     {
         using (Enter())

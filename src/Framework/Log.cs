@@ -9,14 +9,16 @@ public enum LogKind
     Exception,
 }
 
-/// The one log. Listeners (the error upload, the tests) hear every entry on the thread that wrote it.
-/// Secrets never go in: whoever handles passwords, tokens or identity numbers writes neither them nor a text that holds them.
+/// <summary>
+/// The program's log. Listeners, such as the error upload and the tests, are called on the thread that writes the entry.
+/// Never log passwords, tokens or identity numbers, nor any text that contains them.
+/// </summary>
 public sealed class Log
 {
-    /// Called with text, stack (empty but for failures) and kind.
+    /// <summary>Called with text, stack (empty but for failures) and kind.</summary>
     public event Action<string, string, LogKind>? Written;
 
-    /// Where the entries go besides the listeners; none silences them. Tests and the realm set their own.
+    /// <summary>Where entries are written, besides going to the listeners; null writes them nowhere. Tests and the realm set their own.</summary>
     public TextWriter? Output { get; set; } = Console.Error;
 
     public static Log Instance => Host.Get<Log>();
@@ -30,7 +32,7 @@ public sealed class Log
     public static void Exception(Exception failure) =>
         Write($"{failure.GetType().Name}: {failure.Message}", failure.ToString(), LogKind.Exception);
 
-    /// Runs foreign code (a callback, a routine step, a handler): its failure is logged and ends only that code.
+    /// <summary>Runs a callback, logging any exception instead of throwing it. Returns false if there was one.</summary>
     public static bool Guard(Action action)
     {
         try
@@ -47,7 +49,7 @@ public sealed class Log
 
     static void Write(string text, string stack, LogKind kind)
     {
-        // A worker has no host: its entry still reaches the console.
+        // Background threads have no host; their entries go to the console.
         var log = Host.Maybe == null ? null : Instance;
         var output = log == null ? Console.Error : log.Output;
         output?.WriteLine(kind == LogKind.Log ? text : $"[{kind}] {(stack == "" ? text : stack)}");

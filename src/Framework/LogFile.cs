@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-/// Keeps what a program writes to its error output, with the time of each line. A full file becomes NAME.old.
+/// <summary>Copies each line written to standard error into a file, with its time. A full file is renamed to NAME.old.</summary>
 public sealed class LogFile : TextWriter
 {
     const long Longest = 1 << 20;
@@ -14,7 +14,7 @@ public sealed class LogFile : TextWriter
 
     public override Encoding Encoding => Encoding.UTF8;
 
-    /// From now on, for the whole process. A player's terminal hears only what is written to the error output itself, not the log.
+    /// <summary>Starts the log file for the whole process. If player is set, log entries go only to the file, not to the terminal.</summary>
     public static void Keep(string path, bool player = false)
     {
         var console = Console.Error;
@@ -40,6 +40,6 @@ public sealed class LogFile : TextWriter
                 File.Move(path, path + ".old", overwrite: true);
             File.AppendAllText(path, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {line}\n");
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { } // there is nowhere else to tell it
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { } // nowhere left to report it
     }
 }

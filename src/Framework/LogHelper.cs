@@ -5,7 +5,7 @@ public enum LogMode
     PrintOnGUI,
 }
 
-/// Keeps the last lines for whoever debugs, shows them on the screen or sends them to the log, as the mode says.
+/// <summary>Debug output: keeps the last lines, draws them on the screen or sends them to the log, depending on <see cref="Mode"/>.</summary>
 public static class LogHelper
 {
     const int MostLines = 21;
@@ -19,7 +19,7 @@ public static class LogHelper
 
     static Trail Own => Brevatis.Framework.Host.Get<Trail>();
 
-    /// Oldest first.
+    /// <summary>Oldest first.</summary>
     public static IReadOnlyList<string> Lines => Own.mLines;
 
     public static LogMode Mode
@@ -33,7 +33,7 @@ public static class LogHelper
         }
     }
 
-    /// How the interface makes the object that draws the lines; called once, when it is first needed.
+    /// <summary>Sets the callback that creates the on-screen display. It is called once, when first needed.</summary>
     public static void DrawWith(Action makeDrawer) => Own.MakeDrawer = makeDrawer;
 
     public static void CreateInstance()

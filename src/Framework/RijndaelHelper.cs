@@ -3,11 +3,12 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-/// Enciphers the texts of design tables (Base64 of AES in single blocks). Everyone with the game has the key:
-/// it keeps curious eyes off, not secrets.
+/// <summary>
+/// Encrypts the texts of design tables (AES in ECB mode, as Base64). Every copy of the game contains the key, so this only deters casual readers.
+/// </summary>
 public static class RijndaelHelper
 {
-    /// The Forge and the game read this one setting: 32 hexadecimal digits.
+    /// <summary>Environment variable for the key, as 32 hexadecimal digits. The Forge and the game must use the same one.</summary>
     public const string KeySetting = "MORVEX_TABLE_KEY";
     const string DefaultKey = "9c41e7025bd83a6ff01d74c8a2963eb5";
 

@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// A row of a design table.
+/// <summary>A row of a design table.</summary>
 public interface ISource
 {
     int SourceID { get; set; }
@@ -8,14 +8,14 @@ public interface ISource
     int SourceVersion { get; set; }
 }
 
-/// A value inside a row that also has a text form: its members in order, joined with "$".
+/// <summary>A value inside a row that also has a text form: its members in order, joined with "$".</summary>
 public interface ISourceEntity
 {
     string Serialize();
     void Deserialize(string data);
 }
 
-/// A row of a text table: one text in the three languages of the game.
+/// <summary>A row of a text table: one text in the three languages of the game.</summary>
 public abstract class TextSource : ISource
 {
     public int SourceID { get; set; }

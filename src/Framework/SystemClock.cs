@@ -1,9 +1,9 @@
 namespace Brevatis.Framework;
 
-/// The game's one "now": the device's clock, moved by what the server's clock showed at the last synchronisation.
+/// <summary>The game's current time: the device's clock, corrected by the server's time at the last synchronisation.</summary>
 public sealed class SystemClock
 {
-    /// Seconds that the server is ahead of the device.
+    /// <summary>Seconds that the server is ahead of the device.</summary>
     double localtimeOffset;
 
     public static SystemClock Instance => Host.Get<SystemClock>();
@@ -12,7 +12,7 @@ public sealed class SystemClock
 
     public static DateTime UtcNow => Instance.Read(DeviceClock.Instance);
 
-    /// The same, for a thread that has no host.
+    /// <summary>Returns a function that reads <see cref="UtcNow"/> on any thread. Get it on a thread that has a host.</summary>
     public static Func<DateTime> Reader
     {
         get
@@ -25,18 +25,18 @@ public sealed class SystemClock
     DateTime Read(DeviceClock device) =>
         device.UtcNow.AddTicks((long)Math.Round(localtimeOffset * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
 
-    /// In the device's time zone, for showing.
+    /// <summary>In the device's time zone, for showing.</summary>
     public static DateTime Now => DateTime.SpecifyKind(DeviceClock.Instance.ToLocal(UtcNow), DateTimeKind.Local);
 
-    /// The server's offset from UTC: it decides when the server's days begin.
+    /// <summary>The server's offset from UTC: it decides when the server's days begin.</summary>
     public static TimeSpan Server_Span => Instance.SeverSpan;
 
     public TimeSpan SeverSpan { get; private set; }
 
-    /// After each synchronisation; whoever waits for a time plans anew.
+    /// <summary>Raised after each synchronisation, so that timers can be rescheduled.</summary>
     public event Action? Moved;
 
-    /// Asks the server for its time if there is a connection.
+    /// <summary>Asks the server for its time if there is a connection.</summary>
     public Action? AskServer { get; set; }
 
     public void setLocalTimeOffset(DateTime datetime, TimeSpan span)
@@ -46,7 +46,7 @@ public sealed class SystemClock
         Moved?.Invoke();
     }
 
-    /// A device that slept may have lost time.
+    /// <summary>Synchronises again on return, because the device may have slept.</summary>
     public void OnApplicationFocus(bool focus)
     {
         if (focus)
@@ -57,7 +57,7 @@ public sealed class SystemClock
 
     public static DateTime ServerDate(DateTime utc) => (utc + Server_Span).Date;
 
-    /// In UTC, like the moment it is asked for.
+    /// <summary>When the server's day containing this UTC time began, in UTC.</summary>
     public static DateTime ServerDayStart(DateTime utc) => DateTime.SpecifyKind(ServerDate(utc) - Server_Span, DateTimeKind.Utc);
 
     public static DateTime NextServerDay(DateTime utc) => ServerDayStart(utc).AddDays(1);

@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// Texts of the chosen language by key, for those who know no language table. Whoever has one sets Find.
+/// <summary>Translated texts by key, for code that can't access the language tables. The client sets <see cref="Find"/>.</summary>
 public sealed class TextLookup
 {
     public static TextLookup Instance => Host.Get<TextLookup>();

@@ -3,7 +3,7 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Morvex.Realm;
 
-/// Serves the bundles and SimpleManifest.json below /content/.
+/// <summary>Serves the bundles and SimpleManifest.json below /content/.</summary>
 static class ContentService
 {
     public static void Map(WebApplication web, string folder)

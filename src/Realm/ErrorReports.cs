@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Morvex.Realm;
 
-/// Takes the clients' error reports (form posts to /report) and appends them to a file of limited size.
+/// <summary>Takes the clients' error reports (form posts to /report) and appends them to a file of limited size.</summary>
 public sealed class ErrorReports(string path)
 {
     const int LongestReport = 64 << 10;
@@ -28,7 +28,7 @@ public sealed class ErrorReports(string path)
         await writing.WaitAsync();
         try
         {
-            // The oldest half goes when the file is full; a sound report is always taken, or its sender repeats it for ever.
+            // A full file is renamed to .old and replaces the one before it. A valid report is always accepted, or its sender would repeat it forever.
             if (File.Exists(path) && new FileInfo(path).Length > LongestFile)
                 File.Move(path, path + ".old", overwrite: true);
             await File.AppendAllTextAsync(path, report);

@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Morvex.Realm;
 
-/// The talk with the client that started this realm: a word and its values a line. Secrets pass only here.
+/// <summary>Talks to the client that started this realm: one line per message, a keyword and its values. Secrets are sent only here.</summary>
 static class Pipe
 {
-    /// Bytes below which a disk counts as full.
+    /// <summary>Bytes below which a disk counts as full.</summary>
     const long LeastRoom = 256 << 10;
 
     public static void TellFailure(Exception failure, string folder) =>
@@ -26,7 +26,7 @@ static class Pipe
             TableException => RealmTrouble.Incomplete,
             NewerDataException => RealmTrouble.NewerData,
             SqliteException { SqliteErrorCode: Full } or IOException { HResult: NoSpace or NoSpaceOnWindows } => RealmTrouble.DiskFull,
-            SqliteException or IOException when HasNoRoom(folder) => RealmTrouble.DiskFull, // it has many other names for it
+            SqliteException or IOException when HasNoRoom(folder) => RealmTrouble.DiskFull, // a full disk causes many other errors, too
             SqliteException { SqliteErrorCode: ReadOnly or CannotOpen }
             or IOException { HResult: ReadOnlyDisk }
             or UnauthorizedAccessException => RealmTrouble.Unwritable,
@@ -58,7 +58,7 @@ static class Pipe
 
 static class StopSignal
 {
-    /// Ends at Ctrl+C or when the system asks the process to stop.
+    /// <summary>Ends at Ctrl+C or when the system asks the process to stop.</summary>
     public static async Task Wait()
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

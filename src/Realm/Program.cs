@@ -29,7 +29,7 @@ try
     }
     catch (Exception failure)
     {
-        return Fail(failure); // nobody can enter; the game hears why before the doors close
+        return Fail(failure); // nobody can log in; the client is told why before the realm ends
     }
     await serving;
     return 0;

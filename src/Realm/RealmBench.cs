@@ -4,8 +4,10 @@ using System.Net.Sockets;
 
 namespace Morvex.Realm;
 
-/// Measures how long a realm full of grown players takes to answer, when each makes a request a second. They are in guilds,
-/// which have missions, and at war. On data of its own.
+/// <summary>
+/// Measures how fast a realm full of advanced players answers when each sends one request per second. They are at war, and in guilds that have missions. Uses
+/// temporary data of its own.
+/// </summary>
 static class RealmBench
 {
     const int Players = 1000,
@@ -67,7 +69,7 @@ static class RealmBench
             return line;
         }
 
-        /// What a keeper does most: it touches his largest records, or concerns others.
+        /// <summary>Frequent requests that change the player's largest records or concern other players.</summary>
         static RequestData[] Usual(Player player) =>
             [
                 FurnitureMessages.GatherResourcebin.Pack(player.DetailData.ResourceBinInfos[0].ID, default),
@@ -78,7 +80,7 @@ static class RealmBench
                 RaidMessages.QueryPrepareStageProgress.Pack(),
             ];
 
-        /// The milliseconds that each request took.
+        /// <summary>The milliseconds that each request took.</summary>
         public async Task<List<double>> Play(TimeSpan late)
         {
             var waits = new List<double>();
@@ -96,7 +98,7 @@ static class RealmBench
             return waits;
         }
 
-        /// Not every request is answered, but the echo behind it is.
+        /// <summary>Not every request is answered, but the echo behind it is.</summary>
         async Task Ask(RequestData request)
         {
             await socket.SendAsync((byte[])[.. Frame.Write(request), .. Frame.Write(NetMessages.Echo.Pack())]);

@@ -4,7 +4,7 @@ namespace Morvex.Realm;
 
 public sealed record RealmOptions
 {
-    /// Holds the database; made when missing.
+    /// <summary>Holds the database; made when missing.</summary>
     public string Data { get; init; } =
         Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -12,44 +12,44 @@ public sealed record RealmOptions
             "realm"
         );
 
-    /// The bundles and their manifest. The game has them beside it, and this program in a folder below.
+    /// <summary>Folder of the bundles and their manifest. By default it is next to this program's own folder.</summary>
     public string Content { get; init; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "AssetBundles"));
 
-    /// 0 takes a free one.
+    /// <summary>0 takes a free one.</summary>
     public int WebPort { get; init; }
     public int GamePort { get; init; }
 
-    /// How far the realm's clock runs ahead of the machine's, to try what takes days.
+    /// <summary>How far the realm's clock runs ahead of the machine's, to test what takes days.</summary>
     public TimeSpan Clock { get; init; }
 
-    /// The clock stands still at this moment, and moves only when it is told to.
+    /// <summary>The clock stands still at this moment, and moves only when it is told to.</summary>
     public DateTime? Standing { get; init; }
 
-    /// Where that clock stands. Any other goes by the machine's zone.
+    /// <summary>Time zone of that fixed clock. A running clock uses the machine's time zone.</summary>
     public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
 
-    /// Decides all chance in a new realm; none is drawn.
+    /// <summary>Seed for all random numbers of a new realm; null picks a random one.</summary>
     public int? Seed { get; init; }
 
-    /// Keepers played by the computer keep the players company.
+    /// <summary>Keepers played by the computer keep the players company.</summary>
     public bool Neighbours { get; init; } = true;
 
-    /// Tables that have been read already, in place of the content's.
+    /// <summary>Tables that have been read already, in place of the content's.</summary>
     public TableSet? Tables { get; init; }
 
-    /// The account of this name begins with a furnished shop and something of everything, to try what takes weeks.
+    /// <summary>The account of this name starts with a furnished shop and something of everything, to test what takes weeks.</summary>
     public string Stocked { get; init; } = "";
 
-    /// New accounts are set up by the methods that carry this name, see <see cref="PreparesAttribute"/>.
+    /// <summary>Name of the <see cref="PreparesAttribute"/> methods that set up new accounts.</summary>
     public string Prepared { get; init; } = "";
 
-    /// Limits how long minors play and what they pay.
+    /// <summary>Limits how long minors play and what they pay.</summary>
     public bool Minors { get; init; }
 
-    /// Only measures itself, and ends.
+    /// <summary>Only runs <see cref="RealmBench"/>, then exits.</summary>
     public bool Bench { get; init; }
 
-    /// Started by the client: talks to it through standard input and output, and ends with it.
+    /// <summary>Started by the client: talks to it through standard input and output, and ends with it.</summary>
     public bool Pipe { get; init; }
 
     public int PasswordRounds { get; init; } = Passwords.Rounds;

@@ -7,14 +7,14 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Morvex.Realm;
 
-/// Another realm runs on the same data.
+/// <summary>Another realm runs on the same data.</summary>
 public sealed class AlreadyRunningException(string folder)
     : Exception($"The game or another realm is already using {folder}. Close it first, or choose another folder with --data.");
 
-/// The whole realm: account and content service on one port, the game on another, one database.
+/// <summary>The whole realm: account and content service on one port, the game on another, one database.</summary>
 public sealed class RealmServer : IAsyncDisposable
 {
-    /// Name of the account that a client that starts its own realm plays with.
+    /// <summary>Name of the account for a client that starts its own realm.</summary>
     public const string LocalName = "player";
 
     readonly FileStream dataLock;
@@ -38,8 +38,8 @@ public sealed class RealmServer : IAsyncDisposable
         else
             Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         string path = Path.Combine(options.Data, "realm.lock");
-        // The system gives the file free when the process ends, however it ends. After a crash of the client its realm
-        // may still be about to end when the next one starts.
+        // The system releases the file when the process ends, however it ends. If the client has crashed, its realm may still be shutting down when the next
+        // one starts.
         for (int patience = options.Pipe ? 20 : 0; ; patience--)
             try
             {
@@ -58,19 +58,19 @@ public sealed class RealmServer : IAsyncDisposable
     public RealmOptions Options { get; }
     public GameThread Thread { get; }
 
-    /// Only the game thread may use these two.
+    /// <summary>Only the game thread may use these two.</summary>
     public Accounts Accounts { get; private set; } = null!;
     public GameServer Game { get; private set; } = null!;
 
-    /// None unless the saved game was found damaged at this start.
+    /// <summary>Null unless the saved game was found damaged at this start.</summary>
     public Recovery? Recovery => safekeeping.Recovery;
 
-    /// On the game thread: something could not be read or saved.
+    /// <summary>On the game thread: something could not be read or saved.</summary>
     public event Action<Exception>? StoreFailed;
 
     public int GamePort { get; private set; }
 
-    /// Where clients sign in; without "/" at the end.
+    /// <summary>Where clients sign in; without "/" at the end.</summary>
     public string LoginAddress { get; private set; } = "";
     public string ContentAddress => LoginAddress + "/content/";
 
@@ -81,7 +81,7 @@ public sealed class RealmServer : IAsyncDisposable
         var realm = new RealmServer(options, await Lock(options));
         try
         {
-            // Side by side, but nobody can sign in before the game has its port.
+            // Both start in parallel, but nobody can sign in before the game has its port.
             var game = realm.Thread.Run(realm.OpenGame);
             realm.BuildWeb();
             realm.GamePort = await game;
@@ -108,7 +108,7 @@ public sealed class RealmServer : IAsyncDisposable
         copies = new(_ => safekeeping.Copy(), null, Safekeeping.Interval, Safekeeping.Interval);
         Accounts = new(store);
         Game = new(Thread, store, Accounts, Options);
-        // After a restart on the same ports clients may be back before the web is there.
+        // After a restart on the same ports, clients may be back before the web server runs.
         Game.PaymentAddress = $"http://127.0.0.1:{Options.WebPort}{PaymentService.Path}";
         if (Options.Standing == null)
             Thread.EverySecond(Game.Tick);
@@ -129,7 +129,7 @@ public sealed class RealmServer : IAsyncDisposable
         new ErrorReports(Path.Combine(Options.Data, "reports.txt")).Map(web);
     }
 
-    /// The path only: queries carry passwords.
+    /// <summary>The path only: queries carry passwords.</summary>
     async Task LogFailure(HttpContext context, RequestDelegate next)
     {
         try
@@ -144,7 +144,7 @@ public sealed class RealmServer : IAsyncDisposable
         }
     }
 
-    /// Gives the local account a new random password, for the client that started this realm.
+    /// <summary>Gives the local account a new random password, for the client that started this realm.</summary>
     public Task<string> OpenLocalAccount() =>
         Thread.Run(() =>
         {
@@ -157,7 +157,7 @@ public sealed class RealmServer : IAsyncDisposable
             return password;
         });
 
-    /// Moves the clock while the realm runs; the clients follow.
+    /// <summary>Moves the clock while the realm runs; the clients follow.</summary>
     public Task MoveClock(TimeSpan offset) => Thread.Run(() => Game.MoveClock(offset));
 
     public async ValueTask DisposeAsync()

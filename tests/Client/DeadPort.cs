@@ -4,7 +4,7 @@ using Socket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Client;
 
-/// A port on which nobody listens. It is held, or another test's server might get it.
+/// <summary>A port that nothing listens on. It stays reserved, or another test's server might get it.</summary>
 sealed class DeadPort : IDisposable
 {
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

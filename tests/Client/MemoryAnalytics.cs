@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// Keeps the reports.
+/// <summary>Keeps the reports.</summary>
 public sealed class MemoryAnalytics : IAnalytics
 {
     public List<string> Reports { get; } = [];

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// What the client does about each message, for those that come without a line.
+/// <summary>The client's handlers for all messages, to call them without a connection.</summary>
 sealed class Routes : Dictionary<SCMsgID, Action<Message>>, IMessageRoutes
 {
     public Routes() => RouteTable.InitRouteTable(this);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Morvex.Tests.Client;
 
-/// A program that brings one bundle, with no more in it than a test needs, and the managers that read it.
+/// <summary>A program folder with a single bundle that holds only what a test needs, and the managers that read it.</summary>
 public sealed class SmallContent : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -47,7 +47,7 @@ public sealed class SmallContent : IDisposable
 
     public string Folder => folder;
 
-    /// Frames without time, until everything that was asked for has come.
+    /// <summary>Runs frames without passing time, until everything requested has loaded.</summary>
     public static void Load() =>
         Assert.True(
             SpinWait.SpinUntil(

@@ -7,10 +7,10 @@ using SystemSocket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Client;
 
-/// A client without a window: its connection, the game's real tables, and a note of all that the player would see.
+/// <summary>A client without a window, with a connection, the game's own tables and a record of everything that the player would see.</summary>
 public sealed class Visit : IDisposable
 {
-    /// Whatever is asked of the screen, and what covers it now.
+    /// <summary>Records what the client shows, and what covers the screen now.</summary>
     public sealed class Screen : Front
     {
         public List<string> Seen { get; } = [];
@@ -79,7 +79,7 @@ public sealed class Visit : IDisposable
     public World World => stage.World;
     public List<string> Complaints => stage.Complaints;
 
-    /// Puts a bundle of tables where the client looks, in place of what it may have loaded.
+    /// <summary>Replaces the bundle of tables that the client loads.</summary>
     public void Install(byte[] bundle)
     {
         File.WriteAllBytes(Path.Combine(Bundles, "text", "source"), bundle);
@@ -105,10 +105,10 @@ public sealed class Visit : IDisposable
         Assert.True(new SceneObject("AssetBundleMgr").Add<AssetBundleMgr>().Init());
     }
 
-    /// The game's own tables.
+    /// <summary>The game's own tables.</summary>
     public static TablesFolder Content => new(Repository.Tables);
 
-    /// The tables as players get them, but for those that shall be broken.
+    /// <summary>Builds the tables as players get them, except for those that are to be broken.</summary>
     public static byte[] Bundle(Predicate<string> broken)
     {
         var source = Content;
@@ -125,7 +125,7 @@ public sealed class Visit : IDisposable
         return bytes.ToArray();
     }
 
-    /// Frames that take no time, until what workers and the line bring has come.
+    /// <summary>Runs frames without passing time until the condition is true, while background threads and the connection deliver their results.</summary>
     public void Until(Func<bool> condition, string what) =>
         Assert.True(
             SpinWait.SpinUntil(
@@ -164,7 +164,7 @@ public sealed class Visit : IDisposable
     }
 }
 
-/// A server that says only what the test wants.
+/// <summary>A server that says only what the test wants.</summary>
 public sealed class Puppet : IDisposable
 {
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -196,7 +196,7 @@ public sealed class Puppet : IDisposable
 
     public void Send(ReadOnlySpan<byte> bytes) => Line.Send(bytes);
 
-    /// The next request.
+    /// <summary>Waits for the client's next request and returns it.</summary>
     public RequestData Hear()
     {
         ReadOnlyMemory<byte> body;

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Engine;
 
 static class Allocated
 {
-    /// Bytes that the work allocates on this thread: the least of some rounds, since a collection in the middle of one counts as bytes too.
+    /// <summary>Bytes that `work` allocates on this thread. Takes the lowest of five rounds, because a garbage collection adds some.</summary>
     public static long By(Action work)
     {
         long least = long.MaxValue;

@@ -197,10 +197,10 @@ public sealed class AnimatorTests : IDisposable
         stage.World.Run(0.9f, 0.1f);
         Assert.False(parent.Playing);
 
-        parent.Play(); // with all below
+        parent.Play(); // including its children
         Assert.True(child.Playing);
         parent.Stop();
-        Assert.True(child.Playing); // those that fly end by themselves
+        Assert.True(child.Playing); // particles in flight finish by themselves
         stage.World.Run(1.5f, 0.1f);
         Assert.False(child.Playing || parent.Playing);
     }

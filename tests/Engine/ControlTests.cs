@@ -90,7 +90,7 @@ public sealed class ControlTests : IDisposable
         a.On = true;
         a.On = true;
         desk.Hand.Click("b");
-        desk.Hand.Click("b"); // a tap cannot turn the last one off
+        desk.Hand.Click("b"); // a click can't turn the last one off
         Assert.Equal(["a on", "a off", "b on"], told);
         told.Clear();
         b.On = false; // code can, to run its handler again
@@ -101,7 +101,7 @@ public sealed class ControlTests : IDisposable
         {
             if (on)
                 a.On = true;
-        }); // a gate that sends the player elsewhere
+        }); // a handler that sends the player to another tab
         desk.Hand.Click("c");
         Assert.Equal(["b off", "c on", "c off", "a on"], told);
         Assert.Same(a, group.Chosen);
@@ -135,7 +135,7 @@ public sealed class ControlTests : IDisposable
         desk.Hand.Drag("slider", new(-95, 0));
         Assert.Equal(3, slider.Value);
         Assert.Equal(3 / 8f, slider.Knob.AnchorMin.X);
-        Assert.Equal("4 3", $"{told[3]} {told[4]}"); // the press takes the knob along, then the drag
+        Assert.Equal("4 3", $"{told[3]} {told[4]}"); // the press moves the knob, then the drag does
     }
 
     [Fact]
@@ -155,15 +155,15 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(["one", "two", "one", "two"], told);
         Assert.Equal(Look.Hover, desk.World.Keyboard.Focused!.Look);
         desk.Hand.Click("one");
-        desk.Hand.Press(Key.Enter); // the mouse takes the focus away
+        desk.Hand.Press(Key.Enter); // a click with the mouse clears the focus
         Assert.Equal(["one"], told[4..]);
         desk.Hand.Press(Key.Tab);
         desk.World.Keyboard.Focused.Object.Get<TouchArea>()!.Touchable = false;
-        desk.Hand.Press(Key.Enter); // as does a window that opens above
+        desk.Hand.Press(Key.Enter); // so does a window that opens above
         Assert.Equal(5, told.Count);
     }
 
-    /// He has answered a dialog with the keys, and another one that came above it.
+    /// <summary>Two dialogs open above a window, one after the other. As each closes, the keyboard focus returns to the one below.</summary>
     [Fact]
     public void WhoWasInterruptedTwiceGoesOnWhereHeWas()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Engine;
 
-/// A stage with a canvas, and somebody who works what stands on it.
+/// <summary>A stage with a canvas, and a simulated hand to use its controls.</summary>
 public sealed class Desk : IDisposable
 {
     public Desk(IRenderer? renderer = null)
@@ -16,7 +16,7 @@ public sealed class Desk : IDisposable
     public SceneObject Canvas { get; }
     public Hand Hand { get; }
 
-    /// An element that takes the pointer; its place counts from its parent's middle.
+    /// <summary>Adds an element that takes the pointer, at a position relative to its parent's centre.</summary>
     public SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {
         var box = Plain(name, x, y, width, height, parent);

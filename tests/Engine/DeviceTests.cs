@@ -66,7 +66,7 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(opened ? 1 : 0, pages.Count);
     }
 
-    /// Answers each connection with the same text, and remembers what was asked.
+    /// <summary>Answers each connection with the same text, and remembers what was asked.</summary>
     sealed class Server : IDisposable
     {
         readonly TcpListener listener = new(IPAddress.Loopback, 0);

@@ -8,7 +8,7 @@ public sealed class LayoutTests : IDisposable
 
     public void Dispose() => desk.Dispose();
 
-    /// Left and top edge within the parent, width and height.
+    /// <summary>Left and top edge within the parent, width and height.</summary>
     static Vector4 Place(SceneObject child)
     {
         var (parent, box) = (child.Parent!.Rect.Box, child.Rect.Box);

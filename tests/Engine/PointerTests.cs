@@ -79,7 +79,7 @@ public sealed class PointerTests : IDisposable
         cover.Object.Add<Button>().Click.Add(() => cover.Object.Active = false);
         desk.Hand.DoubleClick(cover.Object);
         desk.World.Frame(0.05f);
-        desk.Hand.ClickHere(); // a hasty hand clicks once more
+        desk.Hand.ClickHere(); // one more hasty click
         Assert.DoesNotContain("below down", heard);
         desk.Hand.Click("below");
         Assert.Equal("below click", heard[^1]);
@@ -92,7 +92,10 @@ public sealed class PointerTests : IDisposable
             Kit.Write(1, [])
         );
 
-    /// A window goes, and something else is there. A hand that has moved needs the time of a reaction, and one that has stayed may be clicking on.
+    /// <summary>
+    /// A window closes and uncovers a button. A click on it counts only after a moment to react, which is longer if the pointer
+    /// stayed and the button spends.
+    /// </summary>
     [Theory]
     [InlineData("moves", "button", 0, false), InlineData("moves", "button", 0.3f, true), InlineData("moves", "button.spend", 0.3f, true)]
     [InlineData("stays", "button", 0.1f, false), InlineData("stays", "button", 0.3f, true)]
@@ -115,13 +118,13 @@ public sealed class PointerTests : IDisposable
             desk.World.Pointer.Haste.Expects();
         desk.World.Run(later, 0.05f);
         int told = 0;
-        Log.Instance.Written += (_, _, _) => told++; // else nobody knows why his button is dead
+        Log.Instance.Written += (_, _, _) => told++; // an ignored click must be logged
         desk.Hand.MoveTo("below");
         desk.Hand.ClickHere();
         Assert.Equal(counts ? (1, 0) : (0, 1), (clicks, told));
     }
 
-    /// It comes by itself to a hand that has typed something.
+    /// <summary>Players often press Enter after typing, so it must not press a button that can't be undone.</summary>
     [
         Theory,
         InlineData("button", Key.Enter, true),
@@ -153,7 +156,7 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(3, clicks);
     }
 
-    /// Each shows the other when it is clicked.
+    /// <summary>Two buttons in the same place; clicking one replaces it with the other.</summary>
     [Fact]
     public void ALidOfTwoButtonsFollowsAQuickHand()
     {
@@ -262,7 +265,7 @@ public sealed class PointerTests : IDisposable
             (desk.Stage.Device.Down, desk.Stage.Device.Focused) = (down, focused);
             desk.World.Frame(0.03f);
         }
-        // the second press came without the focus, as on desktops that never hand it out
+        // the second press came without window focus, which some desktops never grant
         Assert.Equal(["button enter", "button down", "button up", "button down", "button up", "button click"], heard);
     }
 

@@ -4,7 +4,7 @@ using Color = Morvex.Engine.Color;
 
 namespace Morvex.Tests.Engine;
 
-/// Needs a screen, real or virtual.
+/// <summary>Needs a screen, real or virtual.</summary>
 sealed class ScreenFactAttribute : FactAttribute
 {
     public ScreenFactAttribute()
@@ -14,7 +14,7 @@ sealed class ScreenFactAttribute : FactAttribute
     }
 }
 
-/// The only tests with a window: what really arrives on the screen. The graphics library wants one thread for all of them.
+/// <summary>The only tests that open a window and check its pixels. The graphics library needs a single thread for all of them.</summary>
 public sealed class ScreenTests
 {
     static readonly BlockingCollection<Action> work = [];
@@ -68,7 +68,7 @@ public sealed class ScreenTests
         return image;
     }
 
-    /// At canvas units from the middle of the screen.
+    /// <summary>Colour at this distance from the centre of the screen, in canvas units.</summary>
     static (int R, int G, int B) Pixel(Desk board, Picture picture, float x, float y)
     {
         var at = board.Canvas.Get<Canvas>()!.ToPixels(new(x, y));
@@ -110,7 +110,7 @@ public sealed class ScreenTests
             Assert.True(above.R > 2 * above.B && below.B > 2 * below.R, $"{above} above {below}");
         });
 
-    /// More pictures than a page holds come and go, with letters of many sizes among them.
+    /// <summary>Adds and removes more pictures than a page holds, along with letters of many sizes.</summary>
     [ScreenFact]
     public Task AFullPageNeverShowsAFault() =>
         OnScreen(board =>
@@ -206,7 +206,7 @@ public sealed class ScreenTests
         return view;
     }
 
-    /// A red wall that stands, and a blue box that moves behind it, beside it and before it.
+    /// <summary>A red wall that stays, and a blue box that moves behind it, beside it and in front of it.</summary>
     [ScreenFact]
     public Task WhatMovesAndWhatStandsHideOneAnother() =>
         OnScreen(board =>
@@ -242,7 +242,7 @@ public sealed class ScreenTests
                 Assert.Equal((middle, right, 'r', 'g'), (Seen(0, 0), Seen(2, 0), Seen(0, 1.5f), Seen(-2, 0)));
             }
 
-            // the same in a texture, see-through where nothing stands
+            // the same in a texture, transparent where there is nothing
             camera.Enabled = false;
             var texture = board.World.Renderer.MakeTarget(300, 300);
             (camera.Target, camera.Background) = (texture, Color.Clear);
@@ -253,7 +253,7 @@ public sealed class ScreenTests
             Assert.True(Seen(0, 1.9f) == 'r' && Seen(0, -1.9f) == 'r');
         });
 
-    /// Many turned boxes of about a pixel each.
+    /// <summary>Many turned boxes of about a pixel each.</summary>
     [ScreenFact]
     public Task SortingOutTrianglesChangesNoPixel() =>
         OnScreen(board =>
@@ -282,7 +282,7 @@ public sealed class ScreenTests
             Assert.InRange(few.Triangles, 1, all.Triangles / 2);
         });
 
-    /// Under a low sun, and without a graphics card.
+    /// <summary>Boxes on a floor under a low sun, drawn as without a graphics card.</summary>
     static (Camera Camera, List<ModelView> Boxes) BoxesOnAFloor(Desk board)
     {
         ((Renderer)board.World.Renderer).Frugal = true;
@@ -305,7 +305,7 @@ public sealed class ScreenTests
         return (camera, boxes);
     }
 
-    /// After each step the picture that was kept and patched must be the one that is drawn from nothing.
+    /// <summary>After each step, the cached and patched picture must match one drawn from scratch.</summary>
     [ScreenFact]
     public Task AKeptPictureThatSlidesAndIsPatchedShowsNoSeam() =>
         OnScreen(board =>
@@ -315,7 +315,7 @@ public sealed class ScreenTests
             {
                 board.World.Frame(0.02f);
                 var kept = board.World.Renderer.Capture();
-                camera.Halo = camera.Halo == null ? Color.Clear : null; // not seen, but everything is drawn anew
+                camera.Halo = camera.Halo == null ? Color.Clear : null; // invisible, but forces everything to be redrawn
                 var fresh = board.World.Renderer.Capture();
                 int wrong = kept.Pixels.Zip(fresh.Pixels).Count(pair => Math.Abs(pair.First - pair.Second) > 24);
                 Assert.True(wrong < 200, $"{wrong} values differ after {after}.");
@@ -336,7 +336,7 @@ public sealed class ScreenTests
             Check("a box has moved");
         });
 
-    /// The share of pixels that differ plainly between the frame as it is seen and the finished picture.
+    /// <summary>Share of colour values that clearly differ between the frame on screen and the finished picture.</summary>
     static double Roughness(Desk board)
     {
         var seen = ((RaylibRenderer)board.World.Renderer).Glimpse(board.World);
@@ -362,7 +362,7 @@ public sealed class ScreenTests
             }
         });
 
-    /// So a shop does that is enlarged: all of it moves, and comes to rest while the camera draws back from it.
+    /// <summary>This happens when the shop is enlarged: everything in it moves, then stops while the camera zooms out.</summary>
     [ScreenFact]
     public Task WhatComesToRestDuringAZoomIsSeenEverywhere() =>
         OnScreen(board =>
@@ -378,13 +378,13 @@ public sealed class ScreenTests
             {
                 camera.Transform.LocalPosition -= camera.Transform.Forward * 0.4f;
                 board.World.Frame(0.02f);
-                Thread.Sleep(5); // the bake is worked out beside the frames
+                Thread.Sleep(5); // the bake runs in the background
             }
             camera.Transform.LocalPosition -= camera.Transform.Forward * 0.01f;
             Assert.InRange(Roughness(board), 0, 0.06);
         });
 
-    /// Too much for one frame: the old light stays until all of the picture is drawn in the new one.
+    /// <summary>Redrawing takes several frames. Until it's complete, the whole picture keeps the old light.</summary>
     [ScreenFact]
     public Task ANewLightShowsNoSeamOnItsWay() =>
         OnScreen(board =>
@@ -416,7 +416,7 @@ public sealed class ScreenTests
             Assert.InRange(Off(seen[^1], after), 0, 0.03);
         });
 
-    /// The fences of a street, say, which lie around everything: until they have become a part of the picture they must not shade it.
+    /// <summary>A new object whose bounds enclose the scene, such as fences, must not darken it before it's part of the cached picture.</summary>
     [ScreenFact]
     public Task WhatHasJustComeAndLiesAroundEverythingThrowsNoSoftShadow() =>
         OnScreen(board =>
@@ -439,7 +439,7 @@ public sealed class ScreenTests
             Assert.InRange(seen.Pixels.Zip(before.Pixels).Average(pair => Math.Abs(pair.First - pair.Second)), 0, 1.5);
         });
 
-    /// Some stand behind boxes, and all walk towards the camera.
+    /// <summary>All figures walk towards the camera, some of them behind boxes.</summary>
     [ScreenFact]
     public Task ACrowdThatIsDrawnInTurnsIsSeenWhereItIs() =>
         OnScreen(board =>

@@ -43,7 +43,7 @@ public sealed class ScrollTests : IDisposable
 
     static int[] Shown(ScrollList list) => [.. list.Cells.Select(cell => cell.Get<Row>()!.Index)];
 
-    /// Each cell must begin where the one above it ends.
+    /// <summary>Each cell must begin where the one above it ends.</summary>
     static void AssertClosed(ScrollList list)
     {
         for (int i = 1; i < list.Cells.Count; i++)
@@ -98,7 +98,7 @@ public sealed class ScrollTests : IDisposable
         list.ScrollTo(299);
         Assert.Equal(299, Shown(list)[^1]);
         Assert.Equal(list.Object.Get<ScrollView>()!.Range.Y, list.Object.Get<ScrollView>()!.Offset.Y, 1f);
-        // up through rows whose heights nobody knows yet: what is in sight moves only by what the wheel says
+        // scroll up through rows that haven't been measured yet: visible rows must move only as far as the wheel says
         var steady = list.Cells[0];
         for (int i = 0; i < 60; i++)
         {
@@ -201,7 +201,7 @@ public sealed class ScrollTests : IDisposable
         desk.World.Run(2);
         Assert.Equal(0, scroll.Offset.Y);
 
-        // code moves the content in the middle of a drag: both go on from there
+        // code moves the content during a drag, which then continues from there
         desk.Stage.Device.Down = true;
         desk.World.Frame(0.03f);
         desk.Hand.MoveTo(desk.Stage.Device.Position + new Vector2(0, 50));

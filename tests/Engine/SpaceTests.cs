@@ -11,7 +11,7 @@ public sealed class SpaceTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// Looks along +z from 10 metres before the origin.
+    /// <summary>Looks along +z from 10 metres before the origin.</summary>
     Camera AddCamera(Action<Camera>? set = null)
     {
         var camera = new SceneObject("camera", scene).Add<Camera>();
@@ -33,7 +33,7 @@ public sealed class SpaceTests : IDisposable
 
     [Theory]
     [InlineData(false, 0, 0, 0, 500, 250, 10)]
-    [InlineData(false, 1, 0, 0, 525, 250, 10)] // right is right; 90 degrees show 10 metres up and down at that distance
+    [InlineData(false, 1, 0, 0, 525, 250, 10)] // at 10 metres, a view of 90 degrees reaches 10 metres up and down
     [InlineData(false, 0, 2, -5, 500, 350, 5)]
     [InlineData(false, -4, -2, 10, 450, 225, 20)]
     [InlineData(true, 1, 2, 0, 550, 350, 10)]
@@ -119,7 +119,7 @@ public sealed class SpaceTests : IDisposable
         Assert.Equal(new Box3(new(0, 1, 2), new(2, 7.5f, 4)), BoxCollider.Around(thing));
     }
 
-    // ---- the kept picture
+    // ---- the cached picture
 
     static readonly Model crate = new()
     {
@@ -144,7 +144,7 @@ public sealed class SpaceTests : IDisposable
         return stage.World.Renderer.Counts.Meshes;
     }
 
-    /// Frames until nothing is drawn but the kept picture.
+    /// <summary>Runs frames until only the cached picture is drawn.</summary>
     void Settle()
     {
         for (int i = 0; i < 20; i++)
@@ -191,7 +191,7 @@ public sealed class SpaceTests : IDisposable
         new SceneObject("sun", scene).Add<Daylight>().Transform.LocalRotation = Turning.FromAngles(new(50, 0, 0));
         var camera = AddCamera(c => c.Mask = LayerMask.Of(Layer.Default, Layer.Shop));
         var view = AddCrate(0);
-        AddCrate(0.5f, Layer.Default); // in sight of the first one's place
+        AddCrate(0.5f, Layer.Default); // overlaps the first one
         Settle();
         change(this, view, camera);
         Assert.True(Meshes() > 0, $"a piece that {what} must be drawn anew");

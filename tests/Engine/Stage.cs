@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Engine;
 
-/// A host with a world that draws nothing, for one test.
+/// <summary>A host with a world that draws nothing, for one test.</summary>
 public sealed class Stage : IDisposable
 {
     readonly Host host = TestHost.Make();
@@ -16,7 +16,7 @@ public sealed class Stage : IDisposable
     public ScriptedDevice Device { get; } = new();
     public World World { get; }
 
-    /// Warnings, errors and exceptions that were logged.
+    /// <summary>Warnings, errors and exceptions that were logged.</summary>
     public List<string> Complaints { get; } = [];
 
     public void Dispose()

@@ -18,7 +18,7 @@ public sealed class TextInputTests : IDisposable
 
     public void Dispose() => desk.Dispose();
 
-    /// Plays keys: letters are typed, names in brackets pressed, with ^ for Control and + for Shift.
+    /// <summary>Plays keys: letters are typed, names in brackets pressed, with ^ for Control and + for Shift.</summary>
     void Play(string keys)
     {
         for (int i = 0; i < keys.Length; i++)
@@ -58,7 +58,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(text, input.Label!.Value);
     }
 
-    /// What is written in Chinese: the keys that choose a word go to the input method, and the window tells of them, too.
+    /// <summary>While an input method composes a word, the window also reports the keys meant for it.</summary>
     [Fact]
     public void KeysOfAnInputMethodChangeNothing()
     {
@@ -81,7 +81,7 @@ public sealed class TextInputTests : IDisposable
         }
     }
 
-    /// Who types quickly on a slow machine, and every password manager.
+    /// <summary>Happens with fast typing on a slow machine, and with password managers.</summary>
     [Fact]
     public void LettersAndKeysOfOneFrameKeepTheirOrder()
     {
@@ -116,7 +116,7 @@ public sealed class TextInputTests : IDisposable
         desk.Stage.Device.Clipboard = "\r\n😀";
         input.Changed.Set(told.Add);
         Play("[^V]");
-        Assert.Equal("ab ", input.Value); // half an emoji would still fit
+        Assert.Equal("ab ", input.Value); // there is room for only half of the emoji
     }
 
     [Fact]

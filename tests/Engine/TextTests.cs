@@ -24,7 +24,7 @@ public sealed class TextTests : IDisposable
         return width;
     }
 
-    /// The lines as they are shown, by the places of the characters.
+    /// <summary>Returns the text with a | at each line break on screen.</summary>
     static string Lines(Text text)
     {
         var lines = new System.Text.StringBuilder();
@@ -74,7 +74,7 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("他也是田里的顶梁柱。", true, "他也是田里的|顶梁柱。")]
-    [InlineData("他也是田里的顶梁柱。", false, "他也是田里的顶梁|柱。")] // what somebody types does not jump
+    [InlineData("他也是田里的顶梁柱。", false, "他也是田里的顶梁|柱。")] // text must not jump while it's being typed
     [InlineData("他也是田里的顶梁\n柱。", true, "他也是田里的顶梁\n|柱。")]
     [InlineData("我来买的，顺便说说闲话。", true, "我来买的，|顺便说说闲话。")]
     public void NoTextEndsWithHalfAWordOnALineOfItsOwn(string value, bool rich, string expected)

@@ -218,7 +218,7 @@ public sealed class TweenTests : IDisposable
         var text = new SceneObject("text", flat: true).Add<Text>();
         text.TypeTo("<b>ab</b>c<d", 1);
         Pass(0.5f);
-        Assert.Equal(2, text.Shown); // a, b, c, < and d
+        Assert.Equal(2, text.Shown); // of a, b, c, < and d
         Pass(0.5f);
         Assert.Equal(("<b>ab</b>c<d", -1), (text.Value, text.Shown));
         text.Value = "12";

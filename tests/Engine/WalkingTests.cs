@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Engine;
 
-/// A shop of 10 x 10 whose door side touches a street of 60 x 8, with a garden far away.
+/// <summary>A shop of 10 x 10 whose door side touches a street of 60 x 8, with a garden far away.</summary>
 public sealed class WalkingTests : IDisposable
 {
     readonly Stage stage = new();

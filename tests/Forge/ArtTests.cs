@@ -42,7 +42,7 @@ public class ArtTests
         Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 
-    /// A thing that fails while it is drawn lies in its bundle with nothing in it.
+    /// <summary>Art that fails to draw ends up as an empty file in its bundle.</summary>
     [Fact]
     public void EverythingCouldBeDrawn()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Framework;
 
-/// A host for rules that need no world.
+/// <summary>A host with a fixed clock that records its log.</summary>
 public sealed class Room : IDisposable
 {
     readonly Host host = new();

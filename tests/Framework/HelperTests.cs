@@ -136,7 +136,7 @@ public sealed class HelperTests : IDisposable
         int first = MathHelper.GetRandom(0, 1000000);
         MathHelper.SetSeed(7);
         Assert.Equal(first, MathHelper.GetRandom(0, 1000000));
-        Assert.Equal([1, 1, 2], RandomHelper.Shuffle([1, 2, 1]).Order()); // equal ones too
+        Assert.Equal([1, 1, 2], RandomHelper.Shuffle([1, 2, 1]).Order()); // keeps duplicates
         Assert.Equal(
             2,
             new List<int> { 1, 2, 3, 4, 5 }

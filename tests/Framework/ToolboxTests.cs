@@ -6,7 +6,7 @@ using ProtoBuf;
 
 namespace Morvex.Tests.Framework;
 
-/// What the framework offers to tools: row caches, spreadsheet lines, ciphers, and a plain TCP client.
+/// <summary>What the framework offers to tools: row caches, spreadsheet lines, ciphers, and a plain TCP client.</summary>
 public sealed class ToolboxTests : IDisposable
 {
     readonly Host host = TestHost.Make();

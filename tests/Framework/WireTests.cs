@@ -88,7 +88,7 @@ public sealed class WireTests
             },
         };
 
-    /// The bytes that other servers and older data rely on.
+    /// <summary>The bytes that other servers and older data rely on.</summary>
     [Theory]
     [MemberData(nameof(Golden))]
     public void ValuesHaveTheirBytes(object value, string bytes)
@@ -106,13 +106,13 @@ public sealed class WireTests
     {
         Assert.Equal([1, 2, 3], Read<List<int>>("0A03010203")); // packed
         Assert.Equal(TimeSpan.FromHours(1), Read<TimeSpan>("0B080210010C")); // as a group
-        Assert.Equal(7, Read<Sample>("").Seven); // an omitted value keeps the constructor's
+        Assert.Equal(7, Read<Sample>("").Seven); // an omitted field keeps the constructor's value
         Assert.Equal(5, Read<Sample>("0805A2060161").Number); // an unknown field
-        Assert.Equal(Quality.Common, Read<Sample>("204D").Quality); // an unknown enumerator
-        Assert.Equal(0, Read<Dictionary<int, int>>("0A020807")[7]); // an entry without its value
+        Assert.Equal(Quality.Common, Read<Sample>("204D").Quality); // an unknown enum value
+        Assert.Equal(0, Read<Dictionary<int, int>>("0A020807")[7]); // an entry without a value
         Assert.Equal(default, Read<int>(""));
         Assert.ThrowsAny<Exception>(() => Read<Sample>("1002")); // neither true nor false
-        Assert.ThrowsAny<Exception>(() => Read<Sample>("1801")); // a number in place of a text
+        Assert.ThrowsAny<Exception>(() => Read<Sample>("1801")); // a number instead of text
         Assert.ThrowsAny<Exception>(() => Read<DateTime>("0A0408021006")); // no such unit
         Assert.ThrowsAny<Exception>(() => Read<TimeSpan>("0A040804100F"));
     }
@@ -134,7 +134,7 @@ public sealed class WireTests
         Assert.Throws<InvalidDataException>(() => Read<TimeSpan>("0B" + days + "0C"));
         Assert.Throws<InvalidDataException>(() => Read<List<DateTime>>("0A0208020A09" + days));
         Assert.Throws<InvalidDataException>(() => Read<Dictionary<int, NoticeInfo>>("0A0F0801120B2209" + days));
-        Assert.Equal(new TimeSpan(1L << 50), Read<TimeSpan>("0A0B" + days + "1005")); // as many ticks are fine
+        Assert.Equal(new TimeSpan(1L << 50), Read<TimeSpan>("0A0B" + days + "1005")); // 2 to the 50th ticks still fit
     }
 
     [Theory]
@@ -291,7 +291,7 @@ public sealed class WireTests
         Assert.Equal(20, heard);
     }
 
-    /// Whatever arrives, reading ends: with a record or with a failure that the caller expects.
+    /// <summary>Reading damaged bytes gives a record or throws an exception that callers expect.</summary>
     [Fact]
     public void DamagedBytesNeverDoMoreThanFail()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Lib;
 
-/// A host with a clock that stands still and a few small tables, for one test.
+/// <summary>A host with a clock that stands still and a few small tables, for one test.</summary>
 public sealed class Game : IDisposable
 {
     public static readonly DateTime Now = new(2024, 5, 10, 12, 0, 0, DateTimeKind.Utc);
@@ -58,7 +58,7 @@ public sealed class Game : IDisposable
             QualityMythicalParam = 5,
         };
 
-    /// Warnings, errors and exceptions that were logged.
+    /// <summary>Warnings, errors and exceptions that were logged.</summary>
     public List<string> Complaints { get; } = [];
 
     public void Dispose()
@@ -68,7 +68,7 @@ public sealed class Game : IDisposable
     }
 }
 
-/// A player that holds what a test gives it.
+/// <summary>A player that holds what a test gives it.</summary>
 public sealed class Player : IPlayerState
 {
     public GamerBriefData BriefData { get; } = new();

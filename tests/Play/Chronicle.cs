@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-/// Where a keeper stands after so many minutes of play. His tier is the highest bench level that a piece of his has taken.
+/// <summary>A keeper's progress after this many minutes of play. `Tier` is the highest bench level needed by anything the keeper has made.</summary>
 public sealed record Moment(
     double Minute,
     long Coins,
@@ -41,30 +41,30 @@ public sealed record Moment(
     }
 }
 
-/// What a keeper did, and when; times are those played.
+/// <summary>What a keeper did, and when. Only time spent playing counts.</summary>
 public sealed class Chronicle
 {
-    /// Their seconds, by the second in which they began.
+    /// <summary>Length of each wait by the second it began, both in seconds.</summary>
     readonly Dictionary<double, double> waits = [];
 
     double? waitingSince;
 
-    /// One for each minute.
+    /// <summary>One for each minute played.</summary>
     public List<Moment> Moments { get; } = [];
 
-    /// In seconds.
+    /// <summary>Total time without anything to do, in seconds.</summary>
     public double Waited { get; private set; }
 
-    /// The most seconds that he had nothing to do, until that minute.
+    /// <summary>Returns the longest wait, in seconds, that began before this minute.</summary>
     public double LongestWait(int minute) => waits.Where(wait => wait.Key < minute * 60).Select(wait => wait.Value).DefaultIfEmpty().Max();
 
-    /// The minutes at which he did each kind of thing.
+    /// <summary>The minutes at which each kind of act was done.</summary>
     public SortedDictionary<string, List<double>> Acts { get; } = [];
 
-    /// The seconds that each kind took in all.
+    /// <summary>Total seconds spent on each kind of act.</summary>
     public Dictionary<string, double> Spent { get; } = [];
 
-    /// He presses only what the game offers, so each of these is a fault: of the realm, or of a habit.
+    /// <summary>Acts that the realm refused. The keeper presses only what the game offers, so each is a fault of the realm or of a habit.</summary>
     public List<string> Refusals { get; } = [];
 
     public Ledger Ledger { get; } = new();
@@ -75,7 +75,7 @@ public sealed class Chronicle
 
     public double First(string act) => Times(act) is [var first, ..] ? first : double.MaxValue;
 
-    /// How often he did what begins with these words.
+    /// <summary>Returns how often acts were done whose names begin with `act`.</summary>
     public int Count(string act) => Acts.Where(kind => kind.Key.StartsWith(act)).Sum(kind => kind.Value.Count);
 
     public void Waits(double second)
@@ -100,7 +100,7 @@ public sealed class Chronicle
         Diary.Add(Refusals[^1]);
     }
 
-    /// Into the folder that MORVEX_CURVES names, if it names one.
+    /// <summary>Writes the curves and the diary to the folder in MORVEX_CURVES, if it's set.</summary>
     public void Write(string name)
     {
         if (Environment.GetEnvironmentVariable("MORVEX_CURVES") is not { Length: > 0 } folder)
@@ -126,7 +126,7 @@ public sealed class Chronicle
         );
     }
 
-    /// Coins gold, level blue, stock green, time spent waiting red; each against its own highest.
+    /// <summary>Draws coins in gold, level in blue, stock in green and waiting time in red, each scaled to its own maximum.</summary>
     Picture Draw()
     {
         const int width = 720,

@@ -3,7 +3,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
-/// Games that earlier realms have saved. Whatever records become, he finds all that he owned and plays on.
+/// <summary>Games saved by earlier versions. Their players must find everything they owned, and be able to play on.</summary>
 public sealed class EarlierGamesTests : IDisposable
 {
     readonly RealmHouse house = new(neighbours: true);
@@ -58,7 +58,7 @@ public sealed class EarlierGamesTests : IDisposable
         Assert.Empty(keeper.Chronicle.Refusals);
     }
 
-    /// Ann read Chinese and called herself Ida. Bob was muted as Noisy, and then took another name. Cat waits to be let into a full guild.
+    /// <summary>In the saved game, Ann reads Chinese and goes by Ida, Bob was muted as Noisy and then renamed, and Cat has applied to a full guild.</summary>
     [Fact]
     public void FriendsOnOneRealmFindTheirNamesTheirPlacesAndWhatThePostHasBrought()
     {
@@ -90,7 +90,7 @@ public sealed class EarlierGamesTests : IDisposable
         Assert.Equal((guild, 8), (cat.GuildId(), ann.Ask(player => player.OwnGuild.Members.Count)));
     }
 
-    /// Bob's row went while he was away: the name is another's now.
+    /// <summary>Bob was unmuted while he was offline, and Dan then took his old name.</summary>
     [Fact]
     public void WhoIsFreeAgainIsNotMutedInPlaceOfWhoHasTakenHisName()
     {

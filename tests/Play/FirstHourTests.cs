@@ -9,7 +9,7 @@ public sealed class FirstHourTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
-    /// One keeper turns to his customers first, the other to his benches.
+    /// <summary>One keeper serves customers first, the other makes goods first.</summary>
     [Theory]
     [InlineData("seller", false)]
     [InlineData("maker", true)]
@@ -20,7 +20,7 @@ public sealed class FirstHourTests : IDisposable
             .Chronicle;
         hour.Write($"first-hour-{keeper}");
         Assert.Empty(hour.Refusals);
-        // Something to do at any time, and something to save for; something new in every quarter of an hour.
+        // Always something to do and something to save for, and something new every 20 minutes.
         Assert.InRange(hour.LongestWait(60), 0, 60);
         Assert.InRange(hour.Moments[60].Waited, 0, 8);
         Assert.InRange(hour.Moments.Max(moment => moment.Coins), 700, 5500);
@@ -40,7 +40,7 @@ public sealed class FirstHourTests : IDisposable
         }
     }
 
-    /// With all workers at their benches, the recipes that the main tasks give and those that practice teaches, and without a gem.
+    /// <summary>With all workers and benches, and only the recipes that come from main tasks and practice. No gems are spent.</summary>
     [Fact]
     public void EveryKindCanBeMadeInFourTiers() =>
         house

@@ -1,22 +1,22 @@
 namespace Morvex.Tests.Play;
 
-/// At the production slots and the bins.
+/// <summary>Production slots and resource bins.</summary>
 public sealed partial class Keeper
 {
-    /// Seconds that hand and eye give to one piece, from the recipe to the sale: quicker production would gain him nothing.
+    /// <summary>Seconds of attention that each item takes from recipe to sale. Producing it any faster gains nothing.</summary>
     const double Handling = 20;
 
-    /// He keeps parts for so many of his dearest recipes, and so many for each.
+    /// <summary>How many of the most expensive recipes to keep parts for, and how many of each part.</summary>
     const int Masterpieces = 3,
         PartsForEach = 3;
 
-    /// A recipe that workers and benches are up to, and how long it takes them, its parts included.
+    /// <summary>A recipe that the workers and benches can make, with the time it takes including its parts.</summary>
     sealed record Known(BlueprintsInfo Recipe, EquipmentSource Goods, int Seconds);
 
-    /// The dearest first.
+    /// <summary>Sorted by price, most expensive first.</summary>
     List<Known> repertoire = [];
 
-    /// What he keeps from the customers, because finer recipes take it.
+    /// <summary>Goods that aren't sold, because better recipes need them as parts.</summary>
     List<EquipmentKey> parts = [];
 
     static ProductChecker Check(Player me, BlueprintsInfo recipe, bool machine = false, bool senior = false) =>
@@ -74,7 +74,7 @@ public sealed partial class Keeper
             : new("collects", Look, CraftingMessages.DoEquipmentJudgement.Pack(slot.SlotIndex, false));
     }
 
-    /// Gems make it the quality that the task, or a finer recipe, waits for.
+    /// <summary>True if gems would give the item the quality that the main task or a better recipe needs, and there are enough to spare.</summary>
     bool IsWorthRefining(Player me, ProductSlotInfo slot)
     {
         var (item, better) = (slot.EquipmentDataID, slot.JudgeQuality + 1);
@@ -84,7 +84,7 @@ public sealed partial class Keeper
         return awaited && Treats(me, 2 * GameCalculator.GetQualityUpgradeCost(slot));
     }
 
-    /// What the task asks for, what somebody waits for, else what pays best for the time that it takes.
+    /// <summary>Starts what the main task asks for, then what was promised, then what earns most for its time.</summary>
     Act? Begin(Player me)
     {
         var free = me.ProductSlots.FindAll(slot => slot.EquipmentDataID < 1);
@@ -129,7 +129,7 @@ public sealed partial class Keeper
             select known;
     }
 
-    /// The task wants it made, or a recipe that it teaches.
+    /// <summary>True if the task asks for this item, or for a recipe that making it unlocks.</summary>
     static bool IsAsked(Player me, TaskSource? task, BlueprintsInfo recipe)
     {
         int item = recipe.EquipmentDataID;
@@ -151,7 +151,7 @@ public sealed partial class Keeper
             stage.BoundsType == ProductStageBoundsType.GainBlueprint && stage.LevelupProductCount > recipe.ProduceCount
         );
 
-    /// A piece's price, and its share of the recipe that it leads to.
+    /// <summary>The item's price, plus a share of the price of the recipe that making it will unlock.</summary>
     double Worth(Player me, BlueprintsInfo recipe)
     {
         const double lessonWorth = 6;
@@ -163,13 +163,13 @@ public sealed partial class Keeper
 
     static EquipmentSource Goods(int item) => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(item)!;
 
-    /// For a second of a slot. The night is long enough for anything; before it, what would not be ready in time comes last.
+    /// <summary>Worth for each second in a slot. Overnight, time doesn't matter; before that, items that won't finish in time count for less.</summary>
     double Yield(Player me, Known known) =>
         Leaving
             ? Worth(me, known.Recipe)
             : Worth(me, known.Recipe) / Math.Max(known.Seconds, Handling * me.ProductSlots.Count) / (known.Seconds > SecondsLeft ? 10 : 1);
 
-    /// When a recipe takes parts.
+    /// <summary>Makes slots senior once enough recipes need parts.</summary>
     [Habit(Rank.Growth, every: 60)]
     Act? MakeSlotSenior(Player me)
     {
@@ -189,7 +189,7 @@ public sealed partial class Keeper
             : Collect(me);
     }
 
-    /// Takes a bin that holds something worth the way.
+    /// <summary>Empties a bin that is at least half full.</summary>
     [Habit(Rank.Chore, every: 10)]
     Act? Reap(Player me) =>
         me.DetailData.ResourceBinInfos.Find(bin =>

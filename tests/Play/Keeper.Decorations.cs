@@ -1,9 +1,9 @@
 namespace Morvex.Tests.Play;
 
-// Decorations: their charm makes finer pieces, so he puts up the best that he has, and turns the rest into better ones.
+// Decorations: their charm makes for better goods, so the keeper puts up the best and exchanges the rest for better ones.
 public sealed partial class Keeper
 {
-    /// Charm for each cell that it takes.
+    /// <summary>Charm for each cell that the decoration takes.</summary>
     static double Density(DecorationSource design) =>
         (double)design.DecorationPoints / (design.LevelDatas[0].OccupyRows * design.LevelDatas[0].OccupyColumns);
 
@@ -13,7 +13,7 @@ public sealed partial class Keeper
         return me.HasRoom(design.Type, cells, out _, out _) ? FreePlace(me, design) : null;
     }
 
-    /// The plainest piece that stands where this one could, if it is much plainer.
+    /// <summary>Returns the least charming decoration that this one could replace, or null if none is much worse.</summary>
     static DecorationInfo? Outshone(Player me, DecorationSource design) =>
         me
             .Decorations.Where(piece =>
@@ -51,7 +51,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    /// The finest that hardly hurts.
+    /// <summary>Buys the most charming decoration that the keeper can easily afford.</summary>
     [Habit(Rank.Growth, every: 120)]
     Act? BuyDecoration(Player me) =>
         me.KeeperLevel() >= 3
@@ -73,7 +73,7 @@ public sealed partial class Keeper
             }
             : null;
 
-    /// Doubles for which there is no room.
+    /// <summary>Breaks up duplicates for which there's no room.</summary>
     [Habit(Rank.Growth, every: 900)]
     Act? SplitDecoration(Player me)
     {

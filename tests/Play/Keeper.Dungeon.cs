@@ -2,13 +2,13 @@ using static Morvex.Lib.DungeonMessages;
 
 namespace Morvex.Tests.Play;
 
-// He plays each open map once with his best heroes, spends no gems down there, and buys pieces of pictures for its coins.
+// The dungeon: the keeper plays each open map once with the best heroes, spends no gems there, and buys puzzle pieces with its coins.
 public sealed partial class Keeper
 {
-    /// Seconds of a roll with its walk.
+    /// <summary>Seconds for a roll of the die and the walk after it.</summary>
     const double Roll = 7;
 
-    /// A team has these chances, against the boss, or it stays at home.
+    /// <summary>A team is only sent if its chance against the boss is at least this high.</summary>
     const float Daring = 0.8f;
 
     [Habit(Rank.Task, every: 15)]
@@ -47,7 +47,7 @@ public sealed partial class Keeper
             };
     }
 
-    /// With what has grown since the realm last looked.
+    /// <summary>Returns the food for the dungeon, including what has grown since the realm last updated it.</summary>
     static int FoodOf(Player me) =>
         me.Dungeon.SecretEnvironmentMP
         + (int)
@@ -59,7 +59,7 @@ public sealed partial class Keeper
     [Habit(Rank.Chore, every: 20)]
     Act? Explore(Player me) => me.Dungeon.InSecretEnvironment ? NextInDungeon(me) : null;
 
-    /// The plain way on: he knows every answer, and leaves when the food or the free boxes are gone.
+    /// <summary>Returns the simplest next act. The keeper knows every answer, and leaves when the food or the free boxes run out.</summary>
     public static Act NextInDungeon(Player me)
     {
         var map = me.DungeonMaps.Find(map => map.Difficulty == me.Dungeon.CurrentMode)!;

@@ -7,7 +7,7 @@ public sealed partial class Keeper
 {
     const int FactionOrdersAtOnce = 1;
 
-    /// What could be handed in: neither worn nor locked.
+    /// <summary>What could be handed in: neither worn nor locked.</summary>
     static int Held(Player me, int equipment, Quality least = Quality.Common) =>
         me.GetEquipments(equipment, least, true, false, false, false).Count;
 
@@ -27,7 +27,7 @@ public sealed partial class Keeper
         return offer == null ? null : new("accepts a faction's order", Trip + Look + Press, AcceptLegionOrder.Pack(offer.LegionID));
     }
 
-    /// He brings whole lines, and leaves the dearest one to the guild.
+    /// <summary>Delivers only complete lines, and asks the guild for the last one.</summary>
     [Habit(Rank.Chore, every: 30)]
     Act? DeliverFactionOrder(Player me)
     {
@@ -52,7 +52,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    /// Only of what he has to spare.
+    /// <summary>Gives only what the keeper can spare.</summary>
     [Habit(Rank.Growth, every: 300)]
     Act? Donate(Player me)
     {
@@ -70,7 +70,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    /// He opens the best chest that his badges pay for, and buys no keys.
+    /// <summary>Takes prestige rewards, then opens the best chest that the badges and keys pay for. Never buys keys.</summary>
     [Habit(Rank.Claim, every: 120)]
     Act? TakeFactionRewards(Player me)
     {

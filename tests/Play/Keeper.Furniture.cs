@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-/// Slots, furniture and the size of the shop.
+/// <summary>Slots, furniture and the size of the shop.</summary>
 public sealed partial class Keeper
 {
     static IEnumerable<ISceneFurniture> Pieces(Player me) =>
@@ -9,7 +9,7 @@ public sealed partial class Keeper
             .Concat(me.DetailData.StorageInfos)
             .Concat(me.DetailData.ResourceBinInfos);
 
-    /// What makes the shop work: the next slot, room for goods, and what the task asks for.
+    /// <summary>Buys what the shop needs first: the next slot, room for goods, and what the main task asks for.</summary>
     [Habit(Rank.Task, every: 5)]
     Act? Invest(Player me)
     {
@@ -67,7 +67,7 @@ public sealed partial class Keeper
     static IEnumerable<IFurnitureSource> Designs =>
         [.. ConfigCache.DecorationSource, .. ConfigCache.RackSource, .. ConfigCache.StorageSource, .. ConfigCache.ResourceBinSource];
 
-    /// A bin for each material first, then a rack for each kind of his dearest goods; other furniture from what is left over.
+    /// <summary>Buys a bin for each material first, then racks for the most expensive goods, then chests.</summary>
     [Habit(Rank.Growth, every: 30)]
     Act? FitOut(Player me)
     {
@@ -82,7 +82,7 @@ public sealed partial class Keeper
 
     bool HoldsDearGoods(RackSource rack) => repertoire.Take(10).Any(known => rack.Contains(known.Goods.Type));
 
-    /// The material that keeps him from most of his dearest recipes.
+    /// <summary>Returns the material that the most expensive recipes lack most often, or null if none is scarce.</summary>
     ResourceType? Scarce(Player me) =>
         repertoire
             .Take(20)
@@ -100,7 +100,7 @@ public sealed partial class Keeper
             ? Furnish(me, ConfigCache.ResourceBinSource.Where(row => row.ResourceType == type), me.DetailData.LongCoin)
             : null;
 
-    /// Chests while the storage is tight, else the bins and the racks that serve him.
+    /// <summary>Adds and upgrades chests while storage is short, otherwise upgrades the most useful racks and bins.</summary>
     [Habit(Rank.Growth, every: 60)]
     Act? Improve(Player me)
     {
@@ -141,7 +141,7 @@ public sealed partial class Keeper
         && PlayerFurniture.BoughtCount(Pieces(me).Where(piece => piece.Source!.Type == design.Type), design.SourceID)
             < design.OwnCountLimit(me.KeeperLevel(), out _);
 
-    /// Buys the cheapest of these designs that can be had, and puts it up; a shop without room grows first.
+    /// <summary>Buys and places the cheapest of these designs that is available, or enlarges the shop if there's no room.</summary>
     Act? Furnish(Player me, IEnumerable<IFurnitureSource> designs, long most)
     {
         var design = designs

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-/// The calendar, the lottery, the pass and festivals: he takes all that is free.
+/// <summary>The calendar, the lottery, the pass and festivals. The keeper takes everything that is free.</summary>
 public sealed partial class Keeper
 {
     [Habit(Rank.Claim, every: 600)]

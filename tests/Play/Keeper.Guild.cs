@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-/// The guild and the post: he joins whoever has room, sends a hero on every mission, and spends his credit.
+/// <summary>The guild and mail. The keeper joins any guild with room, sends a hero on every mission and spends the credit.</summary>
 public sealed partial class Keeper
 {
     [Habit(Rank.Claim, every: 600)]
@@ -23,7 +23,7 @@ public sealed partial class Keeper
             ? new("says hello", Trip, ChatMessages.Chat.Pack(ChatChannel.Public, -1, "Hello!", 0))
             : null;
 
-    /// The weakest hero who will do, for the others are wanted on quests.
+    /// <summary>Sends the weakest hero who is strong enough, because the others are needed for quests.</summary>
     [Habit(Rank.Claim, every: 30)]
     Act? GoOnMission(Player me)
     {
@@ -47,7 +47,7 @@ public sealed partial class Keeper
 
     const int FewTools = 10;
 
-    /// On recipes, on tools when they run short, on decorations that he lacks; the rest on boxes.
+    /// <summary>Buys new recipes, tools that run short and missing decorations, and spends the rest on boxes.</summary>
     [Habit(Rank.Growth, every: 600)]
     Act? SpendCredit(Player me)
     {

@@ -3,15 +3,15 @@ namespace Morvex.Tests.Play;
 // Heroes, their gear, and their souls.
 public sealed partial class Keeper
 {
-    /// New gear is worth the bother when it is so many times as strong as what is worn.
+    /// <summary>New gear replaces old gear only if it's this many times stronger.</summary>
     const double WorthChanging = 1.4;
 
-    /// He has no more pieces made for his heroes at a time.
+    /// <summary>Most items that are being made for heroes at the same time.</summary>
     const int GearOnOrder = 2;
 
     public const int Diary = 2;
 
-    /// The strongest first.
+    /// <summary>Returns all hired heroes, strongest first.</summary>
     static List<HeroInfo> Company(Player me) =>
         [.. me.DetailData.HeroInfos.Where(hero => hero.State != HeroState.UnHired).OrderByDescending(me.HeroPower)];
 
@@ -43,7 +43,7 @@ public sealed partial class Keeper
         from slot in Enumerable.Range(0, GlobalVar.HeroEquipmentSlotCount)
         select (hero, slot);
 
-    /// From the storage; what is not there he has made, for his first team.
+    /// <summary>Equips heroes from the storage. For the strongest team, missing gear is made.</summary>
     [Habit(Rank.Chore, every: 60)]
     Act? EquipHero(Player me)
     {
@@ -76,7 +76,7 @@ public sealed partial class Keeper
 
     // ---- growth
 
-    /// Diaries go to whoever is nearest to his soul, or else to the most experienced hero who can still rise.
+    /// <summary>Gives diaries to the highest-level hero who can't wake a soul yet, or else to the highest-level one who can still improve.</summary>
     [Habit(Rank.Growth, every: 120)]
     Act? HandOutDiary(Player me)
     {
@@ -88,7 +88,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// As many as the hardest dungeon asks for.
+    /// <summary>Wakes as many souls as the hardest dungeon needs.</summary>
     [Habit(Rank.Growth, every: 120)]
     Act? WakeSoul(Player me) =>
         me.SoulEquips.Count < SecretEnvMode.hard.SoulsNeeded()
@@ -97,7 +97,7 @@ public sealed partial class Keeper
             ? new("wakes a soul", Trip + Story, HeroMessages.ActiveSoulEquip.Pack(ready.DataID)) { Note = ready.Source!.SourceName }
             : null;
 
-    /// The weakest soul gets what would hardly be missed in the till.
+    /// <summary>Feeds the weakest soul with goods that would sell for very little.</summary>
     [Habit(Rank.Growth, every: 300)]
     Act? FeedSoul(Player me)
     {
@@ -117,7 +117,7 @@ public sealed partial class Keeper
         return scrap == null ? null : new("feeds a soul", Look + 2 * Press, HeroMessages.AddSoulEquipExp.Pack(soul.HeroID, [scrap.Key]));
     }
 
-    /// He opens slots as long as he has the items, and draws a first skill anew until it strengthens the attack.
+    /// <summary>Opens skill slots while there are items for it, and redraws a soul's first skill until it strengthens the attack.</summary>
     [Habit(Rank.Growth, every: 900)]
     Act? TeachSoul(Player me)
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-// The machine: he teaches it the crafts of a few recipes, and fills its queue, above all for the night.
+// The machine: the keeper teaches it the crafts of a few recipes and fills its queue, mainly for the night.
 public sealed partial class Keeper
 {
     static bool MachineWorks(Player me) => Has(me, Feature.UnlockMachineWorker) && !me.Machine.IsBroken;
@@ -21,7 +21,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// What the dearest recipe lacks that its free points are enough for, if that is dearer than all it can make.
+    /// <summary>Spends free points on the most expensive recipe they're enough for, unless the machine can already make a more expensive one.</summary>
     [Habit(Rank.Growth, every: 300)]
     Act? TeachMachine(Player me)
     {
@@ -68,7 +68,7 @@ public sealed partial class Keeper
                 CraftingMessages.TryGetMachineProduct.Pack(done),
                 CraftingMessages.MachineProductJudgement.Pack(done, false)
             );
-        // By day one piece at a time, so that the places are free for the night.
+        // By day, one item at a time keeps the slots free for the night.
         if (me.MachineSlots.Count(slot => slot.EquipmentDataID > 0) >= (Leaving ? me.MachineSlots.Count : 1))
             return null;
         foreach (var known in repertoire.OrderByDescending(known => Worth(me, known.Recipe)))

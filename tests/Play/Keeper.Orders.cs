@@ -3,13 +3,13 @@ namespace Morvex.Tests.Play;
 // Store orders and the sale fever.
 public sealed partial class Keeper
 {
-    /// Pieces in the storage that make a fever worth its ticket.
+    /// <summary>Items for sale that make a fever worth its ticket.</summary>
     const int FeverStock = 10;
 
-    /// With less of the sitting left, an order would run out overnight.
+    /// <summary>Seconds that must be left to take an order. With less, it would expire overnight.</summary>
     const double TimeForAnOrder = 900;
 
-    /// The game asks by itself, and takes the customer's word that he has waited long enough.
+    /// <summary>Does what the client does automatically: asks for orders, and reports when a customer has waited too long.</summary>
     [Habit(Rank.Chore, every: 30)]
     Act? TakeOrder(Player me)
     {
@@ -33,7 +33,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// He goes to the inn when an order is whole, or over.
+    /// <summary>Delivers an order once everything is there, or settles it when its time is up.</summary>
     [Habit(Rank.Chore, every: 20)]
     Act? DeliverOrder(Player me)
     {
@@ -65,7 +65,7 @@ public sealed partial class Keeper
         if (record.NextTicketTime <= Now)
             return new("gets a fever ticket", 0, ShopMessages.GetExcitedTicket.Pack());
         bool collected = me.IsInventoryFull() || !me.ProductSlots.Exists(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
-        // He is less choosy when tickets would go to waste.
+        // With more than one ticket, less stock is enough, because tickets would go to waste.
         int enough = record.MyTickets > 1 ? FeverStock / 2 : FeverStock;
         bool worthIt =
             me.Equipments.Count(IsForSale) >= enough && collected && !Leaving || MainTask(me)?.Type == TaskType.EnterShopExciting;
@@ -74,7 +74,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// Only when a task asks for it: he changes into any hair that he owns.
+    /// <summary>Changes hair, but only when the main task asks for a new look.</summary>
     [Habit(Rank.Task, every: 30)]
     Act? Dress(Player me) =>
         MainTask(me)?.Type == TaskType.DoAvatarOnce

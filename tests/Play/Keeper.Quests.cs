@@ -53,7 +53,10 @@ public sealed partial class Keeper
             ? new("welcomes a team", Trip + Look + Press, QuestMessages.QuestIsDone.Pack(back.QuestID, back.SlotIndex))
             : null;
 
-    /// The fewest of these heroes, who come strongest first, that are sure to win; else the best team, if it may go at all.
+    /// <summary>
+    /// Returns the smallest and weakest team that is sure to win, or else the best one, or null if that is below `leastTier`. `free`
+    /// begins with the strongest hero.
+    /// </summary>
     static List<HeroInfo>? TeamFor(Player me, List<HeroInfo> free, int power, int leastTier)
     {
         for (int count = 1; count <= Math.Min(free.Count, me.TeamLimit); count++)
@@ -64,7 +67,7 @@ public sealed partial class Keeper
         return TeamRules.Tier(me.Power(all), power) >= leastTier ? all : null;
     }
 
-    /// By the dearest recipe that takes it, and how little he has of it and has sent for.
+    /// <summary>Rates a find by the price of the best recipe that needs it, and by how few are in stock or on their way.</summary>
     double WorthOfFind(Player me, int find)
     {
         int sentFor = me
@@ -76,7 +79,7 @@ public sealed partial class Keeper
             : Math.Sqrt(1 + price) / (10.0 + me.getSpecResourceCount(find) + sentFor);
     }
 
-    /// To the quest that the task names, else where the finds are shortest. Long quests are for the night.
+    /// <summary>Sends a team on the quest that the main task names, or else for the finds in shortest supply. Long quests are left for the night.</summary>
     [Habit(Rank.Chore, every: 30)]
     Act? SendTeam(Player me)
     {
@@ -88,7 +91,7 @@ public sealed partial class Keeper
             return null;
         var goal = MainTask(me);
         int asked = goal is { Type: TaskType.QuestKillBoss or TaskType.AssignHeroDoQuest } ? goal.Param1 : 0;
-        // A team that may well fail goes only if nobody is left to wait for.
+        // A team that may well fail is only sent if no stronger hero is due back.
         int leastTier = Leaving || free.Take(me.TeamLimit).SequenceEqual(company.Take(me.TeamLimit)) ? 1 : 2;
         var quests =
             from open in me.DetailData.QuestProgressInfos

@@ -2,15 +2,15 @@ using static Morvex.Lib.RaidMessages;
 
 namespace Morvex.Tests.Play;
 
-// The raid: he supplies and fights until a stage has nothing more to give him.
+// The raid: the keeper supplies and fights until a stage has no more rewards to give.
 public sealed partial class Keeper
 {
-    /// He leaves alone a stage that is about to end.
+    /// <summary>Stages that end sooner than this are ignored.</summary>
     static readonly TimeSpan lastMoments = TimeSpan.FromSeconds(30);
 
     static EvilWarInfo? WarOf(Player me) => me.DetailData.EvilWarSelfInfo == null ? null : me.War;
 
-    /// His record, which is empty until he has looked at the present war.
+    /// <summary>Returns the player's record of the current war, which is empty until they have looked at it.</summary>
     static EvilWarPersonalInfo PartOf(Player me) =>
         me.DetailData.EvilWarSelfInfo is { } own && own.BeginTime == me.War.BeginTime ? own : me.War.NewPersonalInfo();
 
@@ -36,7 +36,7 @@ public sealed partial class Keeper
         return null;
     }
 
-    /// His strongest free heroes, in the hardest fight that they are let into.
+    /// <summary>Sends the strongest free heroes into the hardest fight that is open to them.</summary>
     [Habit(Rank.Claim, every: 30)]
     Act? FightInRaid(Player me)
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Play;
 
-/// Buildings, the requests of the townsfolk, the bank and the task board.
+/// <summary>Buildings, the requests of the townsfolk, the bank and the task board.</summary>
 public sealed partial class Keeper
 {
     static bool HasTown(Player me) => Has(me, Feature.UnlockFixTown);
@@ -39,7 +39,7 @@ public sealed partial class Keeper
             }
             : null;
 
-    /// The building that the task needs, or the hall that holds it back.
+    /// <summary>Invests in the building that the main task needs, or in the hall if that has to level up first.</summary>
     [Habit(Rank.Task, every: 20)]
     Act? BuildForTask(Player me)
     {
@@ -57,19 +57,19 @@ public sealed partial class Keeper
         };
         if (!HasTown(me) || building is not { StepsLeft: > 0, LevelData: { } level })
             return null;
-        // A long way is gone in stages, not step by step.
+        // Pay for at least three steps at a time, not for each one alone.
         return MustPay(me, (long)level.SingleInvestCoin * Math.Min(building.StepsLeft, 3))
             ? PayInto(me, building, me.DetailData.LongCoin)
             : null;
     }
 
-    /// Those that can rise come first, and of them the cheapest.
+    /// <summary>Returns the buildings that aren't finished: those that may level up come first, then the cheapest.</summary>
     static IEnumerable<BuildingInfo> Unfinished(Player me) =>
         me
             .DetailData.BuildingInfos.Where(building => building is { StepsLeft: > 0, ReachMaxLevel: false })
             .OrderBy(building => (me.LevelupLimit(building), building.LevelData!.SingleInvestCoin * building.StepsLeft));
 
-    /// The house whose next level lets a hero or a worker go on learning, or brings a new one whom the task asks for.
+    /// <summary>Invests in a building whose next level lifts a limit for heroes or workers, speeds up a scarce material or brings a new person.</summary>
     [Habit(Rank.Task, every: 120)]
     Act? BuildForPeople(Player me)
     {
@@ -98,7 +98,7 @@ public sealed partial class Keeper
         return house != null && price * 25 <= detail.business_income_count && Affords(me, price) ? PayInto(me, house, price) : null;
     }
 
-    /// The hall as soon as it may rise; others with up to half of what is spare.
+    /// <summary>Invests in the hall whenever it may level up, and in other buildings with up to half of the spare coins.</summary>
     [Habit(Rank.Growth, every: 90)]
     Act? Build(Player me)
     {
@@ -154,7 +154,7 @@ public sealed partial class Keeper
         }
         if (only == TownEventObjectiveType.HeroQuest_Number_Power_Duration)
             return LendHeroes(me, id, held.Progresses[0]);
-        // What opens a material, or what the task asks for, is worth saving for.
+        // Requests that unlock a building or that the main task asks for are worth saving for.
         bool pressing =
             held.Source!.Rewards.FindByType(GamerCommandType.Unlock_Building) != null
             || MainTask(me) is { Type: TaskType.DoneTownEventCount } goal && (goal.Param1 == 0 || goal.Param1 == id);
@@ -194,7 +194,7 @@ public sealed partial class Keeper
 
     // ---- the bank
 
-    /// Overnight, with all that he has left.
+    /// <summary>Deposits everything left at the end of the day, and collects the interest.</summary>
     [Habit(Rank.Chore, every: 60)]
     Act? AtTheBank(Player me)
     {

@@ -1,13 +1,13 @@
 namespace Morvex.Tests.Play;
 
-/// With the customers. He sees only those who have come in.
+/// <summary>Customers. The keeper only deals with those who have already come in.</summary>
 public sealed partial class Keeper
 {
-    /// Seconds: from one customer's going to the next one's wish, and until a wish is given up.
+    /// <summary>Seconds until a new customer's wish shows, and until the keeper gives up on a wish.</summary>
     const double Walk = 30,
         Patience = 100;
 
-    /// Who is in the shop or on the way, and from when on his wish shows.
+    /// <summary>Customers in the shop or on their way, with the time from which their wish shows.</summary>
     readonly Dictionary<(int, HumanType), double> inside = [];
 
     [Habit(Rank.Counter)]
@@ -16,7 +16,7 @@ public sealed partial class Keeper
         bool makesFirst = (MakesFirst || Leaving) && !me.DetailData.IsExcitedState();
         if (makesFirst && Make(me) is { } work)
             return work;
-        // Sending somebody away is what he does last.
+        // Customers are turned away only if there is nothing else to do.
         Act? parting = null;
         foreach (var trade in Serve(me))
             if (trade.Name is "refuses" or "buys not")
@@ -26,7 +26,7 @@ public sealed partial class Keeper
         return (makesFirst ? null : Make(me)) ?? parting;
     }
 
-    /// The finest pieces lock themselves away; what his heroes have not taken by now is for sale.
+    /// <summary>The game locks the best goods automatically. What the heroes haven't taken by now is put up for sale.</summary>
     [Habit(Rank.Growth, every: 120)]
     Act? UnlockGoods(Player me) =>
         me.DetailData.LockedNotForSale is [var kind, ..]
@@ -35,7 +35,7 @@ public sealed partial class Keeper
 
     static (int, HumanType) Who(CustomerInfo customer) => (customer.PeopleDataID, customer.mHumanType);
 
-    /// Those whose wishes show.
+    /// <summary>Returns the customers whose wishes show.</summary>
     List<CustomerInfo> Waiting(Player me)
     {
         foreach (var customer in me.DetailData.CustomerInfos.Take(me.GetVisitorLimit()))
@@ -116,14 +116,14 @@ public sealed partial class Keeper
                 && repertoire.Exists(known =>
                     known.Goods.SourceID == item.DataID && known.Recipe.CanBuildQuality == item.eQuality && known.Seconds < Patience
                 );
-            // With next to nothing on the shelves, the next one would fare no better.
+            // With almost no stock, the next customer would have to be refused, too.
             return coming || (hope || me.Equipments.Count(IsForSale) < waiting.Count) && now < inside[Who(customer)] + Patience
                 ? null
                 : Part(customer, "refuses", Press + Press, accepts: false);
         }
         if (!Has(me, Feature.UnlockChangePriceInSale))
             return Part(customer, "sells", sale, accepts: true);
-        // Energy is won on trifles and spent on dear pieces; a little is kept for recommending.
+        // Earn energy with cheap goods, spend it on expensive ones, and keep a little for recommendations.
         bool trifle = me.CalcSellPrice(customer, item) * 8 < repertoire[0].Goods.Price;
         int kept =
             goal == TaskType.PriceDiscuss ? 0

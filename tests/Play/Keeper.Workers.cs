@@ -1,18 +1,18 @@
 namespace Morvex.Tests.Play;
 
-/// With the workers, at their benches, and at the machine.
+/// <summary>Workers, their benches and workspaces.</summary>
 public sealed partial class Keeper
 {
     public const int Tea = 3;
 
-    /// So many benches he takes to each new level before he buys anything else.
+    /// <summary>How many benches to raise to each new level before buying anything else.</summary>
     const int LeadingBenches = 2;
 
-    /// What his recipes ask of crafts and benches.
+    /// <summary>Returns the crafts and benches that the unlocked recipes need.</summary>
     static IEnumerable<CraftSourceEntity> Demands(Player me) =>
         me.Blueprints.Where(recipe => recipe.HasUnlock).SelectMany(recipe => recipe.Source!.RequireCraft);
 
-    /// What a recipe or the task waits for he saves up for; the rest he buys when it hardly hurts.
+    /// <summary>True if the keeper should buy it now. Urgent things are saved for; others may take up to a third of the spare coins.</summary>
     bool Buys(Player me, long coins, bool urgent) => urgent ? Affords(me, coins) : coins * 3 <= Spare(me);
 
     static bool IsAwaited(Player me, CraftType craft) =>
@@ -46,7 +46,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// The craft that is furthest behind what the recipes ask.
+    /// <summary>Returns the craft that is furthest below what the recipes need.</summary>
     static CraftType Weakest(Player me, IEnumerable<CraftType> crafts) =>
         crafts.MaxBy(craft =>
             Demands(me).Where(need => need.Type == craft).Select(need => need.Value).DefaultIfEmpty().Max()
@@ -63,7 +63,7 @@ public sealed partial class Keeper
         return new("gives a worker his points", Trip, CraftingMessages.UpdateWorkerCraftAssign.Pack(pupil.DataID, points, false));
     }
 
-    /// The bench of a hired worker, and first the workspace that it stands in.
+    /// <summary>Buys the bench of a hired worker, or first the workspace for it.</summary>
     [Habit(Rank.Task, every: 20)]
     Act? BuildBench(Player me)
     {
@@ -99,7 +99,7 @@ public sealed partial class Keeper
         bool Asked(WorkBenchInfo bench) => task is { Type: TaskType.LevelUpWorkbench } && (task.Param1 == 0 || task.Param1 == bench.DataID);
         bool Urgent(WorkBenchInfo bench) => Asked(bench) || IsAwaited(me, bench.Source!.CraftType);
         bool OpensTier(WorkBenchInfo bench) => Urgent(bench) && benches.Count(other => other.Level > bench.Level) < LeadingBenches;
-        // Only one can be worked on at a time, so long works are for the night.
+        // Only one bench can be upgraded at a time, so long upgrades are left for the night.
         bool IsQuick(WorkBenchInfo bench) => bench.GetNxtLevelInfo()!.BuildSeconds < SecondsLeft - Evening;
         var best = benches
             .Where(bench =>
@@ -124,7 +124,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// The prices of the recipes that wait for its next levels.
+    /// <summary>Returns the total price of the recipes that need a higher level of this bench.</summary>
     static int Awaiting(Player me, WorkBenchInfo bench) =>
         me
             .Blueprints.Where(recipe =>
@@ -133,7 +133,7 @@ public sealed partial class Keeper
             )
             .Sum(recipe => recipe.ProductEquipmentSource!.Price);
 
-    /// With gems to spare he does not wait for hours.
+    /// <summary>Collects a finished upgrade, or ends a long one with gems if there are enough to spare.</summary>
     Act? FinishBench(Player me, WorkBenchInfo bench)
     {
         int left = (int)Math.Ceiling((bench.UpgradeDoneTime - Now).TotalSeconds);
@@ -145,7 +145,7 @@ public sealed partial class Keeper
             : null;
     }
 
-    /// To whoever is furthest behind.
+    /// <summary>Gives tea to the worker with the lowest level.</summary>
     [Habit(Rank.Growth, every: 300)]
     Act? PourTea(Player me) =>
         Items(me, Tea) > 0

@@ -4,37 +4,39 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
-/// One thing to do: what it is called, how many seconds a hand and an eye need for it, and its requests.
+/// <summary>Something that the keeper does: its name, the seconds that a person would need, and the requests that it sends.</summary>
 public sealed record Act(string Name, double Seconds, params RequestData[] Requests)
 {
-    /// With a note it goes into the diary; the first of its name always does.
+    /// <summary>Acts with a note are always written to the diary, others only the first time.</summary>
     public string? Note { get; init; }
 
-    /// What he keeps in mind of it.
+    /// <summary>Called after the realm has accepted all requests.</summary>
     public Action? Then { get; init; }
 }
 
-/// Which habit comes first when several have something to do.
+/// <summary>Which habit comes first when several have something to do.</summary>
 public enum Rank
 {
-    /// Takes what is finished or earned.
+    /// <summary>Takes what is finished or earned.</summary>
     Claim,
 
-    /// What the main task asks for.
+    /// <summary>What the main task asks for.</summary>
     Task,
 
-    /// Keeps something running: teams out, orders taken, bins empty.
+    /// <summary>Keeps something running: teams out, orders taken, bins empty.</summary>
     Chore,
 
-    /// Spends what is spare.
+    /// <summary>Spends what isn't needed elsewhere.</summary>
     Growth,
 
-    /// Making and selling, which fill all other time.
+    /// <summary>Making and selling, which fill all other time.</summary>
     Counter,
 }
 
-/// Marks <c>Act? Name(Player me)</c> of the keeper: it looks at the realm's records, changes nothing, and says what he would do now, if anything.
-/// After it had nothing to do, he looks there again only so many seconds later.
+/// <summary>
+/// Marks a method <c>Act? Name(Player me)</c> of the keeper, which returns what to do now, or null. It reads the realm's records and
+/// changes nothing. After a null, it isn't called again for `every` seconds.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class HabitAttribute(Rank rank, double every = 0) : Attribute
 {
@@ -42,20 +44,22 @@ public sealed class HabitAttribute(Rank rank, double every = 0) : Attribute
     public double Every => every;
 }
 
-/// Somebody who plays as people do, against the real realm, whose clock he moves. He sends only what the game has a button for,
-/// and never pays real money. A partial class: each feature adds its habits in a file of its own.
+/// <summary>
+/// Plays as people do, against the real realm, whose clock it moves. Sends only requests that the game has a button for, and never
+/// pays real money. Each feature adds its habits in its own file of this partial class.
+/// </summary>
 public sealed partial class Keeper(RealmHouse house, Seat seat)
 {
-    /// Seconds: to find something, to press it, to go to another scene or page and back, to read a story with its rewards.
+    /// <summary>Seconds it takes to find something, to press it, to visit another scene or page, and to read a story with its rewards.</summary>
     const double Look = 2,
         Press = 1.5,
         Trip = 8,
         Story = 15;
 
-    /// The last seconds of a sitting, in which he starts what takes all night.
+    /// <summary>Length of the end of a sitting, in seconds, when the keeper starts what takes all night.</summary>
     const double Evening = 300;
 
-    /// How long he leaves alone what the realm has refused.
+    /// <summary>Seconds until a habit is tried again after the realm has refused its act.</summary>
     const double Sulk = 120;
 
     sealed class Habit(HabitAttribute mark, Func<Keeper, Player, Act?> choose)
@@ -75,26 +79,26 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     readonly Dictionary<Habit, double> restsUntil = [];
 
-    /// By the habit that said so; it says it anew whenever it looks.
+    /// <summary>What each habit is saving for. Cleared and filled again whenever the habit is called.</summary>
     readonly Dictionary<Habit, (long Coins, bool Pressing)> savings = [];
     readonly Dictionary<Habit, Dictionary<int, int>> needs = [];
     Dictionary<int, int>? wanted;
     Habit[] own = [];
     Habit? looking;
 
-    /// Seconds played.
+    /// <summary>Seconds played.</summary>
     double now;
 
-    /// When he means to close the game.
+    /// <summary>When this sitting ends, in seconds played.</summary>
     double leavesAt;
 
-    /// He turns to his benches before his customers.
+    /// <summary>Makes goods before serving customers.</summary>
     public bool MakesFirst { get; init; }
 
-    /// He has only the habits whose names match: for the test of one feature.
+    /// <summary>Regular expression for the only habits to use, to test a single feature.</summary>
     public string Only { get; init; } = "";
 
-    /// He lacks the habits whose names match: to see what a feature is worth.
+    /// <summary>Regular expression for habits to leave out, to see what a feature is worth.</summary>
     public string? Without { get; set; }
 
     public Chronicle Chronicle { get; } = new();
@@ -111,7 +115,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     public static int Items(Player me, int item) => me.Items.Find(held => held.SourceID == item)?.Count ?? 0;
 
-    /// The main task, while it can be worked on.
+    /// <summary>The main task, or null while nothing can be done for it.</summary>
     static TaskSource? MainTask(Player me) =>
         me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(me.KeeperLevel(), out _)
             ? task.Source
@@ -119,7 +123,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
 
     public static int Stock(Player me) => GameCalculator.getCurrentShopInventory(me.Equipments);
 
-    /// For what the task waits for, or a new craft or material: true when he can pay it, else he saves up for it before all else.
+    /// <summary>For what the main task needs, or a new craft or material: true if the keeper can pay for it. Otherwise saves for it before all else.</summary>
     bool MustPay(Player me, long coins)
     {
         if (coins > me.DetailData.LongCoin)
@@ -127,7 +131,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return coins <= me.DetailData.LongCoin;
     }
 
-    /// The same for what he wants: it waits for what he needs.
+    /// <summary>The same for what is useful but not necessary: it must leave enough for what is.</summary>
     bool Affords(Player me, long coins)
     {
         long free =
@@ -137,22 +141,22 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
         return coins <= free;
     }
 
-    /// What makes the shop earn more he saves up for, once it is within reach of what he has earned so far.
+    /// <summary>The same for what makes the shop earn more. Saves for it only once it costs no more than a third of all earnings so far.</summary>
     bool Invests(Player me, long coins) => coins * 3 <= me.DetailData.business_income_count ? Affords(me, coins) : coins <= Spare(me);
 
-    /// The coins that he is not saving for anything.
+    /// <summary>Coins that aren't being saved for anything.</summary>
     long Spare(Player me) => Math.Max(0, me.DetailData.LongCoin - savings.Values.Select(saving => saving.Coins).DefaultIfEmpty().Max());
 
-    /// What he spends on small things without thinking, also while he saves up.
+    /// <summary>Coins for small purchases, even while saving for something.</summary>
     long Pocket(Player me) => Math.Max(Spare(me) / 8, Math.Min(me.DetailData.LongCoin, me.DetailData.business_income_count / 200));
 
-    /// Gems for what is not pressing: those for the next soul stay, until the hardest dungeon is open.
+    /// <summary>True if there are enough gems for something that isn't urgent. Until the hardest dungeon is open, the price of the next soul is kept.</summary>
     static bool Treats(Player me, int gems) =>
         gems == 0 || gems + (me.SoulEquips.Count < SecretEnvMode.hard.SoulsNeeded() ? SoulPrice : 0) <= me.DetailData.Currency;
 
     static int SoulPrice => ConfigCache.SoulEquipConfig.SoulsEquips[0].UnlockCostGem;
 
-    /// He makes so many of these goods, and keeps them from the customers.
+    /// <summary>Has this many of the goods made, and doesn't sell them.</summary>
     void Needs(int equipment, int count)
     {
         if (!needs.TryGetValue(looking!, out var goods))
@@ -167,12 +171,12 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             .GroupBy(goods => goods.Key)
             .ToDictionary(goods => goods.Key, goods => goods.Sum(one => one.Value));
 
-    /// He looks there next, however lately he has.
+    /// <summary>Makes a habit ready to be called again at once.</summary>
     void Remember(string habit) => restsUntil.Remove(Array.Find(habits, known => known.Choose.Method.Name == habit)!);
 
     // ---- playing
 
-    /// A minute is one change of the realm: storing his records after each request would be most of the cost.
+    /// <summary>Saves the records only once a minute, because saving after each request would take most of the time.</summary>
     public Keeper Play(double minutes)
     {
         own = Array.FindAll(habits, IsOwn);
@@ -214,7 +218,7 @@ public sealed partial class Keeper(RealmHouse house, Seat seat)
             area.Advance(me);
     }
 
-    /// Closes the game for so long.
+    /// <summary>Closes the game, lets time pass and logs in again.</summary>
     public Keeper Rest(TimeSpan away)
     {
         seat.Leave();

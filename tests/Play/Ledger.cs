@@ -1,9 +1,9 @@
 namespace Morvex.Tests.Play;
 
-/// Where each thing that a keeper counts came from, and what it went for, by the acts that changed it.
+/// <summary>Shows which acts earned and spent each currency, material and item of a keeper.</summary>
 public sealed class Ledger
 {
-    /// By act.
+    /// <summary>Income and spending of one of them, by act.</summary>
     public sealed class Account(string name, Func<Player, long> held)
     {
         long? last;
@@ -34,7 +34,7 @@ public sealed class Ledger
 
     public Account this[string name] => Accounts.Single(account => account.Name == name);
 
-    /// Whatever has changed since the last time.
+    /// <summary>Books every change since the last call to this act.</summary>
     public void Book(string act, Player me)
     {
         if (Accounts.Count == 0)

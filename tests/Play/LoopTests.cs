@@ -2,7 +2,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
-/// Nothing can be done over and over to make something from nothing.
+/// <summary>Nothing can be repeated to gain something for nothing.</summary>
 public sealed class LoopTests : IDisposable
 {
     const int Faction = 1,
@@ -25,7 +25,7 @@ public sealed class LoopTests : IDisposable
     static RequestData Place(ResourceBinInfo bin, bool placed) =>
         FurnitureMessages.UpdateFurnitureLocation.Pack(FurnitureType.ResourceBin, bin.ID, placed, bin.Row, bin.Column, bin.Rotation);
 
-    /// Steps that end where they began.
+    /// <summary>Requests that should leave everything as it was.</summary>
     static readonly Dictionary<string, Func<Player, RequestData[]>> circles = new()
     {
         ["deposit and withdraw"] = _ =>
@@ -77,7 +77,7 @@ public sealed class LoopTests : IDisposable
             me.ProductSlots.ForEach(slot => slot.EquipmentDataID = 0);
             me.MachineSlots.Add(new() { SlotIndex = me.MachineSlots.Count });
         });
-        // The first time may bring what had gathered, and proves that the steps can be taken.
+        // The first round may bring what had accumulated, and proves that every step is accepted.
         Assert.All(ann.Look(circles[circle]), step =>
         {
             ann.Do(step);
@@ -105,14 +105,14 @@ public sealed class LoopTests : IDisposable
         Assert.InRange(sellers, 2, 5);
     }
 
-    // ---- the tables. Gems buy coins, so all depends on nothing bringing gems back.
+    // ---- the tables: gems can buy coins, so no purchase may pay its gems back
 
     static double Gems(GamerCommand? reward) => reward?.Type == GamerCommandType.Add_Currency ? reward.Value : 0;
 
     static double Mean<T>(IEnumerable<T> draws, Func<T, int> weight, Func<T, double> gems) =>
         draws.Sum(draw => weight(draw) * gems(draw)) / draws.Sum(weight);
 
-    /// All that can be bought with gems again and again, with the gems that it brings on average.
+    /// <summary>Returns everything that can be bought with gems repeatedly, with its price and the gems that it brings on average.</summary>
     static IEnumerable<(string What, double Price, double Brings)> Bargains()
     {
         foreach (var festival in ConfigCache.FestivalSourceArray)
@@ -156,7 +156,7 @@ public sealed class LoopTests : IDisposable
     public void NothingThatGemsBuyBringsThemBack() =>
         Assert.All(house.Ask(() => Bargains().ToList()), bargain => Assert.True(bargain.Brings < bargain.Price / 2, $"{bargain}"));
 
-    /// A step of a building can be paid without end, also when its level is full.
+    /// <summary>Investing in a building can be repeated endlessly, even when its level is full.</summary>
     [Fact]
     public void InvestingBringsOnlyBonusesAndMaterials() =>
         Assert.All(

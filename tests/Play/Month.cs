@@ -2,11 +2,13 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Play;
 
+/// <summary>
 /// The first month of a brisk player who pays nothing: three hours on the first day, one and a half on the next two, then one a day.
-/// MORVEX_DAYS says how many days he plays, MORVEX_SEED with which dice, MORVEX_WITHOUT which habits he gives up once he knows them all.
+/// MORVEX_DAYS sets the number of days, MORVEX_SEED the random seed, and MORVEX_WITHOUT the habits to drop after the introduction.
+/// </summary>
 public sealed class Month : IDisposable
 {
-    /// In these the main tasks lead him to every feature.
+    /// <summary>Number of days in which the main tasks introduce every feature.</summary>
     public const int IntroductionDays = 3;
 
     readonly RealmHouse house = new(seed: Setting("MORVEX_SEED", 1), neighbours: true);
@@ -36,7 +38,7 @@ public sealed class Month : IDisposable
 
     public Moment After(int day) => Chronicle.Moments[MinutesUntil(day)];
 
-    /// Asks what he has at the end.
+    /// <summary>Reads the player's records at the end.</summary>
     public T Look<T>(Func<Player, T> question) => ann.Look(question);
 
     public void Dispose() => house.Dispose();
@@ -52,7 +54,7 @@ public sealed class Month : IDisposable
             _ => 60,
         };
 
-    /// What he has, and what keeps him from his dearest recipes.
+    /// <summary>Returns what the player has, and what stops them from making their most expensive recipes.</summary>
     static string Holdings(Player me)
     {
         var detail = me.DetailData;

@@ -1,10 +1,10 @@
 namespace Morvex.Tests.Play;
 
-/// Any change to the realm gives him other luck, so the bounds lie well outside of what different dice bring.
+/// <summary>Any change to the realm changes the player's luck, so the limits allow for more than different seeds bring.</summary>
 [Trait("Category", "slow")]
 public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
 {
-    /// One act of each feature.
+    /// <summary>One act of each feature.</summary>
     static readonly string[] features =
     [
         "signs the calendar",
@@ -33,7 +33,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         "makes a quest slot senior",
     ];
 
-    /// Each of these brings something that he did not have.
+    /// <summary>Acts that bring the player something new.</summary>
     static readonly string[] novelties =
     [
         "finishes a task",
@@ -42,10 +42,10 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         "builds a bench",
         "meets a request",
         "enlarges",
-        "invests", // a house has risen
+        "invests", // every investment brings a building closer to its next level
     ];
 
-    /// The pace that prices and rewards are sized for.
+    /// <summary>The pace that prices and rewards are sized for.</summary>
     static readonly (int Minute, int Level, int Tier)[] pace =
     [
         (30, 8, 2),
@@ -84,7 +84,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
     public void EveryFeatureIsMetInTheFirstDays()
     {
         Assert.All(features, act => Assert.InRange(Chronicle.First(act), 0, Month.MinutesUntil(Month.IntroductionDays + 2)));
-        // It has days of its own.
+        // The raid has its own schedule.
         Assert.InRange(Chronicle.First("takes the raid's rewards"), 0, Month.MinutesUntil(Month.IntroductionDays + 5));
     }
 
@@ -97,7 +97,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
 
     int Reaches(LevelPurchaseSource offer) => Chronicle.Moments.FindIndex(moment => moment.Level > offer.RequireLevel);
 
-    /// What grows in a new purse until then, if nothing is taken out.
+    /// <summary>Returns the beans in a new purse after this many nights, if none are spent.</summary>
     static double Beans(int nights)
     {
         var begin = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
@@ -106,7 +106,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         return purse.Beans;
     }
 
-    /// With a day to spare, though nobody is quicker than he.
+    /// <summary>Even this player, who levels up faster than anyone, has a day to spare.</summary>
     [Fact]
     public void WhoeverSavesForAnOfferOfTheBeeCanBuyItWhileItStands() =>
         month.Look(_ =>
@@ -153,7 +153,7 @@ public sealed class ThirtyDaysTests(Month month) : IClassFixture<Month>
         Assert.InRange(houses, 0, 0.75);
     }
 
-    /// The dearest finds, the souls' items and the exchange of decorations are only just beginning by then.
+    /// <summary>The rarest finds, the souls' items and the exchange of decorations have only just begun by then.</summary>
     [Fact]
     public void WhateverHeCollectsHasASourceAndAUse() =>
         Assert.All(

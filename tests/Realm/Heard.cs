@@ -1,16 +1,16 @@
 namespace Morvex.Tests.Realm;
 
-/// Messages of the realm, in their order. `One` and `All` read the arguments of a kind.
+/// <summary>Messages of the realm, in their order. `One` and `All` read the arguments of a kind.</summary>
 public sealed class Heard(List<Message> messages)
 {
     public List<Message> Messages => messages;
 
-    /// The reason of the common error message; NoError without one.
+    /// <summary>Reason given by the general error message, or NoError if there was none.</summary>
     public ErrorType Error => All(NetMessages.Error) is [var (why, _), ..] ? why : ErrorType.NoError;
 
     public bool Has(PushKind kind) => messages.Exists(message => message.Type == (int)kind.Id);
 
-    /// These came, and in this order; others may stand between them.
+    /// <summary>Checks that these messages came in this order. Others may stand between them.</summary>
     public Heard InOrder(params PushKind[] kinds)
     {
         int found = 0;

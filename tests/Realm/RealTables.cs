@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// The tables as they lie in content, read once for all tests.
+/// <summary>The game's own tables from the content folder, read once for all tests.</summary>
 public static class RealTables
 {
     static readonly Lazy<TableSet> all = new(() =>

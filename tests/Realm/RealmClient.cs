@@ -4,7 +4,7 @@ using Socket = System.Net.Sockets.Socket;
 
 namespace Morvex.Tests.Realm;
 
-/// The game connection as the client has it, reduced to frames.
+/// <summary>A game connection like the client's, reduced to sending and receiving frames.</summary>
 public sealed class RealmClient : IRequestSender, IDisposable
 {
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Patience.Longest };
@@ -16,7 +16,7 @@ public sealed class RealmClient : IRequestSender, IDisposable
 
     public void Send(byte[] bytes) => socket.Send(bytes);
 
-    /// The messages of the next frame; none when the server has closed.
+    /// <summary>Returns the messages of the next frame, or null if the server has closed the connection.</summary>
     public List<Message>? Next()
     {
         ReadOnlyMemory<byte> body;

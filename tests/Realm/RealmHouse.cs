@@ -4,15 +4,17 @@ using Morvex.Tests.Client;
 
 namespace Morvex.Tests.Realm;
 
-/// A realm of its own in this process, on free ports and a fresh folder.
-/// Its dice are seeded and its clock moves only by `Pass`: a test does the same every time.
+/// <summary>
+/// A separate realm in this process, with free ports and a new folder. Its random numbers are seeded and its clock moves only when
+/// told to, so a test runs the same way every time.
+/// </summary>
 public sealed class RealmHouse : IDisposable
 {
     public static readonly DateTime MondayNoon = TestHost.MondayNoon;
 
     readonly List<Seat> seats = [];
 
-    /// With the real tables.
+    /// <summary>With the real tables.</summary>
     public RealmHouse(DateTime? start = null, int seed = 1, bool neighbours = false, bool minors = false, string zone = "UTC")
         : this(options =>
             options with
@@ -42,7 +44,7 @@ public sealed class RealmHouse : IDisposable
         Server = Start(Options);
     }
 
-    /// With the built content, for a real client.
+    /// <summary>With the built content, for a real client.</summary>
     public static RealmHouse Running(string? content = null, bool neighbours = false) =>
         new(options =>
             options with
@@ -52,7 +54,7 @@ public sealed class RealmHouse : IDisposable
             }
         );
 
-    /// With empty tables, for what lies below the game.
+    /// <summary>With empty tables, to test what the game is built on.</summary>
     public static RealmHouse Bare(bool minors = false, string prepared = "") =>
         new(options =>
             options with
@@ -78,7 +80,7 @@ public sealed class RealmHouse : IDisposable
         return realm;
     }
 
-    /// A player of that name who stands in the game. He is prepared before he logs in; a stocked one begins with something of everything.
+    /// <summary>Creates a player, calls `prepare` and logs in. A stocked player begins with some of everything.</summary>
     public Seat Seat(string name, Action<Player>? prepare = null, bool stocked = false)
     {
         var seat = new Seat(this, name, Register(name).id);
@@ -93,16 +95,16 @@ public sealed class RealmHouse : IDisposable
         return seat;
     }
 
-    /// How far its clock was moved.
+    /// <summary>How far the clock has been moved since the start.</summary>
     public TimeSpan Passed { get; private set; }
 
-    /// The realm's clock.
+    /// <summary>The realm's clock.</summary>
     public DateTime Now => Ask(() => SystemClock.UtcNow);
 
-    /// Moves the clock on, and lets time work once.
+    /// <summary>Moves the clock forward and lets the realm do once what is due.</summary>
     public void Pass(TimeSpan time) => MoveClock(Passed + time);
 
-    /// Asks on the realm's thread, where its tables, clock and records are.
+    /// <summary>Runs the question on the realm's thread, where its tables, clock and records are.</summary>
     public T Ask<T>(Func<T> question) =>
         Server
             .Thread.Run(() =>
@@ -121,13 +123,13 @@ public sealed class RealmHouse : IDisposable
 
     public void MoveClock(TimeSpan offset) => Server.MoveClock(Passed = offset).Wait();
 
-    /// Lets the realm play by the real tables.
+    /// <summary>Replaces the realm's tables with the game's own.</summary>
     public void UseRealTables()
     {
         Server.Thread.Run(() => ConfigCache.Use(RealTables.All)).Wait();
     }
 
-    /// Ends the realm and starts it again so much later, in another zone if one is named.
+    /// <summary>Restarts the realm with its clock at this distance from the start, in another time zone if one is named.</summary>
     public void Restart(TimeSpan clock, Action? meanwhile = null, string? zone = null)
     {
         Assert.Null(Server.Game.Records.Lost);
@@ -138,7 +140,7 @@ public sealed class RealmHouse : IDisposable
         Server = Start(Options with { Clock = Passed = clock });
     }
 
-    /// Goes on with a game that an earlier realm has saved.
+    /// <summary>Restarts the realm on a game that an earlier version has saved.</summary>
     public void Open(string saved, TimeSpan clock, Action<SqliteConnection>? change = null) => Restart(clock, meanwhile: () =>
         {
             string database = Path.Combine(Folder, "realm.db");
@@ -150,7 +152,7 @@ public sealed class RealmHouse : IDisposable
             change?.Invoke(old);
         });
 
-    /// Starts again on the same games, as if a realm of the version before had saved them.
+    /// <summary>Restarts the realm as if this earlier version had saved its games.</summary>
     public void Update(int version) => Restart(Passed, meanwhile: () =>
         {
             using var old = Store.Connect(Path.Combine(Folder, "realm.db"));
@@ -159,7 +161,7 @@ public sealed class RealmHouse : IDisposable
             command.ExecuteNonQuery();
         });
 
-    /// Does something to a player as a request would.
+    /// <summary>Changes a player as a request would.</summary>
     public void Change(int player, Action<Player> work) =>
         Server
             .Thread.Run(() =>
@@ -172,7 +174,7 @@ public sealed class RealmHouse : IDisposable
             )
             .Wait();
 
-    /// Reads the realm's own records of a player.
+    /// <summary>Reads the realm's own records of a player.</summary>
     public T Ask<T>(int player, Func<Player, T> question)
     {
         T answer = default!;
@@ -186,7 +188,7 @@ public sealed class RealmHouse : IDisposable
     public LoginReturnInfo Login(string name, string password = "secret") =>
         Web.Get(Server.LoginAddress, "loginByOfficial", ("username", name), ("password", password));
 
-    /// A new account that stands in the game.
+    /// <summary>Creates an account and logs it in.</summary>
     public RealmClient Play(string name, out LoginReturnInfo account)
     {
         account = Register(name);

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// One player at a realm, over a real connection: <c>ann.Do(request, a, b).One(answer)</c>.
+/// <summary>One player at a realm, over a real connection: <c>ann.Do(request, a, b).One(answer)</c>.</summary>
 public sealed class Seat : IDisposable
 {
     readonly RealmHouse house;
@@ -11,7 +11,7 @@ public sealed class Seat : IDisposable
 
     public int Id { get; }
 
-    /// What the last login brought.
+    /// <summary>Messages received at the last login.</summary>
     public Heard Lists { get; private set; } = new([]);
 
     public Heard Do(Request kind) => Do(kind.Pack());
@@ -26,14 +26,14 @@ public sealed class Seat : IDisposable
 
     public Heard Do<A, B, C, D, E>(Request<A, B, C, D, E> kind, A a, B b, C c, D d, E e) => Do(kind.Pack(a, b, c, d, e));
 
-    /// All that is said until the realm has dealt with the request.
+    /// <summary>Sends a request and returns all messages until the realm has handled it.</summary>
     public Heard Do(RequestData request)
     {
         line!.Send(request);
         return Listen();
     }
 
-    /// What others, or time, have had told to this player since he last listened.
+    /// <summary>Returns what was sent to this player since the last call because of others or of time.</summary>
     public Heard Listen()
     {
         line!.Send(NetMessages.Echo);
@@ -49,24 +49,24 @@ public sealed class Seat : IDisposable
 
     public (long Coins, int Gems) Purse() => Ask(player => (player.DetailData.LongCoin, player.DetailData.Currency));
 
-    /// Reads the realm's own records.
+    /// <summary>Reads the realm's own records.</summary>
     public T Ask<T>(Func<Player, T> question) => house.Ask(Id, question);
 
-    /// The same for a question that changes nothing, and is asked thousands of times.
+    /// <summary>Like `Ask`, but much faster, for questions that change nothing.</summary>
     public T Look<T>(Func<Player, T> question) =>
         house.Server.Thread.Run(() => house.Server.Game.Look(() => question(house.Server.Game.Find(Id)!))).Result;
 
-    /// Why the last request was refused, in whichever form; none when it was not.
+    /// <summary>Why the last request was refused in any form, or null if it wasn't.</summary>
     public ErrorType? LastRefusal => Look(player => player.LastRefusal);
 
-    /// Does something to the player as a request would.
+    /// <summary>Changes the player as a request would, and returns the messages that follow.</summary>
     public Heard Change(Action<Player> work)
     {
         house.Change(Id, work);
         return line == null ? new([]) : Listen();
     }
 
-    /// Logs in, or in again.
+    /// <summary>Logs in, or in again.</summary>
     public Heard Reconnect()
     {
         Leave();
@@ -75,7 +75,7 @@ public sealed class Seat : IDisposable
         return Lists = Listen();
     }
 
-    /// Goes offline, and waits until the realm knows.
+    /// <summary>Disconnects and waits until the realm has noticed.</summary>
     public void Leave()
     {
         if (line == null)

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Morvex.Tests.Realm;
 
-/// The smallest content that a realm starts with: all tables, empty but for one.
+/// <summary>The smallest content that a realm starts with: all tables, empty but for one.</summary>
 public static class TableBundle
 {
     public static string Write(string folder, PlayerConfig rules)

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The windows between the start of the program and the shop.
+/// <summary>The windows between the start of the program and the shop.</summary>
 static class AppSamples
 {
     static World World => World.Instance;
 
     // ---- before any bundle is open
 
-    /// The start's own windows, without the start: a copy, which goes when the sample does.
+    /// <summary>Clones the start-up windows without their start-up logic. The copy is removed with the sample.</summary>
     static SceneObject Begin()
     {
         var start = World.Main.Find("Main")!.Clone(active: false);
@@ -128,7 +128,7 @@ static class AppSamples
 
     static string Written(params string[] languages) => languages[GlobalVar.LanguageIndex];
 
-    /// A server writes them in its players' language.
+    /// <summary>Servers send announcements in their players' language.</summary>
     static NoticeInfo[] Announcements =>
         [
             new()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The road into the game, out of it, and in again.
+/// <summary>Tour stops for the first login, quitting, and logging in again.</summary>
 static class TourStops
 {
     const string Password = "a long secret";
@@ -22,7 +22,7 @@ static class TourStops
         Tour.Expect(Me is { Name: "Odilon", Male: true }, "The keeper is not the one who was chosen.");
     }
 
-    /// How each sitting of a trip begins.
+    /// <summary>How each sitting of a trip begins.</summary>
     public static void SetOut(Tour tour)
     {
         Enter(tour);
@@ -57,7 +57,7 @@ static class TourStops
         tour.BackToShop();
     }
 
-    /// With work on the benches.
+    /// <summary>Quits while the workbenches are busy.</summary>
     [Tour.Stop(900)]
     static void Quit(Tour tour)
     {
@@ -120,7 +120,7 @@ static class TourStops
 
         static List<string> Without(List<string> all, List<string> others) => all.FindAll(one => !others.Exists(other => Same(one, other)));
 
-        // the game starts a piece a moment before the realm hears of it
+        // the game starts crafting an item a moment before the realm does, so the end times may differ a little
         static bool Same(string one, string other) =>
             one == other
             || one.Split(" until ") is [var work, var end]
@@ -158,7 +158,7 @@ static class TourStops
         Compare(tour, before);
     }
 
-    /// In a shop with something of everything; the form then knows the new name.
+    /// <summary>Plays an account whose shop has something of everything. After the logout, the login form must show its name.</summary>
     [Tour.Stop(1900)]
     static void SecondAccount(Tour tour)
     {

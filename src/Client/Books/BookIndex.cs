@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The pages of a book that shows many things at once, with a tab for each of its chapters.
+/// <summary>A book that shows many items per page, with a tab for each chapter.</summary>
 public abstract class BookIndex : Component, IWindow
 {
     public BookTabs Frame;
@@ -19,7 +19,7 @@ public abstract class BookIndex : Component, IWindow
 
     protected abstract int PrePageItemCount { get; }
 
-    /// One cell in each frame.
+    /// <summary>Fills the page, one cell per frame.</summary>
     protected abstract IEnumerator FreshPage(IEnumerable<int> ids);
 
     public abstract void CloseMe();

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class BookSamples
 {
-    /// Halfway through the game, with a good part of everything.
+    /// <summary>Halfway through the game, with a good part of everything.</summary>
     static void Collector()
     {
         var records = WorkerSamples.Staffed();
@@ -36,11 +36,11 @@ static class BookSamples
     static void EquipmentOfAFaction() =>
         As(() => EquipCollectDetailPanel.Open(ConfigCache.LegionConfig.Legions[0].PeculiarBlueprintIDs[0]));
 
-    /// The storage's window, which locks and throws away, is not below it here.
+    /// <summary>Opened on its own here. In the game, the storage window is open below it.</summary>
     [Sample(Idle = ["DislockFlag"])]
     static void EquipmentInStorage() => As(() => NewEquipDetailPanel.Open(Me.OwnEquipments.Last().Key, forProduct: false, machine: false));
 
-    /// A part of other windows, by itself.
+    /// <summary>Shows a part of other windows by itself.</summary>
     static void Alone<T>(string template, Action<T> fill)
         where T : Component =>
         UIManager.Instance!.OpenWindow<T>($"Assets/Prefabs/UI/Components/{template}.prefab", root => fill(root.Get<T>()!));

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The chapters at the side of a book. Folded, only their pictures show; the book's frame grows and shrinks with them.
+/// <summary>The chapters at the side of a book. When folded, they show only icons. The book's frame grows and shrinks with them.</summary>
 public sealed class BookTabs : Component
 {
     const float xclose = 56,
@@ -12,10 +12,10 @@ public sealed class BookTabs : Component
     public SceneObject OpenBtn,
         CloseBtn;
 
-    /// Windows of one book fold together.
+    /// <summary>Windows with the same name here fold and unfold together.</summary>
     public string Book = "";
 
-    /// The frame without any tabs.
+    /// <summary>Width of the frame without tabs.</summary>
     public float PageWidth;
 
     float width;
@@ -31,7 +31,7 @@ public sealed class BookTabs : Component
 
     float Wanted => TabListOpened ? xopen : xclose;
 
-    /// At once. A single page has no tabs.
+    /// <summary>Shows or hides the tabs without animation. A single page has none.</summary>
     public void Show(bool tabs)
     {
         theTabList.Object.Active = tabs;
@@ -64,7 +64,7 @@ public sealed class BookTabs : Component
         theTabList.Rect.SetWidth(width);
         Rect.SetWidth(PageWidth + (shown ? width + Gap : 0));
         (OpenBtn.Active, CloseBtn.Active) = (shown && !TabListOpened, shown && TabListOpened);
-        // The words come last, when there is room for them.
+        // The labels appear last, when there is room for them.
         float words = Math.Clamp(1 - (xopen - width) / 40, 0, 1);
         foreach (var tab in theTabList.Tabs)
         foreach (var label in (ReadOnlySpan<Text?>)[tab.ActivedWords, tab.UnactivedWords])

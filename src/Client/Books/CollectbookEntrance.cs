@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The shelf of the seven books, each with how much of it the player has collected.
+/// <summary>The shelf of the seven books, each with how much of it the player has collected.</summary>
 public sealed class CollectbookEntrance : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelCollectEntrance.prefab";

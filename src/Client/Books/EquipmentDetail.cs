@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// All about one kind of equipment: its worth, what it takes, the stages of its recipe, how its pieces have turned out, and where the recipe comes from.
-/// It keeps the kind, not the cell that opened it: cells are used again.
+/// <summary>
+/// Everything about one kind of equipment: price, materials, the stages and origin of its recipe, and the qualities made so far.
+/// It stores the kind and not the cell that opened it, because cells are reused.
+/// </summary>
 public abstract class EquipmentDetail : Component, IWindow
 {
     public EquipmentTile Tile;
@@ -46,10 +48,10 @@ public abstract class EquipmentDetail : Component, IWindow
     protected bool ForMachineWorker { get; private set; }
     protected EquipmentSource Row => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(Key.DataID)!;
 
-    /// None while the recipe is locked.
+    /// <summary>Null while the recipe is locked.</summary>
     protected BlueprintsInfo? bpInfo => Me.GetUnlockedBlueprintInfo(Key.DataID);
 
-    /// Of a recipe, all that were made of it.
+    /// <summary>Number of pieces that the player has. For a recipe, better qualities count, too.</summary>
     protected virtual int Count =>
         Me.GetEquipmentsCount(
             Key.DataID,
@@ -60,7 +62,7 @@ public abstract class EquipmentDetail : Component, IWindow
             includeLocked: true
         );
 
-    /// It shows a recipe and not a piece.
+    /// <summary>True if it shows a recipe instead of a piece.</summary>
     protected abstract bool AsRecipe { get; }
 
     public abstract void CloseMe();
@@ -161,7 +163,7 @@ public abstract class EquipmentDetail : Component, IWindow
     public void UpdateDetail(GameEvent e) => InitDetail();
 }
 
-/// A page of the books of equipment: it only tells.
+/// <summary>A page of the equipment books. It only informs: nothing can be made or sold here.</summary>
 public sealed class EquipCollectDetailPanel : EquipmentDetail
 {
     const string PrefabFile = "Assets/Prefabs/UI/Books/EquipCollectDetail.prefab";

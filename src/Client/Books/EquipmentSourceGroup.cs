@@ -13,7 +13,7 @@ public enum EquipSourceGroupType
     SecretGameItem,
 }
 
-/// Where a recipe comes from.
+/// <summary>Where a recipe comes from.</summary>
 public sealed record RecipeOrigin(
     int ItemID,
     EquipSourceGroupType Group,
@@ -53,7 +53,7 @@ public sealed record RecipeOrigin(
         return null;
     }
 
-    /// The piece that teaches it when it has been made often enough.
+    /// <summary>The equipment that unlocks this recipe once enough of it has been made, or null.</summary>
     public EquipmentSource? Teacher =>
         ConfigCache.EquipmentConfig.Equipments.FirstOrDefault(row => row.Blueprints.Stages.Any(stage => stage.Teaches(ItemID)));
 
@@ -99,7 +99,7 @@ public sealed record RecipeOrigin(
         };
 }
 
-/// The badge that names where a recipe comes from. A tap tells more.
+/// <summary>The badge that names where a recipe comes from. A tap tells more.</summary>
 public sealed class EquipmentSourceGroup : Component
 {
     public Image Icon;
@@ -120,7 +120,7 @@ public sealed class EquipmentSourceGroup : Component
     public void OpenDesc() => DetailPanel.OpenEquipSourceDesc(Origin);
 }
 
-/// How a recipe is had.
+/// <summary>Explains how to get a recipe.</summary>
 public sealed class EquipSourceDescPanel : Component
 {
     public SceneObject ForCommonItem,

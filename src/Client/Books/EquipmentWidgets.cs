@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A piece as an offer shows it: with its plain price and power.
+/// <summary>A piece of equipment on offer, with its base price and power.</summary>
 public sealed class EquipSellItemInfo : Component
 {
     public Text Equipname,
@@ -35,7 +35,7 @@ public sealed class EquipmentTypeIcon : Component
     }
 }
 
-/// A type's icon on the colour of how much it is liked.
+/// <summary>The icon of an equipment type, on a colour that shows how much it is liked.</summary>
 public sealed class EquipmentTypeHobbyImage : Component
 {
     public Image _imgHobbyColor,
@@ -48,7 +48,7 @@ public sealed class EquipmentTypeHobbyImage : Component
     }
 }
 
-/// Tells its type when the button below it is pressed.
+/// <summary>Passes its type to `OnClick` when its button is pressed.</summary>
 public sealed class script_EquipTypeButton : Component
 {
     public EquipmentType _type;

@@ -4,8 +4,10 @@ using System.Xml.Linq;
 
 namespace Morvex;
 
+/// <summary>
 /// A tool, not a part of the game: it shows the models of a folder one by one and saves what its camera sees as an icon.
 /// `--show IconTool` opens it. Icons and placements go to the data folder.
+/// </summary>
 public sealed class PNG3D : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Books/PNG3D.prefab",
@@ -32,7 +34,7 @@ public sealed class PNG3D : Component, IWindow
     string[] nameArray = [];
     string CurrentModelName = NoModel;
 
-    /// As the field stood when the list was made: icons go beside their models, whatever has been typed since.
+    /// <summary>The folder for which the list was made. Icons are saved there, even if the text field has changed since.</summary>
     string listedFolder = "";
     SceneObject stage;
     SceneObject? CurrentModel;
@@ -72,7 +74,7 @@ public sealed class PNG3D : Component, IWindow
         stage.Destroy();
     }
 
-    // ---- what is remembered
+    // ---- saved placements
 
     void ReadConfig()
     {
@@ -175,7 +177,7 @@ public sealed class PNG3D : Component, IWindow
         );
     }
 
-    /// None when one of the three fields holds no number.
+    /// <summary>Returns null if one of the three fields doesn't hold a number.</summary>
     static Vector3? Typed(params TextInput[] fields)
     {
         var vector = Vector3.Zero;
@@ -223,7 +225,7 @@ public sealed class PNG3D : Component, IWindow
     }
 }
 
-/// How a model stands before the camera, as it was typed.
+/// <summary>Position and rotation of a model in front of the camera, as typed.</summary>
 public sealed record PNGData(
     string modelPosX = "0",
     string modelPosY = "0",

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// All stages of a recipe along one bar, evenly apart whatever their counts, and a marker for the pieces made.
+/// <summary>All stages of a recipe, evenly spaced along one bar, with a marker for the number of pieces made.</summary>
 public sealed class StageLadder : Component
 {
-    /// The bar's width, and what stays free at each of its ends.
+    /// <summary>The bar's width, the margin at each end, and the width between the margins.</summary>
     const float Width = 540,
         Rim = 5,
         Span = Width - 2 * Rim;
@@ -33,7 +33,7 @@ public sealed class StageLadder : Component
             : MultiStringHelper.Format("Detail_NextStage", NewBPStageCell.Describe(stages[reached], roomy: true));
     }
 
-    /// Where the marker stands, from 0 to 1. Behind the last stage it goes on until twice as many are made.
+    /// <summary>Position of the marker, from 0 to 1. After the last stage it moves on until twice as many pieces are made.</summary>
     public static float Fill(BlueprintsInfo blueprint)
     {
         var steps = blueprint.GetTotalStepProduceAim(out bool levelover);

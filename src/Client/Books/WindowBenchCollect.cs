@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The book of benches: each with its levels, what is made on it, and who knows its craft.
+/// <summary>The book of benches: each with its levels, what is made on it, and who knows its craft.</summary>
 public sealed class WindowBenchCollect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_WorkbenchCollectPage.prefab";
@@ -22,7 +22,7 @@ public sealed class WindowBenchCollect : Component, IWindow
 
     public static void Open(WorkBenchInfo bench, bool single) => Open(bench.DataID, single);
 
-    /// One page, or the whole book from its first.
+    /// <summary>Opens only this bench's page or, if `single` is false, the whole book at its first page.</summary>
     public static void Open(int bench, bool single) => UIManager.Instance?.OpenWindow<WindowBenchCollect>(PrefabFile, root =>
         {
             var book = root.Get<WindowBenchCollect>()!;
@@ -76,7 +76,7 @@ public sealed class WindowBenchCollect : Component, IWindow
     }
 }
 
-/// A bench from all sides, with its name and its craft.
+/// <summary>A bench from all sides, with its name and its craft.</summary>
 public sealed class WorkbenchBaseInfo : Component
 {
     public Text LabName,
@@ -93,7 +93,7 @@ public sealed class WorkbenchBaseInfo : Component
     }
 }
 
-/// A worker who knows a bench's craft, or the building that will bring him.
+/// <summary>A worker who knows a bench's craft, or the building that unlocks that worker.</summary>
 public sealed class BenchWorkerCell : Component
 {
     public Image workerhead;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One decoration: what it does, its suite, and where it is had. As a book it pages through a suite.
+/// <summary>One decoration: what it does, its suite, and how to get it. As a book, it pages through a suite.</summary>
 public sealed class WindowDecCollect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_DecCollectPage.prefab";
@@ -23,14 +23,14 @@ public sealed class WindowDecCollect : Component, IWindow
 
     static Bookmark Last => LocalPlayer.ThisRun<Bookmark>();
 
-    /// The single page of a piece that the player has.
+    /// <summary>Opens the single page of a piece that the player has.</summary>
     public static void Open(ISceneFurniture piece) => Open(single: true, page =>
         {
             page.baseinfo.SetBaseInfo(piece, locked: false);
             page.dgroupinfo.InitPage(piece.DataID);
         });
 
-    /// At the suite that was looked at last.
+    /// <summary>Opens the book at the suite that was shown last.</summary>
     public static void Open() => Open(0);
 
     public static void Open(int decoration) => Open(single: false, book => book.GotoPage(decoration));
@@ -56,7 +56,7 @@ public sealed class WindowDecCollect : Component, IWindow
         Frame.theTabList.DoSelect(holding >= 0 ? holding : Last.cellindex);
     }
 
-    /// The index below follows.
+    /// <summary>Shows a suite, and selects it in the index window below, too.</summary>
     void SelectedSuite(DecorationChapter chapter)
     {
         pages = chapter.DecorationIDs;
@@ -82,7 +82,7 @@ public sealed class WindowDecCollect : Component, IWindow
     }
 }
 
-/// A decoration's suite, and the ways to it.
+/// <summary>A decoration's suite, and how to get the decoration.</summary>
 public sealed class DecorationGroupInfo : Component
 {
     const int MostWays = 3,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// All decorations, suite by suite.
+/// <summary>All decorations, suite by suite.</summary>
 public sealed class WindowDecCollectIndexPage : BookIndex
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowDecCollectIndexPage.prefab";
@@ -58,10 +58,10 @@ public sealed class WindowDecCollectIndexCell : Component
     public void ClickCell() => WindowDecCollect.Open(DecID);
 }
 
-/// A suite, or what belongs to none.
+/// <summary>A suite, or decorations that belong to none.</summary>
 sealed record DecorationChapter(string Name, string Icon, int[] DecorationIDs)
 {
-    /// All but the desk.
+    /// <summary>All but the desk.</summary>
     public static IEnumerable<DecorationSource> Collectable => ConfigCache.DecorationSource.Where(row => !Furniture.IsDesk(row));
 
     public static DecorationChapter[] All =>

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A book of all that the shop can sell, by type. What the player cannot make yet is grey.
+/// <summary>A book of all that the shop can sell, by type. What the player cannot make yet is grey.</summary>
 public sealed class WindowEquipCollect : BookIndex
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_EquipCollectPage.prefab";
 
-    /// A page with no more than two short rows has larger cells.
+    /// <summary>A page with no more than two short rows has larger cells.</summary>
     const int ShortRow = 4,
         LongRow = 6;
 
@@ -29,7 +29,7 @@ public sealed class WindowEquipCollect : BookIndex
 
     public override void CloseMe() => Close();
 
-    /// By level.
+    /// <summary>Returns the IDs of all equipment of these types that can be sold, sorted by level.</summary>
     public static int[] ForSale(EquipmentType first, EquipmentType last) =>
         [
             .. ConfigCache

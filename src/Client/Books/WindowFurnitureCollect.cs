@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The book of bins, storages and racks: a page for each design, with the best piece that the player has of it.
+/// <summary>The book of bins, storages and racks: a page for each design, with the best piece that the player has of it.</summary>
 public sealed class WindowFurnitureCollect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Window_FurnitureCollectPage.prefab";
@@ -42,7 +42,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
     public static IEnumerable<IFurnitureSource> Designs =>
         [.. ConfigCache.ResourceBinSource, .. ConfigCache.StorageSource, .. ConfigCache.RackSource];
 
-    /// Else one that stands for the design, of a level below 0.
+    /// <summary>Returns the player's best piece of a design, or a placeholder with a level below 0 if there is none.</summary>
     public static ISceneFurniture BestOf(IFurnitureSource design) =>
         design.Type switch
         {
@@ -113,7 +113,7 @@ public sealed class WindowFurnitureCollect : Component, IWindow
     }
 }
 
-/// Where a bin's material comes from, and how much of it has come and gone.
+/// <summary>Where a bin's material comes from, and how much of it was collected and used.</summary>
 public sealed class CollectResbinInfo : Component
 {
     public SceneObject BuildingGroup;
@@ -136,7 +136,7 @@ public sealed class CollectResbinInfo : Component
         BuildingGroup.Active = building != null;
         if (building is not { SourceID: var id })
             return;
-        // It is known by the corner of the town in which it stands.
+        // The building is shown with the name and picture of its part of the town.
         var group = TownMap.GetGroupData(id);
         buildingname.Value = group == null ? MultiStringHelper.BuildingName(id) : Words(group.name);
         buildinglevel.Value = Me.GetBuildingInfo(id) is { } own ? MultiStringHelper.Format("XLevelX", own.Level + 1) : Words("Unknown");
@@ -144,7 +144,7 @@ public sealed class CollectResbinInfo : Component
     }
 }
 
-/// What a rack shows, and the energy that all racks of its design have brought.
+/// <summary>What a rack shows, and the energy that all racks of its design have brought.</summary>
 public sealed class CollectRackInfo : Component
 {
     public Image ETypeCell;
@@ -162,7 +162,7 @@ public sealed class CollectRackInfo : Component
     }
 }
 
-/// The looks that a design takes as it rises.
+/// <summary>The models that a design has at its different levels.</summary>
 public sealed class FurnitureModelTypeGroup : Component
 {
     public FurnitureModelTypeCell TMPcell;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The button that opens the chat. Its mark says that lines wait.
+/// <summary>The button that opens the chat, with a mark for unread messages.</summary>
 public sealed class ChatEntrance : Component
 {
     public Image _icon;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A row of the chat: an own line on the right, another's on the left, or a time.
+/// <summary>A row of the chat: the player's own message on the right, somebody else's on the left, or a time.</summary>
 public sealed class ChatItem_Chat : Component, IListCell
 {
     const float TimeHeight = 45,
@@ -8,7 +8,7 @@ public sealed class ChatItem_Chat : Component, IListCell
         TallHeight = 120,
         NameHeight = 30;
 
-    /// A wider line needs the tall row.
+    /// <summary>A wider line needs the tall row.</summary>
     const int ShortWidth = 54;
 
     public ChatSide MyGroup,
@@ -19,7 +19,7 @@ public sealed class ChatItem_Chat : Component, IListCell
 
     readonly ProfileWait profile = new();
 
-    /// None for a time.
+    /// <summary>Null if the row shows a time.</summary>
     [NotCopied]
     public ChatInfo? MyChatInfo { get; private set; }
 
@@ -51,7 +51,7 @@ public sealed class ChatItem_Chat : Component, IListCell
         Object.GetOrAdd<LayoutElement>().Height = isTime ? TimeHeight : HeightOf(line, mychatgroup ? MyGroup : OthersGroup);
     }
 
-    /// A short line of wide letters may still need more room than the short row has.
+    /// <summary>A short line of wide letters may still need more room than the short row has.</summary>
     static float HeightOf(ChatInfo line, ChatSide side) =>
         line.ExpressionID >= 0
             ? TallHeight
@@ -87,7 +87,7 @@ public sealed class ChatItem_Chat : Component, IListCell
     public void Unselected() => _Selected.Active = false;
 }
 
-/// Who speaks and what he says, on one side of the list.
+/// <summary>A message and its sender, on one side of the list.</summary>
 public sealed class ChatSide : Component
 {
     const float WidestText = 336;
@@ -119,7 +119,7 @@ public sealed class ChatItem_Time : Component
 {
     public Text _txtTime;
 
-    /// A damaged cache may hold any number.
+    /// <summary>A damaged cache may hold any number.</summary>
     public void Show(long ticks) =>
         _txtTime.Value =
             ticks > TimeSpan.TicksPerDay && ticks < DateTime.MaxValue.Ticks - TimeSpan.TicksPerDay

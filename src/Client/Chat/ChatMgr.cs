@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The lines of the three channels, as far as this device has them. A new one begins with each login, from what the last one kept.
+/// <summary>The messages of the three channels that this device has cached. Each login creates a new instance from the cache.</summary>
 public sealed class ChatMgr
 {
     public const int _localCachedChatCount = 170;
@@ -14,24 +14,27 @@ public sealed class ChatMgr
 
     public static ChatMgr Instance => Host.Get<ChatMgr>();
 
-    /// In the order they came, without those of the people named.
+    /// <summary>Returns the messages in the order they arrived, but none of the players in `without`.</summary>
     public List<ChatInfo> Get(ChatChannel channel, IReadOnlyCollection<int>? without = null) =>
         without is not { Count: > 0 }
             ? _chatInfos[(int)channel]
             : _chatInfos[(int)channel].FindAll(line => !without.Contains(line.GamerID));
 
-    /// 0 when there is no line.
+    /// <summary>Returns the time of the newest message, or 0 if there is none.</summary>
     public long GetLastestChatInfoTime(ChatChannel channel) =>
         channel is >= 0 and < ChatChannel.Count ? _chatInfos[(int)channel].Select(line => line.SaidTimeInTicks).DefaultIfEmpty().Max() : 0;
 
-    /// For a request: the newest line that the server need not tell again. After a change of the language that is none, as some lines it has in each.
+    /// <summary>
+    /// Call for each request. Returns the time of the newest message that needn't be sent again.
+    /// After a change of language that is 0, because the server has some messages in each language.
+    /// </summary>
     public long Ask(ChatChannel channel)
     {
         askedIn[channel] = GlobalVar.LanguageIndex;
         return LocalPlayer.GetChatLanguage(channel) == GlobalVar.LanguageIndex ? GetLastestChatInfoTime(channel) : 0;
     }
 
-    /// The server has told what was asked for. Until it has, all is asked for again.
+    /// <summary>Call when the server has answered. After a change of language, each request asks for all messages until then.</summary>
     public void NoteAnswer(ChatChannel channel)
     {
         if (askedIn.TryGetValue(channel, out int language))
@@ -44,7 +47,7 @@ public sealed class ChatMgr
         LocalPlayer.SetCachedChatInfos(channel, []);
     }
 
-    /// Lines that are held in other words take the new ones. False: there were none.
+    /// <summary>Updates cached messages whose text has changed. Returns false if there were none.</summary>
     public bool Retell(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
     {
         bool any = false;
@@ -59,7 +62,7 @@ public sealed class ChatMgr
     ChatInfo? Held(ChatChannel channel, ChatInfo line) =>
         _chatInfos[(int)channel].Find(one => one.SaidTimeInTicks == line.SaidTimeInTicks && one.GamerID == line.GamerID);
 
-    /// False when all of them were held already.
+    /// <summary>Returns false if all of them were cached already.</summary>
     public bool AddChatInfos(ChatChannel channel, IEnumerable<ChatInfo> chatInfos)
     {
         var held = _chatInfos[(int)channel];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The rows of the chat's list: each line once, and before the first and after a long silence a row with the time, which is nobody's.
+/// <summary>The rows of the chat's list: each message once, and a row with the time before the first one and after a long silence.</summary>
 public sealed class ChatTranscript
 {
     static readonly TimeSpan silence = TimeSpan.FromMinutes(30);
@@ -15,7 +15,7 @@ public sealed class ChatTranscript
         savedchat.Clear();
     }
 
-    /// Appends those of the lines that it lacks. False: there were none.
+    /// <summary>Appends the messages that aren't in the list yet. Returns false if there were none.</summary>
     public bool Add(IEnumerable<ChatInfo> lines)
     {
         ChatInfo? before = null;
@@ -29,7 +29,7 @@ public sealed class ChatTranscript
         return before != null;
     }
 
-    /// It keeps no more lines than the device does.
+    /// <summary>Removes the oldest rows, to keep no more messages than the device caches.</summary>
     void Trim()
     {
         while (savedchat.Count > ChatMgr._localCachedChatCount)

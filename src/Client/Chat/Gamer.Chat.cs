@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The chat.
+/// <summary>The chat.</summary>
 public sealed partial class Gamer
 {
     void InitChat() => Host.Set(new ChatMgr());
 
-    // ---- lines that the player has not read, as the server counts them
+    // ---- unread messages, as the server counts them
 
     public int NewPublicChatCount { get; set; }
     public int NewFirmChatCount { get; set; }
@@ -26,18 +26,18 @@ public sealed partial class Gamer
         (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount) = (everybody, guild, personal);
     }
 
-    /// The chat window, if it is open, fetches what it lacks.
+    /// <summary>Lets the chat window, if it is open, fetch the new messages.</summary>
     static void ShowUnreadChat(ChatChannel channel)
     {
         Log.Info($"has unread {channel.ToString().ToLowerInvariant()} chat message...");
         WindowChat.Instance?.OnHasUnreadChatInfo(channel);
     }
 
-    /// Until when the player may not speak, and the next time for a public line.
+    /// <summary>When the player's mute ends, and when they may send the next public message.</summary>
     public DateTime MuteDate { get; set; }
     public DateTime NextPublicChatTime { get; set; }
 
-    /// Nobody stands on both lists.
+    /// <summary>Adds a player to the blacklist or the list of friends, or removes them. Nobody can be on both lists.</summary>
     public void SetRelation(int userID, bool black, bool added)
     {
         var (list, other) = black ? (BriefData.BlackIDList, BriefData.FriendIDList) : (BriefData.FriendIDList, BriefData.BlackIDList);

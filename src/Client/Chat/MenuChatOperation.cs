@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What can be done about who said a line.
+/// <summary>The menu with actions for the sender of a message.</summary>
 public sealed class MenuChatOperation : FadingMenu
 {
     ChatItem_Chat? _chatcell;
 
-    /// Cells go round as the list moves, so the speaker is noted when the menu opens.
+    /// <summary>ID of the sender when the menu opened. The cell itself may show another message once the list scrolls.</summary>
     int speaker;
 
     public void Popup(ChatItem_Chat cell)
@@ -52,6 +52,6 @@ public sealed class MenuChatOperation : FadingMenu
         Close();
     }
 
-    /// The protocol has no way to address one player.
+    /// <summary>Only closes the menu, because the protocol can't address a single player.</summary>
     public void GotoPrivateChat() => Close();
 }

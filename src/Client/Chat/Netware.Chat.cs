@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Chat and its lists.
+/// <summary>Chat and its lists.</summary>
 public sealed partial class Netware
 {
     public void AddBlackList(int userID) => this.Send(ChatMessages.AddToBlackList, userID, 1);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The players whose lines are hidden.
+/// <summary>The players whose lines are hidden.</summary>
 public sealed class WindowBlacklist : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowBlacklist.prefab";
@@ -38,7 +38,7 @@ public sealed class WindowBlacklist : Component
 
     bool Lacks(int id) => listed.Contains(id) && !_items.Exists(row => row.GamerID == id);
 
-    /// The list may have changed while the profile was on its way.
+    /// <summary>The list may have changed while the profile was on its way.</summary>
     void AddRow(Acquaintance other)
     {
         if (Gone || other.Profile == null || !Lacks(other.ID))

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the player says: lines and emojis.
+/// <summary>Sending messages and emojis.</summary>
 public sealed partial class WindowChat
 {
     const int EmojisAPage = 15;
@@ -40,7 +40,7 @@ public sealed partial class WindowChat
         }
     }
 
-    /// Whoever has read it goes on where he was: a long line can be shortened.
+    /// <summary>Tells the player why, and then returns to the text field, where they can correct the message.</summary>
     void Refuse(string why) => WindowWarning.Open(why, "", true, () => World.Keyboard.Focus(_inputChating));
 
     public void SendExpression(int emoji)
@@ -52,7 +52,7 @@ public sealed partial class WindowChat
         HandleClickCloseExpression();
     }
 
-    /// Says why not.
+    /// <summary>Returns true if the player may send something now. If not, tells them why.</summary>
     bool MaySpeak()
     {
         if (CheckMuteTime())
@@ -63,7 +63,7 @@ public sealed partial class WindowChat
         return false;
     }
 
-    /// True, with a warning, while the player is muted.
+    /// <summary>True, with a warning, while the player is muted.</summary>
     internal static bool CheckMuteTime()
     {
         var left = Me.MuteDate - SystemClock.UtcNow;
@@ -131,7 +131,7 @@ public sealed partial class WindowChat
     }
 }
 
-/// An emoji to send.
+/// <summary>An emoji to send.</summary>
 public sealed class FaceUIcon : Component
 {
     public Image _iconImg;

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The chat: one channel at a time, beside the shop.
+/// <summary>The chat: one channel at a time, beside the shop.</summary>
 public sealed partial class WindowChat : Component, IWindow, IStepsBack
 {
     const string PrefabFile = "Assets/Prefabs/UI/Chat/WindowChat.prefab";
 
-    /// Who has scrolled further from the newest line than this is left to read, and told of new lines for some seconds.
+    /// <summary>If the player has scrolled up further than `FollowRange`, new messages only show a mark, for `MarkSeconds`.</summary>
     const float FollowRange = 350,
         MarkSeconds = 2;
 
@@ -22,7 +22,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
 
     public static WindowChat? Instance => UIManager.TryGetWindow<WindowChat>();
 
-    /// The lines shown, with the times between them.
+    /// <summary>The lines shown, with the times between them.</summary>
     public List<ChatInfo> CurChanelInfo => transcript.Rows;
 
     public static void Open()
@@ -68,7 +68,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
 
     static bool MayRead(ChatChannel channel) => channel != ChatChannel.Firm || Me.SelfFirmInfo != null;
 
-    /// What the device holds is shown at once, so that tab, list and sending agree before the server has answered.
+    /// <summary>Shows the cached messages immediately, so that tab, list and sending match before the server has answered.</summary>
     bool SwitchChannel(int index)
     {
         if (!MayRead((ChatChannel)index))
@@ -82,7 +82,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         return true;
     }
 
-    /// The guild's channel goes with the guild.
+    /// <summary>Switches to the public channel if the player has left the guild whose channel is shown.</summary>
     public void LeaveFirmChannel()
     {
         if (!MayRead(_showingChannel))
@@ -124,14 +124,14 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         MLSR.ScrollTo(CurChanelInfo.Count - 1);
     }
 
-    /// Lines that stand here have other words now.
+    /// <summary>Call when the text of cached messages has changed.</summary>
     public void ShowRetold(ChatChannel channel)
     {
         if (channel == _showingChannel)
             Rebuild();
     }
 
-    /// The server has answered for a channel.
+    /// <summary>Call when the server has answered for a channel. Shows the new messages.</summary>
     public void UpdateCurChannel(ChatChannel channel)
     {
         if (channel != _showingChannel)
@@ -160,7 +160,7 @@ public sealed partial class WindowChat : Component, IWindow, IStepsBack
         _menuChatOp.Popup(cell);
     }
 
-    // ---- whom the player does not want to hear
+    // ---- the blacklist
 
     public void HandleClickBlacklist()
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Keeps a request that costs something from going out twice. A refusal may come without a word, so the wait also ends by itself.
+/// <summary>Keeps a request that costs something from being sent twice. The server may refuse without an answer, so the wait times out.</summary>
 sealed class AwaitedAnswer
 {
     const double PatienceSeconds = 4;
@@ -9,7 +9,7 @@ sealed class AwaitedAnswer
 
     public bool Pending => World.Instance.Time < until;
 
-    /// False while the last request is still on its way.
+    /// <summary>False while the last request is still on its way.</summary>
     public bool Begin()
     {
         if (Pending)

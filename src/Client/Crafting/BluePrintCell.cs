@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A recipe among the contents of an offer.
+/// <summary>A recipe among the contents of an offer.</summary>
 public sealed class BluePrintCell : Component
 {
     public Image BpOne_BG,
@@ -8,7 +8,7 @@ public sealed class BluePrintCell : Component
     public QualityImage BpOne_Qimage;
     public Text BpOne_Name;
 
-    /// Any other kind of reward leaves it as it is.
+    /// <summary>Does nothing for any other kind of reward.</summary>
     public void InitCell(GamerCommand command)
     {
         if (command.Type != GamerCommandType.Unlock_Blueprints)
@@ -25,7 +25,7 @@ static class BlueprintLook
     public static Quality BaseQuality(int equipment) =>
         ConfigCache.EquipmentConfig.Equipments.GetBySourceID(equipment)?.Blueprints.BaseQuality ?? Quality.Common;
 
-    /// What the player makes of it, or would at first.
+    /// <summary>The item in the best quality that the player can make, or in its basic quality without the recipe.</summary>
     public static EquipmentKey KeyOf(int equipment) =>
         new(equipment, Me.GetUnlockedBlueprintInfo(equipment)?.CanBuildQuality ?? BaseQuality(equipment));
 }

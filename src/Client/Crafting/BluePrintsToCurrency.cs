@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Part of the raid's screens: a recipe that the player knew already has turned into gems.
+/// <summary>Part of the raid's screens: says that a recipe the player already knew has been turned into gems.</summary>
 public sealed class BluePrintsToCurrency : Component
 {
     const float Grow = 0.75f,
@@ -38,7 +38,7 @@ public sealed class BluePrintsToCurrency : Component
     }
 }
 
-/// The hint that a click goes on.
+/// <summary>Makes the hint blink that a click continues.</summary>
 static class Blink
 {
     const float Seconds = 2;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What every button that builds does: it orders the piece, or leads to what is in the way.
+/// <summary>Behind every build button: orders the item, or shows what prevents it.</summary>
 static class BuildOrder
 {
     public static int IdleSlot(bool machine, bool senior = false) =>
@@ -22,7 +22,7 @@ static class BuildOrder
         }
     }
 
-    /// Says so, and shows the slots where they wait beyond the edge: one of them may hold a finished piece.
+    /// <summary>Says that all slots are busy, and slides in the strip of slots if there is one: it may hold a finished item.</summary>
     public static void NoSlot(bool machine)
     {
         var busy = machine ? [] : Me.GetProductingSlots();
@@ -41,7 +41,7 @@ static class BuildOrder
 
     static int SecondsTo(DateTime time) => Math.Max(1, (int)Math.Ceiling((time - SystemClock.UtcNow).TotalSeconds));
 
-    /// For a window that already shows what is missing.
+    /// <summary>Like <see cref="Place"/>, but for a window that already shows what is missing.</summary>
     public static void Try(ProductChecker check, bool precious, int id, bool machine, bool advanced = false)
     {
         if (!check.CanBuild)
@@ -52,7 +52,7 @@ static class BuildOrder
             Confirm(precious, () => BuildIt(id, machine, advanced));
     }
 
-    /// Why no material would help.
+    /// <summary>Says why the item can't be made even with all the material.</summary>
     public static void Explain(ProductChecker check, bool machine)
     {
         if (check.LackBlueprintIDs is [_, ..] unknown)
@@ -71,7 +71,7 @@ static class BuildOrder
             );
     }
 
-    /// Asks first when a precious part would go into it.
+    /// <summary>Asks first when a precious part would go into it.</summary>
     public static void Confirm(bool precious, Action build)
     {
         if (precious)
@@ -80,7 +80,7 @@ static class BuildOrder
             build();
     }
 
-    /// One order at a time. An advanced one makes its parts along with it.
+    /// <summary>Sends one order at a time. An advanced one makes the item's parts as well.</summary>
     public static void BuildIt(int id, bool machine, bool advanced = false)
     {
         int slot = IdleSlot(machine, advanced);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Says which crafts and benches an item still needs, and leads to where they come from.
+/// <summary>Says which crafts and benches an item still needs, and leads to where they come from.</summary>
 public sealed class CantBuildHelp : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/CantBuildingWarning.prefab";
@@ -55,7 +55,7 @@ public sealed class CantBuildHelp : Component
             Close();
     }
 
-    /// Nobody shall pay for a bench, and then hear that its material has yet to come.
+    /// <summary>Names a material that the player can't get yet, before they pay for a bench.</summary>
     void ShowLocked(IEnumerable<(string Name, string Bringer)> toCome)
     {
         var (name, bringer) = toCome.FirstOrDefault();
@@ -63,7 +63,7 @@ public sealed class CantBuildHelp : Component
         AlsoNeeds.Value = MultiStringHelper.Format("CantBuild_AlsoNeeds", name ?? "", bringer ?? "");
     }
 
-    /// Benches first: without the bench no points help.
+    /// <summary>Advises on a missing bench first, because craft points are of no use without it.</summary>
     void Advise()
     {
         AdviseWorkSpace.Object.Active = BtnForWorkspace.Active = missingBench != null;
@@ -79,7 +79,7 @@ public sealed class CantBuildHelp : Component
         WorkspaceWords.Value = Room != null ? Words("CantBuild_ToWorkspace") : Words("CommonUI_Button_OK");
     }
 
-    /// Where the missing bench belongs. None while the player looks at something else than his shop.
+    /// <summary>The workspace of the missing bench, or null if the player can't go there from here.</summary>
     Workspace? Room =>
         missingBench == null || ForMachineWorker || WindowInn.GetInstance() != null
             ? null
@@ -113,7 +113,7 @@ public sealed class CantBuildHelp : Component
     }
 }
 
-/// What there is of a craft or a bench, and what it takes.
+/// <summary>What the player has of a craft or a bench, and what is needed.</summary>
 public sealed class ShortfallRow : Component
 {
     public Image ImageIcon;

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What the player has against what something takes: green when it is enough, else the first number red.
+/// <summary>Shows what the player has and what something costs: green if it is enough, else with the first number in red.</summary>
 static class CostText
 {
     public static void Show(Text text, long held, long needed) => Show(text, $"{held:n0}", $"{needed:n0}", held >= needed);
 
-    /// Who has enough coins sees only the price: his purse may be a very long number.
+    /// <summary>Shows only the price if the player has enough coins, because that may be a very long number.</summary>
     public static void ShowCoins(Text text, long needed)
     {
         if (Me.Coin >= needed)
@@ -14,10 +14,10 @@ static class CostText
             Show(text, $"{Me.Coin:n0}", $"{needed:n0}", enough: false);
     }
 
-    /// In thousands and millions.
+    /// <summary>Shortens the numbers to thousands and millions.</summary>
     public static void ShowShort(Text text, long held, long needed) => Show(text, Digits.Short(held), Digits.Short(needed), held >= needed);
 
-    /// With the tool's picture and name. All of it is hidden when no tool is needed.
+    /// <summary>With the tool's picture and name. All of it is hidden when no tool is needed.</summary>
     public static void ShowTools(Text text, Image icon, Text name, UpgradeToolType type, int needed)
     {
         icon.Object.Parent!.Active = needed > 0;

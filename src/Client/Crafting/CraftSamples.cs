@@ -42,7 +42,7 @@ static class CraftSamples
             Slot(5, 21, 0, 20, 30, 1),
         ]);
 
-    /// A few minutes into the game.
+    /// <summary>A few minutes into the game.</summary>
     static void Beginner()
     {
         SampleWorld.Play(PlayerRecords.New());
@@ -137,7 +137,7 @@ static class CraftSamples
         );
     }
 
-    /// Many hours into the game.
+    /// <summary>Many hours into the game.</summary>
     static void Skilled()
     {
         SampleWorld.Play(Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1));
@@ -147,7 +147,7 @@ static class CraftSamples
             worker.CraftPointsAssign = [.. Enumerable.Repeat(9, GlobalVar.CraftTypeCount)];
     }
 
-    /// With three full bins of the highest level for each material: longer numbers there are not.
+    /// <summary>With three full bins of the highest level for each material, which gives the longest numbers.</summary>
     [Sample]
     static void ProductList()
     {

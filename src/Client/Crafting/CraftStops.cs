@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// How the tour's player keeps his benches busy.
+/// <summary>How the tour's player keeps his benches busy.</summary>
 static class CraftStops
 {
-    /// Collects a piece, begins one or empties a bin. False: there is nothing to do.
+    /// <summary>Collects an item, starts one or empties a bin. Returns false if there is nothing to do.</summary>
     public static bool Work(Tour tour) => Collect(tour) || Begin(tour, Choose()) || FurnitureStops.Reap(tour);
 
     static void PressSlot(Tour tour, int index) => tour.Press(WindowShopMain.GetInstance()!.ProductSlotMap[index].Object.Find("Press")!);
@@ -20,7 +20,7 @@ static class CraftStops
         return true;
     }
 
-    /// After the press on a finished slot.
+    /// <summary>Call after pressing a finished slot.</summary>
     public static void TakePiece(Tour tour, int slot)
     {
         int stock = Me.OwnEquipments.Count;
@@ -49,7 +49,7 @@ static class CraftStops
 
     static bool HasRoom => Me.OwnEquipments.Count < GameCalculator.getCurrentShopMaxInventory(Me.DetailData) / 2;
 
-    /// What the task asks for, what somebody waits for, else what the shop has least of while there is room.
+    /// <summary>Prefers what the task asks for, then what a customer waits for, then what the shop has least of while there is room.</summary>
     static BlueprintsInfo? Choose()
     {
         return Makeable
@@ -94,7 +94,7 @@ static class CraftStops
         return true;
     }
 
-    /// Lets the customers wait, and makes things until the storage is half full.
+    /// <summary>Lets the customers wait, and makes things until the storage is half full.</summary>
     [Tour.Stop(400)]
     static void StockUp(Tour tour)
     {
@@ -115,7 +115,7 @@ static class CraftStops
         tour.BackToShop();
     }
 
-    /// Fills the benches with what takes longest.
+    /// <summary>Fills the benches with what takes longest.</summary>
     public static void LeaveWork(Tour tour)
     {
         tour.Until(
@@ -128,7 +128,7 @@ static class CraftStops
         Tour.Expect(Me.GetAllProductSlots.Any(slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: false }), "Nothing is being made.");
     }
 
-    /// What was begun before the restart gets finished.
+    /// <summary>Finishes what was begun before the restart.</summary>
     [Tour.Stop(1100)]
     static void FinishWork(Tour tour)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Throws away stored pieces of one kind. Holding a button down moves in growing steps.
+/// <summary>Throws away stored pieces of one kind. Holding a button down changes their number in growing steps.</summary>
 public sealed class DeleteEquipmentPanel : Component
 {
     public Image EBG,
@@ -21,7 +21,7 @@ public sealed class DeleteEquipmentPanel : Component
 
     static int Count(EquipmentKey kind) => Me.HasEquipmentToSell(kind.DataID, kind.eQuality, true);
 
-    /// Not what is locked, nor what is broken.
+    /// <summary>True if there is a piece that is neither locked nor broken.</summary>
     public static bool CanDelete(EquipmentKey kind) => Count(kind) > 0;
 
     public void OpenPanel(EquipmentKey kind)
@@ -57,7 +57,7 @@ public sealed class DeleteEquipmentPanel : Component
         return todelete;
     }
 
-    // ---- the end
+    // ---- deleting
 
     public void DeleteConfirm()
     {

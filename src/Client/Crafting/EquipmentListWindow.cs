@@ -1,13 +1,15 @@
 namespace Morvex;
 
-/// What the lists of recipes and of the storage share: a main tab for each group of equipment and one of their own,
-/// sub tabs that are remembered, an order to choose, and the count of the storage.
+/// <summary>
+/// Base of the recipe list and the storage list: a main tab for each group of equipment and one more for the list itself,
+/// sub tabs that are remembered, a choice of order, and how full the storage is.
+/// </summary>
 public abstract class EquipmentListWindow : Component
 {
-    /// The main tab that follows the groups.
+    /// <summary>Index of the list's own main tab, which follows those of the groups.</summary>
     protected const int OwnTab = 3;
 
-    /// The tabs chosen last. Each kind of list keeps its own for the run.
+    /// <summary>The tabs chosen last. Each kind of list keeps its own for the run.</summary>
     protected class Memory
     {
         public int LastMainTabIndex;
@@ -27,13 +29,13 @@ public abstract class EquipmentListWindow : Component
     protected int MainIndex => Last.LastMainTabIndex;
     protected int SubIndex => Last.LastSubTabIndex[MainIndex];
 
-    /// Not under the list's own tab.
+    /// <summary>Invalid under the list's own tab.</summary>
     protected EquipmentTabs.Group CurrentEquipGroupType => EquipmentTabs.Groups[MainIndex];
 
-    /// Fills the list for the tabs that are chosen now.
+    /// <summary>Fills the list for the tabs that are chosen now.</summary>
     protected abstract void ShowTab();
 
-    /// A main tab is chosen, and its sub tab shown.
+    /// <summary>Called when a main tab was chosen and its sub tab is shown.</summary>
     protected abstract void OnMainTabShown();
 
     protected void MakeTabs(EquipmentTabs.Tab own, EquipmentTabs.Tab[] ownSubTabs)
@@ -48,7 +50,7 @@ public abstract class EquipmentListWindow : Component
             );
     }
 
-    /// For the next time that the main tab is selected.
+    /// <summary>Stores which tabs to show the next time a main tab is selected.</summary>
     protected void Remember(int main, int sub) => (Last.LastMainTabIndex, Last.LastSubTabIndex[main]) = (main, sub);
 
     bool SwitchMain(int index)

@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// The tabs of lists of equipment: a main tab for each group, with one sub tab for all of it and one for each type.
+/// <summary>The tabs of lists of equipment: a main tab for each group, with one sub tab for all of it and one for each type.</summary>
 public static class EquipmentTabs
 {
     public readonly record struct Group(EquipmentType First, EquipmentType Last, string Caption, string Icon)
     {
         public bool Has(EquipmentType type) => type >= First && type <= Last;
 
-        /// The types of a sub tab; 0 is the whole group.
+        /// <summary>The types of a sub tab; 0 is the whole group.</summary>
         public (EquipmentType First, EquipmentType Last) Types(int sub) => sub == 0 ? (First, Last) : (First + sub - 1, First + sub - 1);
 
         public Tab Tab => new(Caption, Icon);
     }
 
-    /// The key of its words, and a picture of the kit or an asset.
+    /// <summary>Caption is the key of a text. Icon is the name of a sprite, or the path of an asset.</summary>
     public readonly record struct Tab(string Caption, string Icon);
 
     public static readonly Group[] Groups =
@@ -60,7 +60,7 @@ public static class EquipmentTabs
         original.Object.Active = false;
     }
 
-    /// Types of which the list has nothing step back.
+    /// <summary>Dims the tabs of types that the list has nothing of.</summary>
     public static void DimEmpty(NewTableList bar, Group group, Predicate<EquipmentType> filled)
     {
         for (int i = 1; i < bar.TabsLength; i++)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Offers so much of something that is missing, for gems.
+/// <summary>Offers a missing material for gems.</summary>
 public sealed class ExchangeProduceItem : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_ExchangeProductRes.prefab";
@@ -12,7 +12,7 @@ public sealed class ExchangeProduceItem : Component
         KBtn;
     public SceneObject NoZan;
 
-    /// `name` is the path of the picture.
+    /// <summary>`name` is the path of the picture.</summary>
     public static void Open(
         int cost,
         string name,
@@ -31,7 +31,7 @@ public sealed class ExchangeProduceItem : Component
             onloaded?.Invoke(dialog);
         });
 
-    /// Says that the shop has run out of energy.
+    /// <summary>Says that the shop has run out of energy.</summary>
     public void ShowNoZan() => NoZan.Active = true;
 
     public void CloseWarning() => UIManager.TryCloseWindow<ExchangeProduceItem>();

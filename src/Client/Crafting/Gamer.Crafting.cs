@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.
+/// <summary>Blueprints, production slots and the machine. What a production needs is checked by ProductChecker.</summary>
 public sealed partial class Gamer
 {
     List<BlueprintsInfo> _blueprintsInfo = [];
@@ -12,7 +12,7 @@ public sealed partial class Gamer
 
     public void InitBlueprints(List<BlueprintsInfo> blueprints) => _blueprintsInfo = blueprints;
 
-    /// Takes over what the server counts. The favourite mark is the player's.
+    /// <summary>Copies the server's counts, but keeps the favourite mark, which the player sets here.</summary>
     public void RenewBlueprint(BlueprintsInfo info)
     {
         if (GetBlueprint(info.EquipmentDataID) is not { } held)
@@ -25,7 +25,7 @@ public sealed partial class Gamer
         (held.UnlockTime, held.BuildQuality, held.QualityGotCount) = (info.UnlockTime, info.BuildQuality, info.QualityGotCount);
     }
 
-    /// Locked or not.
+    /// <summary>Finds a blueprint, whether it is unlocked or not.</summary>
     public BlueprintsInfo? GetBlueprint(int equipmentID) => _blueprintsInfo.Find(blueprint => blueprint.EquipmentDataID == equipmentID);
 
     public bool OwnBlueprint(int equipmentID) => this.GetUnlockedBlueprintInfo(equipmentID) != null;
@@ -76,14 +76,14 @@ public sealed partial class Gamer
 
     public bool HasInFavorList(int equipmentID) => GetBlueprint(equipmentID) is { IsFavor: true };
 
-    // ---- production slots; the place in the list is the slot's number
+    // ---- production slots; a slot's number is its index in the list
 
     public IReadOnlyList<ProductSlotInfo> GetAllProductSlots => _productSlots;
 
     public bool IsMaking => _productSlots.Exists(static slot => slot.EquipmentDataID > 0);
     public int ProductQueueCapacity => _productSlots.Count;
 
-    /// The list of products may stay open for those who have slots to fill.
+    /// <summary>True if the player has enough slots to be offered a product list that stays open.</summary>
     public bool MayContinueProduct => ProductQueueCapacity > 2;
 
     public void InitProductSlots(List<ProductSlotInfo> productSlots) => _productSlots = productSlots;
@@ -92,7 +92,7 @@ public sealed partial class Gamer
 
     public List<ProductSlotInfo> GetProductingSlots() => _productSlots.FindAll(slot => slot.EquipmentDataID > 0);
 
-    /// A bought slot.
+    /// <summary>Adds a slot that the player has bought.</summary>
     public void AddProductSlot()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -100,14 +100,14 @@ public sealed partial class Gamer
         StatisticsMgr.OnGetProductSlot(_productSlots.Count);
     }
 
-    /// Where a new production goes: to a free slot of the wanted kind, else to any free one; -1 when all are busy.
+    /// <summary>Returns the index of a free slot for a new production, preferably of the wanted kind, or -1 if all are busy.</summary>
     public int New_GetIdleProductSlotIndex(bool needAdvanceMode)
     {
         int fitting = _productSlots.FindIndex(slot => slot.EquipmentDataID < 1 && slot.SlotLevel > 0 == needAdvanceMode);
         return fitting >= 0 ? fitting : _productSlots.FindIndex(slot => slot.EquipmentDataID < 1);
     }
 
-    /// Applies a production that the server has accepted. Resources follow in messages of their own.
+    /// <summary>Applies a production that the server has accepted. Resources follow in messages of their own.</summary>
     public bool ProduceEquipment(ProductSlotInfo pinfo, bool is_machineworker)
     {
         (is_machineworker ? GetMachineQueueSlot(pinfo.SlotIndex) : GetProductSlot(pinfo.SlotIndex))?.CopyInfo(pinfo);

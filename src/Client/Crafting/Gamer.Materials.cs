@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// How the player comes by what a production or a workshop lacks.
+/// <summary>How the player gets what a production or a workshop lacks.</summary>
 public sealed partial class Gamer
 {
-    /// Seconds from a click to the one that was meant as the same.
+    /// <summary>Seconds within which a second click counts as part of a double click.</summary>
     const float Twice = 1;
 
     double reapedAt = double.MinValue;
@@ -11,7 +11,7 @@ public sealed partial class Gamer
     public List<ResourceBinInfo> PlacedBins(ResourceType type) =>
         DetailData.ResourceBinInfos.FindAll(bin => bin.Placed && bin.Source?.ResourceType == type);
 
-    /// What lies in the bins, as far as the shop can keep it.
+    /// <summary>How much the bins hold, limited to what the shop still has room for.</summary>
     public int GetReapableCount(ResourceType type) =>
         Math.Clamp(
             GetCurCommonResourceCapacity(type) - this.getResourceCount(type),
@@ -19,13 +19,13 @@ public sealed partial class Gamer
             PlacedBins(type).Sum(bin => GameCalculator.GetResourcebinResCountByUTCTime(bin, SystemClock.UtcNow))
         );
 
-    /// Of all kinds together.
+    /// <summary>Sum of all kinds of material.</summary>
     public long MaterialsHeld
     {
         get
         {
             long sum = 0;
-            foreach (var stock in DetailData.ResourcesInfo.Values) // without a closure: a window asks every frame
+            foreach (var stock in DetailData.ResourcesInfo.Values) // no Sum, which would allocate: a window asks in every frame
                 sum += stock.CurrentCount;
             return sum;
         }
@@ -38,7 +38,7 @@ public sealed partial class Gamer
         TellOfReaping(reaped);
     }
 
-    /// The second click of a double click finds nothing more, which is no news.
+    /// <summary>Tells the player whether anything was collected, but not after the second click of a double click, which never finds anything.</summary>
     public void TellOfReaping(bool reaped)
     {
         double now = World.Instance.Time;
@@ -49,7 +49,7 @@ public sealed partial class Gamer
         WindowFloatup.Add(Words(reaped ? "Produce_ResourceCollected" : "Produce_NoResourceToCollect"));
     }
 
-    /// False when none of them had anything that the shop could take.
+    /// <summary>False when none of them had anything that the shop could take.</summary>
     bool ReapAllBins()
     {
         var (now, reaped) = (SystemClock.UtcNow, false);
@@ -63,7 +63,7 @@ public sealed partial class Gamer
         return reaped;
     }
 
-    /// Books the gems, or tells the player that he has too few.
+    /// <summary>Deducts the gems, or tells the player there aren't enough.</summary>
     public bool PayGems(int price, GainSource reason)
     {
         if (price == 0 || ChangeCurrency(-price, reason))
@@ -72,7 +72,7 @@ public sealed partial class Gamer
         return false;
     }
 
-    /// Books the coins, or offers the missing ones for gems and tries again then.
+    /// <summary>Deducts the coins. If there are too few, offers the missing ones for gems, and then calls `again`.</summary>
     public bool PayCoins(int price, GainSource reason, Action again)
     {
         if (price == 0 || ChangeCoin(-price, reason))

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A recipe that is new, or the next stage of a known one and what it brings.
+/// <summary>A recipe that is new, or the next stage of a known one and what it brings.</summary>
 [RepeatOpen, News("new-recipe")]
 public sealed class GetNewBluePrint : Component
 {
@@ -20,7 +20,7 @@ public sealed class GetNewBluePrint : Component
         neweffect,
         Total;
 
-    /// It may wait until the next stage has come, too.
+    /// <summary>Reads the stage now, because there may be another one by the time the window opens.</summary>
     public static void Open(int id, bool levelup)
     {
         int stage = levelup ? Me.GetUnlockedBlueprintInfo(id)?.CurrentLevel ?? 0 : 0;
@@ -59,7 +59,7 @@ public sealed class GetNewBluePrint : Component
         Total.Transform.ScaleTo(1, 0.5f).Ease(Ease.OutBack).OnDone(ShowNewEffect);
     }
 
-    /// It has landed.
+    /// <summary>Called when the panel has reached its full size.</summary>
     public void ShowNewEffect() => neweffect.Active = true;
 
     void ShowStage(ProductStageSourceEntity stage, int level, int id)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One material of a production: whether there is enough, else how to get more.
+/// <summary>One material of a production: whether there is enough, else how to get more.</summary>
 public sealed class LackBuildResCell : Component
 {
     public Image Icon,

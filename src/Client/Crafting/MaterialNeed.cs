@@ -1,29 +1,29 @@
 namespace Morvex;
 
-/// One thing that a production uses up, against what the player has of it.
+/// <summary>One material or part that a production uses up, and how much of it the player has.</summary>
 public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wanted)
 {
-    /// Which it is: one of the three is set.
+    /// <summary>One of Resource, Special and Part is set, and says what it is.</summary>
     public ResourceType? Resource { get; init; }
     public int? Special { get; init; }
     public EquipmentKey? Part { get; init; }
 
     public int Missing => Math.Max(0, Wanted - Owned);
 
-    /// For what is missing. Parts cannot be bought.
+    /// <summary>Price of what is missing. Parts can't be bought.</summary>
     public int GemPrice =>
         Missing == 0 ? 0
         : Resource is { } type ? GameCalculator.ResourcePriceByCurrency(type, Missing)
         : Special is { } id ? GameCalculator.SpecResourcePriceByCurrency(id, Missing)
         : 0;
 
-    /// The building with which the material's bin will come; none when it can be bought.
+    /// <summary>Name of the building that unlocks the material's bin, or null if the bin is already unlocked.</summary>
     public static string? BringsBin(ResourceType type) =>
         ConfigCache.ResourceBinSource.FirstOrDefault(bin => bin.ResourceType == type) is { } design && Me.IsLock(design)
             ? MultiStringHelper.BuildingName(design.UnlockByBuildingID)
             : null;
 
-    /// What a recipe takes and the player cannot get at all yet, with the building or the quest that will bring it.
+    /// <summary>Returns those of the materials that the player can't get at all yet, with the building or the quest that will bring them.</summary>
     public static IEnumerable<(string Name, string Bringer)> ToCome(IEnumerable<ResourceType> resources, IEnumerable<int> finds) =>
         from need in resources
             .Select(static type => (Name: MultiStringHelper.ResourceName(type), Bringer: BringsBin(type)))
@@ -39,7 +39,7 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
             : MultiStringHelper.QuestMapName(quests[0].SourceID);
     }
 
-    /// A part lies in the frame of the quality that it must have.
+    /// <summary>Shows the picture. A part gets a frame for the quality that it must have.</summary>
     public void ShowPicture(Image icon, Image frame)
     {
         frame.Object.Active = Part != null;
@@ -48,7 +48,7 @@ public sealed record MaterialNeed(string Icon, string Name, int Owned, int Wante
         SystemUIHelper.UpdateSpriteAsync(icon, Icon);
     }
 
-    /// Resources, special resources, parts.
+    /// <summary>Lists what a production uses up: resources, then special resources, then parts.</summary>
     public static List<MaterialNeed> Of(ProductChecker check)
     {
         var me = Me;

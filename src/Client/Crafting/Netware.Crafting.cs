@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Production, the machine, workers and workbenches.
+/// <summary>Production, the machine, workers and workbenches.</summary>
 public sealed partial class Netware
 {
     public void RequestBuyWorkspace(int sourceID) => this.Send(CraftingMessages.BuyWorkspace, sourceID);

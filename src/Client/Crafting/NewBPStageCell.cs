@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a stage of a recipe gives: a picture with words beside it, or a tile on the recipe's ladder.
+/// <summary>What a stage of a recipe gives: a picture with words beside it, or a tile on the recipe's ladder.</summary>
 public sealed class NewBPStageCell : Component
 {
     const float NameFade = 0.25f,
@@ -18,7 +18,7 @@ public sealed class NewBPStageCell : Component
         NewName;
     public SceneObject? Reached;
 
-    /// There is room for a sentence.
+    /// <summary>True if there is room for a sentence.</summary>
     public bool Roomy;
 
     ProductStageSourceEntity? currentinfo;
@@ -80,7 +80,7 @@ public sealed class NewBPStageCell : Component
         string Say(string key, params object[] values) => MultiStringHelper.Format(roomy ? key + "_Long" : key, values);
     }
 
-    /// A tile tells what it stands for; one that teaches a recipe also shows the piece.
+    /// <summary>Shows for a moment what a tile stands for. If its stage teaches a recipe, that item is shown too.</summary>
     public void ShowNewName()
     {
         if (currentinfo is { BoundsType: ProductStageBoundsType.GainBlueprint, BoundsIntParam1: var gained })

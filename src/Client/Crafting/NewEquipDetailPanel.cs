@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A kind of equipment as the lists show it: from the recipes it can be made and liked, from the storage kept and thrown away.
+/// <summary>Details of one kind of equipment. From the recipe list it can be made or marked as favourite, from the storage locked or thrown away.</summary>
 public sealed class NewEquipDetailPanel : EquipmentDetail
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipDetail.prefab";
@@ -71,7 +71,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         bool offered = forProduct && !ForMachineWorker && bpInfo != null,
             ready = pchecker is { CanProduct: true, LackStuff: false };
         (CanBuild.Object.Active, CannotBuild.Object.Active) = (offered && ready, offered && !ready);
-        // What only the senior way lacks does not make the button look off.
+        // What only a senior slot would lack doesn't make the button look disabled.
         EquipmentLook.Offer(CannotBuild, pchecker.NormalChecker);
     }
 
@@ -114,7 +114,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
 
     public void Btn_DislockIt() => Lock(false);
 
-    /// The kind's entry in the list may be out of sight.
+    /// <summary>Keeps this kind from sale, or ends that. Its cell in the list may be scrolled out of view.</summary>
     void Lock(bool locked)
     {
         Me.KeepFromSale(Key, locked);
@@ -122,7 +122,7 @@ public sealed class NewEquipDetailPanel : EquipmentDetail
         InitDetail();
     }
 
-    /// The question belongs to the storage's window.
+    /// <summary>Closes the panel, because the storage window asks how many to delete.</summary>
     public void Btn_Delete()
     {
         Close();

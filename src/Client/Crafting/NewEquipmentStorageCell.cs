@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An entry of the storage: pieces of one kind, a find, a tool, or a bag to open.
+/// <summary>An entry of the storage: pieces of one kind, a find, a tool, or a bag to open.</summary>
 public sealed class NewEquipmentStorageCell : Component, IListCell
 {
     const float Room = 62;
@@ -200,7 +200,7 @@ public sealed class NewEquipmentStorageCell : Component, IListCell
             NewWindowStorageList.GetInstance()?.OpenDeletePanel(CurrentKey);
     }
 
-    // ---- news
+    // ---- events
 
     [Observer(GameLogType.InventoryUpdate)]
     public void InventoryUpdateOutSide(GameEvent e)

@@ -8,7 +8,7 @@ public sealed partial class NewEquipmentViewCell
         public bool RequestingBuilding;
     }
 
-    /// A production was asked for and not answered yet: no cell asks for another.
+    /// <summary>True while the server hasn't answered a request for a production. No cell sends another one until then.</summary>
     public static bool RequestingBuilding
     {
         get => LocalPlayer.ThisRun<Gate>().RequestingBuilding;
@@ -41,7 +41,7 @@ public sealed partial class NewEquipmentViewCell
         SystemUIHelper.HideOtherObj(count, rescell);
     }
 
-    /// All of it, so that nobody pays for one thing and then learns of the next.
+    /// <summary>Shows everything that is missing, so that nobody pays for one thing and then learns of the next.</summary>
     void ShowWhatIsMissing(ProductChecker check)
     {
         int count = 0;
@@ -85,7 +85,7 @@ public sealed partial class NewEquipmentViewCell
         NewWindowProductList.GetInstance()?.Make(EquipmentID);
     }
 
-    /// On what the recipe lacks: where to get it.
+    /// <summary>Shows where to get what the recipe lacks.</summary>
     public void Btn_LackCondition()
     {
         ViewNew();

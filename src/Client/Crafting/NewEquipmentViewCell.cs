@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A recipe in the list of products: what it makes, what that takes, and the button that makes it.
+/// <summary>A recipe in the list of products: what it makes, what that takes, and the button that makes it.</summary>
 public sealed partial class NewEquipmentViewCell : Component, IListCell
 {
     public SceneObject LikeFlag,
@@ -31,7 +31,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     readonly List<RequirementCell> rescell = [],
         craftcell = [];
 
-    /// The crafts that reach their points only with a bonus.
+    /// <summary>The crafts that reach their points only with a bonus.</summary>
     List<CraftType> liskct = [];
 
     [NotCopied]
@@ -46,7 +46,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
     [NotCopied]
     public int EquipmentCount { get; private set; }
 
-    /// The machine builds, in its own queue.
+    /// <summary>True if the machine makes the item, in its own queue.</summary>
     [NotCopied]
     public bool ForMachineWorker { get; private set; }
 
@@ -117,7 +117,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         && Me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar)
         && war.PrepareRequirements.Exists(need => need.EquipmentID == id);
 
-    /// The player has looked at it.
+    /// <summary>Removes the "new" mark, because the player has looked at the recipe.</summary>
     void ViewNew()
     {
         if (!NewFlag.Active)
@@ -141,7 +141,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         updateFavor();
     }
 
-    /// Swaps the material for what the item can do. By size, so that what is shown or hidden for other reasons stays so.
+    /// <summary>Shows what the item can do instead of the material. Changes only the scale, because Active is set for other reasons.</summary>
     public void ShowOtherInfo(bool show)
     {
         OtherInfoGroup.Transform.LocalScale = new(show ? 1 : 0);
@@ -163,7 +163,7 @@ public sealed partial class NewEquipmentViewCell : Component, IListCell
         MadeAndSold.Value = MultiStringHelper.Format("Product_MadeAndSold", bpInfo!.ProduceCount, bpInfo.SellCount);
     }
 
-    // ---- news
+    // ---- events
 
     [Observer(GameLogType.RefreshUIResource), Observer(GameLogType.RefreshUISpecResource), Observer(GameLogType.GotNewBlueprints)]
     public void UpdateResourceOutSide(GameEvent e)

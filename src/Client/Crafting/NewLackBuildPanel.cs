@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// Starts the making of one item. It lists what that takes, from finished parts or, in the senior view, from raw materials,
-/// and gets what is missing from the bins or for gems.
+/// <summary>
+/// Starts the production of one item. Lists what it takes: finished parts or, in the senior view, raw materials.
+/// What is missing comes from the bins or for gems.
+/// </summary>
 public sealed class NewLackBuildPanel : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_EquipmentBuild.prefab",
@@ -29,7 +31,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     bool ForMachineWorker,
         is_advance_view;
 
-    /// The item that material was last bought for.
+    /// <summary>The item that material was last bought for.</summary>
     int boughtFor;
 
     long held;
@@ -41,7 +43,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     public static NewLackBuildPanel? GetInstance() => UIManager.TryGetWindow<NewLackBuildPanel>();
 
-    /// An open one turns to the other item.
+    /// <summary>Opens the panel, or shows this item if it is already open.</summary>
     public static void OpenLackBuildPanel(BlueprintsInfo blueprint, bool machineworker, Action<NewLackBuildPanel>? onloaded = null)
     {
         if (GetInstance() is { } open)
@@ -89,7 +91,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     void CheckProduct() => pchecker = new ProductCheckerGroup(Me).TestProductCondition(itemkey, ForMachineWorker);
 
-    /// The senior view, where the slot that would be taken or the machine's mode calls for it.
+    /// <summary>Chooses the senior view if the slot that would be used is a senior one, or if the machine is in that mode.</summary>
     void ChooseView()
     {
         CheckProduct();
@@ -124,7 +126,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
             cell.EnableMe(row.Item, ForMachineWorker, GuideID(row.Index))
         );
 
-    /// Guides tell raw materials from parts; in the senior view they count the rows.
+    /// <summary>Number by which guides find a row: 0 for raw materials and 1 for parts, or the row's own number in the senior view.</summary>
     int GuideID(int row) =>
         is_advance_view ? row + 1
         : needs[row].Part == null ? 0
@@ -136,7 +138,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
         Me.DoGuideClick("SeniorProductOn");
-        // A senior slot that was taken meanwhile must not hold the player in its view.
+        // The player must be able to leave the senior view even if the senior slot has been taken in the meantime.
         if (is_advance_view)
             SwitchView();
         else if (!SeniorAvailable)
@@ -147,7 +149,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
             BuildOrder.Explain(pchecker.AdvanceChecker, ForMachineWorker);
     }
 
-    /// The machine takes on the mode of the view that is chosen; the view follows its answer. It may have that mode already.
+    /// <summary>Switches between the two views. If the machine has to change its mode for that, the view follows when it has.</summary>
     void SwitchView()
     {
         if (ForMachineWorker && Me.Machine_inAdvMode == is_advance_view)
@@ -175,7 +177,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         BuildOrder.Try(Shown, pchecker.NeedHighLevelEquip, itemkey.DataID, ForMachineWorker, is_advance_view);
     }
 
-    /// The price and the amounts stay as they were when the question came. The server takes these gems by itself.
+    /// <summary>Buys all that is missing, for the price and in the amounts shown when the confirmation opened. The server deducts these gems itself.</summary>
     public void BuildBuyRes()
     {
         if (purchase.Pending)
@@ -204,9 +206,9 @@ public sealed class NewLackBuildPanel : Component, IWindow
 
     public void ReapRes() => Me.EmptyBins();
 
-    // ---- news
+    // ---- events
 
-    /// What was reaped comes without an event, and no icon flies from here that would end in one.
+    /// <summary>Raises RefreshUIResource when the amount of material has changed, because emptying the bins from here raises no event.</summary>
     protected override void OnUpdate(float seconds)
     {
         long now = Me.MaterialsHeld;
@@ -240,7 +242,7 @@ public sealed class NewLackBuildPanel : Component, IWindow
         BtnClick_BuildIt();
     }
 
-    /// The customer who asked for it waits in the shop meanwhile.
+    /// <summary>Closes the panel. A sale that it was opened from closes too, while its customer waits in the shop.</summary>
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProductCanStart(GameEvent e)
     {

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The items that the player can make, by kind. It hears of the production that begins, and closes then.
+/// <summary>Lists the items that the player can make, by kind. It usually closes when a production has started.</summary>
 public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowProductNew.prefab";
 
-    /// What the cells read from their list.
+    /// <summary>What the cells read from their list.</summary>
     public sealed record ListData(List<BlueprintsInfo> Blueprints, bool ForMachine);
 
-    /// The last main tab; its sub tabs are the groups.
+    /// <summary>The last main tab; its sub tabs are the groups.</summary>
     const int Favourites = OwnTab;
 
-    /// Below the list, where a strip of slots slides in: nothing to press lies under it.
+    /// <summary>Height left free below the list, so that the strip of slots doesn't cover any buttons.</summary>
     const float RoomForStrip = 56;
 
     float spared;
@@ -22,16 +22,16 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
     {
         public bool OtherInfo;
 
-        /// As all recipes stood when this visit began: the hand finds each row where it was, whatever was made meanwhile.
+        /// <summary>Ids of all recipes, in the order that they had when this visit began: each row stays where it was, whatever was made since.</summary>
         public List<int> Order = [];
 
-        /// How far it was scrolled, and how many recipes there were: a new one stands at the top.
+        /// <summary>How far the list was scrolled, and how many recipes it had: if there is a new one, the list starts at the top.</summary>
         public (Vector2 Offset, int Recipes) Place;
         public double ClosedAt;
         public bool ForMachine;
     }
 
-    /// Seconds. Whoever makes the same thing three times finds its row where it was.
+    /// <summary>Seconds for which a closed list keeps its order, so that players who make the same item again find it in the same place.</summary>
     const double SameVisit = 60;
 
     public WayToFirstItem EmptyWarning;
@@ -54,7 +54,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 
     public static NewWindowProductList? GetInstance() => UIManager.TryGetWindow<NewWindowProductList>();
 
-    /// Shows items of a type first; -1: what was shown last. False when the request was dropped.
+    /// <summary>Opens the list with the items of a type, or with what was shown last if type is -1. Returns false if the request was dropped.</summary>
     public static bool Open(int slotindex, int type) => Open(type, machine: false);
 
     public static bool OpenForMachine() => Open(-1, machine: true);
@@ -78,7 +78,6 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
         SortItem.FakeInitIt(SortData, LocalPlayer.ProductSortType);
     }
 
-    /// However it closes.
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -119,20 +118,20 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
             PanelContinueProduct.Open(nameof(NewWindowProductList), forceopen: false);
     }
 
-    /// Turns to the tab of a type; -1: to the one chosen last.
+    /// <summary>Selects the tab of a type, or the one chosen last if type is -1.</summary>
     public void ShowType(int type)
     {
         int group = Array.FindIndex(EquipmentTabs.Groups, group => group.Has((EquipmentType)type));
         if (group >= 0)
             Remember(group, type - (int)EquipmentTabs.Groups[group].First + 1);
-        // A newcomer sees all that there is, whatever another account looked at last. And nobody is led to an empty page.
+        // New players see everything, whatever another account looked at last. So does anybody who would get an empty page.
         else if (Me.OwnBlueprints.All(blueprint => blueprint.ProduceCount == 0) || Chosen().Count == 0)
             Remember(0, 0);
         Maintab.DoSelect(MainIndex);
         MarkMainTabs();
     }
 
-    /// The row of a recipe, while it is in sight.
+    /// <summary>Returns the cell of a recipe, or null if it is scrolled out of view.</summary>
     public NewEquipmentViewCell? CellOf(int equipment) =>
         MainLSR.Cells.Select(cell => cell.Get<NewEquipmentViewCell>()).FirstOrDefault(cell => cell?.EquipmentID == equipment);
 
@@ -144,7 +143,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
         SortData();
     }
 
-    /// The recipes of the tab.
+    /// <summary>The recipes of the tab.</summary>
     List<BlueprintsInfo> Chosen()
     {
         if (MainIndex != Favourites)
@@ -172,7 +171,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
             Maintab.SetAlart(i, Me.HasNewOwnBlueprints(EquipmentTabs.Groups[i].First, EquipmentTabs.Groups[i].Last));
     }
 
-    /// Marks its sub tabs.
+    /// <summary>Marks the sub tabs with new recipes.</summary>
     protected override void OnMainTabShown()
     {
         if (MainIndex == Favourites)
@@ -213,7 +212,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
     List<BlueprintsInfo> InOrder(IEnumerable<BlueprintsInfo> blueprints, ICollection<int> foremost) =>
         ProductOrder.Sort([.. blueprints], SortItem.Value, foremost);
 
-    /// What is new. The machine can make far less than the workers: its list begins with that.
+    /// <summary>Recipes that come first: the new ones, or for the machine those that it can make, because it can make far fewer.</summary>
     ICollection<int> Foremost() =>
         ForMachineWorker
             ? Me.OwnBlueprints.Where(MachineCanMake).Select(blueprint => blueprint.EquipmentDataID).ToHashSet()
@@ -228,7 +227,7 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
 
     public void Opendetail(NewEquipmentViewCell cell) => NewEquipDetailPanel.OpenForProductWindow(cell);
 
-    /// While the list stays open each press makes one, however long the server takes to answer.
+    /// <summary>Makes one item for each click, however long the server takes to answer.</summary>
     public void Make(int equipment)
     {
         Run(InTurn());
@@ -248,12 +247,12 @@ public sealed class NewWindowProductList : EquipmentListWindow, IWindow
             cell.Get<NewEquipmentViewCell>()?.ShowOtherInfo(ShowOtherInfo);
     }
 
-    // ---- news
+    // ---- events
 
     [Observer(GameLogType.NewBluePrintAddToProductList)]
     public void NewBluePrintAddToProductList(GameEvent e) => ShowType(-1);
 
-    /// Whoever produces on and on, or for the machine, chooses the next item at once.
+    /// <summary>Closes the list, unless the player has chosen to keep it open or it is for the machine.</summary>
     [Observer(GameLogType.ProduceEquipmentCanStart)]
     public void ProduceEquipmentCanStart(GameEvent e)
     {

@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// What lies in the shop's storage: equipment by kind, and under the last tab everything else that is kept.
+/// <summary>The shop's storage: equipment by kind, and everything else under the last tab.</summary>
 public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowStorageNew.prefab";
     const int Goods = OwnTab,
         SkinMaterial = 2;
 
-    /// Fewer entries than this are followed by vacant places.
+    /// <summary>Least number of cells; those without an entry are shown as vacant.</summary>
     const int Page = 10;
 
-    /// What the cells read from their list: rows of one sort.
+    /// <summary>What the cells read from their list: rows of one sort.</summary>
     public sealed record ListData(IReadOnlyList<object> Rows);
 
     public readonly record struct SpecialRow(int ID, int Count);
@@ -26,7 +26,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     public static NewWindowStorageList? GetInstance() => UIManager.TryGetWindow<NewWindowStorageList>();
 
-    /// With `GotoAvatarRes` on the materials for hero skins.
+    /// <summary>GotoAvatarRes opens the storage with the materials for hero skins.</summary>
     public static void OpenStorage(bool GotoAvatarRes) =>
         UIManager.Instance?.OpenWindow<NewWindowStorageList>(PrefabFile, root =>
             root.Get<NewWindowStorageList>()!.UpdateShow(GotoAvatarRes)
@@ -57,7 +57,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
-    /// The first finds are introduced once, from the first tab.
+    /// <summary>Shows the tabs chosen last. A guide introduces the first finds once, starting from the first tab.</summary>
     void UpdateShow(bool gotoavatar)
     {
         UpdateCapacity();
@@ -76,7 +76,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
             Me.DoOtherGuideCheck(TeachOtherConditions.StorageViewWithSpecRes);
     }
 
-    /// The entry of a kind of equipment, while it is in sight.
+    /// <summary>Returns the cell of a kind of equipment, or null if it is scrolled out of view.</summary>
     public NewEquipmentStorageCell? CellOf(EquipmentKey key) =>
         MainLSR
             .Cells.Select(cell => cell.Get<NewEquipmentStorageCell>())
@@ -93,7 +93,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
         DeletedRefresh();
     }
 
-    /// The same tab anew: something in it is gone.
+    /// <summary>Refreshes the current tab, because something in it may be gone.</summary>
     public void DeletedRefresh()
     {
         int sub = SubIndex;
@@ -162,7 +162,7 @@ public sealed class NewWindowStorageList : EquipmentListWindow, IWindow
     public void OpenDeletePanel(EquipmentKey kind) => DPanel.OpenPanel(kind);
 }
 
-/// The orders of the storage: by level, by price, by quality, each then by the others.
+/// <summary>Sorts the storage by level, price or quality, and then by the other two.</summary>
 public static class StorageOrder
 {
     public static IEnumerable<object> Sort(IEnumerable<EquipmentKey> kinds, int order, IPlayerState player)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A grown shop works through the night, with the game running or not.
+/// <summary>A grown shop works through the night, with the game running or not.</summary>
 static class NightStops
 {
     const string Trip = "night";

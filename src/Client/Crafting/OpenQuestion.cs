@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A question that makes no sense once its subject has moved on. Dialogs are used again, so it closes one only while that still asks this.
+/// <summary>Closes a question that no longer makes sense. Dialogs are reused, so it closes one only if it still asks the same question.</summary>
 sealed class OpenQuestion
 {
     Action? close;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The production slots over a window that covers those of the main screen: pieces are collected without leaving it.
+/// <summary>Shows the production slots over a window that covers those of the main screen, so that items can be collected without leaving it.</summary>
 public sealed class PanelContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ContinueProduct.prefab";
@@ -21,14 +21,14 @@ public sealed class PanelContinueProduct : SlotStrip
 
     protected override bool ForMachine => false;
 
-    /// Every window that calls it makes pieces or asks for them.
+    /// <summary>Always true, because every window that opens the strip makes items or asks for them.</summary>
     protected override bool Waits => true;
 
     protected override int Finished => Me.GetAllProductSlots.Count(static slot => slot is { EquipmentDataID: > 0, EquipmentHasDone: true });
 
     public static PanelContinueProduct? GetInstance() => UIManager.TryGetWindow<PanelContinueProduct>();
 
-    /// For the window of this name. Unless it is forced, it comes only for players who have switched it on.
+    /// <summary>Opens the strip for the window of this name. Without forceopen, only players who have switched it on get it.</summary>
     public static void Open(string OpenName, bool forceopen)
     {
         if (!forceopen && !LocalPlayer.ContinueProductON || UIManager.Instance is not { } windows)
@@ -44,7 +44,7 @@ public sealed class PanelContinueProduct : SlotStrip
             windows.OpenWindow<PanelContinueProduct>(PrefabFile, null, UIWindowInputType.Always);
     }
 
-    /// Any of those who asked for it closes it for all.
+    /// <summary>Closes the strip if the window of this name has asked for it, even if others have too.</summary>
     public static void Close(string CloseName)
     {
         if (!DicOpenName.Contains(CloseName))

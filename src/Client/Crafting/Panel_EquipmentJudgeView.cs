@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What a finished piece turned out to be. The player takes it as it is or pays for the next quality.
+/// <summary>Shows the quality of a finished item. The player takes it as it is, or pays for the next quality.</summary>
 [RepeatOpen]
 public sealed class Panel_EquipmentJudgeView : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_AnotherPromotion.prefab";
 
-    /// So long it takes no presses: the second half of a double click is not meant for the piece that follows.
+    /// <summary>Seconds before the buttons work, so that the second half of a double click doesn't answer for the next item.</summary>
     const float Settling = 0.25f;
 
     public SceneObject UpgradeMenu,
@@ -36,7 +36,7 @@ public sealed class Panel_EquipmentJudgeView : Component
     public static void Open(ProductSlotInfo slot, bool closeonly, Action<Panel_EquipmentJudgeView>? onloaded, bool machineworker) =>
         UIManager.Instance?.OpenSecondaryModalWindow<Panel_EquipmentJudgeView>(PrefabFile, root =>
         {
-            // It waited behind another about the same piece, which is taken by now.
+            // It waited behind another window for the same item, which has been taken since.
             if (!closeonly && !slot.IsJudged)
             {
                 Close();
@@ -71,7 +71,7 @@ public sealed class Panel_EquipmentJudgeView : Component
         Me.DoUIGuideCheck(TeachUIConditions.EqiupProductJudgement);
     }
 
-    /// What it usually becomes; beside that what it has become, if that is more.
+    /// <summary>Shows what the item is worth in its usual quality, and beside that in its actual quality if it is better.</summary>
     void ShowWorth(int id, Quality judged)
     {
         var usual = (Quality)Math.Min((int)BlueprintLook.KeyOf(id).eQuality, (int)judged);
@@ -83,7 +83,7 @@ public sealed class Panel_EquipmentJudgeView : Component
         Lucky.Active = judged > usual && !closeOnly;
     }
 
-    /// With the piece that is on its way.
+    /// <summary>Shows the stock and the recipe's progress, including the item that is about to be taken.</summary>
     void ShowTally(int id, int coming)
     {
         InStock.Value = MultiStringHelper.Format(
@@ -103,7 +103,7 @@ public sealed class Panel_EquipmentJudgeView : Component
             Process.UpdateProcess(blueprint, coming);
     }
 
-    /// As the Workshop says, with what practice has added.
+    /// <summary>The price that the recipe list shows, including the recipe's bonuses.</summary>
     static string Price(int id, Quality quality) =>
         $"{GameFormula.getEquipmentPriceInDeatailShow(id, quality, Me.GetUnlockedBlueprintInfo(id)):n0}";
 
@@ -145,13 +145,13 @@ public sealed class Panel_EquipmentJudgeView : Component
         }
         MyInfo.JudgeQuality = MyInfo.CostCurrencyQuality;
         Tell(better: true);
-        // The slot itself is free as soon as the server answers.
+        // A copy, because the slot itself is free as soon as the server answers.
         var shown = new ProductSlotInfo { SlotIndex = MyInfo.SlotIndex };
         shown.CopyInfo(MyInfo);
         Init(shown, closeonly: true, ForMachineWorker);
     }
 
-    /// With that nothing is on offer any more.
+    /// <summary>Sends the player's answer, which ends the offer of a better quality.</summary>
     void Tell(bool better)
     {
         (MyInfo.EquipmentQuality, MyInfo.CostCurrencyQuality) = (MyInfo.JudgeQuality, Quality.Common);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What this device remembers of the player's productions: every item ever started, and recipes that were not looked at yet.
+/// <summary>What this device remembers of the player's productions: every item ever started, and recipes that were not looked at yet.</summary>
 public static class ProduceFavoriteAndHistory
 {
     public static bool HasInNewBluePrintList(int equipment) => LocalPlayer.UnlockedNewBluePrint.Contains(equipment);
@@ -21,10 +21,10 @@ public static class ProduceFavoriteAndHistory
 
     public static bool HasInHistoryList(int equipment) => HistoryIndex(equipment) >= 0;
 
-    /// In the order of the first starts; -1 for what was never started.
+    /// <summary>Index in the order in which items were first started, or -1 if this one never was.</summary>
     public static int HistoryIndex(int equipment) => LocalPlayer.ProduceHistory.IndexOf(equipment);
 
-    /// What was begun is not new any more, wherever that was.
+    /// <summary>Starting to make an item clears its "new" mark, wherever it was started.</summary>
     public static void AddHistory(int equipment)
     {
         RemoveNewBluePrint(equipment);

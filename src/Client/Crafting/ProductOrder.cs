@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The orders of the list of products. New recipes come first in each.
+/// <summary>Sorts the list of products. New recipes come first in every order.</summary>
 public static class ProductOrder
 {
-    /// 0: what was made last, 1: the highest level, 2: the nearest to its next stage. Any other number leaves the list as it is.
+    /// <summary>0: what was made last, 1: the highest level, 2: the nearest to its next stage. Any other number leaves the list as it is.</summary>
     public static List<BlueprintsInfo> Sort(List<BlueprintsInfo> blueprints, int order, ICollection<int> marked)
     {
         if (order is < 0 or > 2)
@@ -24,7 +24,7 @@ public static class ProductOrder
 
     static int Stage(BlueprintsInfo blueprint) => blueprint.CurrentLevel;
 
-    /// Pieces left to the next stage; behind all of those the finished ladders, the longest made first.
+    /// <summary>Number of items left to the next stage. Recipes that have finished all stages come last, the most often made first.</summary>
     static (bool, long) Progress(BlueprintsInfo blueprint)
     {
         if (blueprint.Source?.Stages is not { Length: > 0 } stages)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sells a senior slot, which also makes the parts of a piece; for the machine its advanced mode.
+/// <summary>Sells a senior slot, which also makes the parts of an item, or the machine's advanced mode.</summary>
 public sealed class ProductSlotUpgradeWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_PSlotUpgrade.prefab";
@@ -14,7 +14,7 @@ public sealed class ProductSlotUpgradeWarning : Component
         currentcost;
     bool ForMachineWorker;
 
-    /// Nothing to sell when no price is left.
+    /// <summary>Does nothing if there are no more senior slots to buy.</summary>
     public static void Open(int SlotIndex)
     {
         int senior = Me.GetAllProductSlots.Count(slot => slot.SlotLevel > 0);
@@ -52,7 +52,7 @@ public sealed class ProductSlotUpgradeWarning : Component
             Netware.Instance.RequestUpgradeProductSlot(currentslot);
     }
 
-    /// The server takes these gems by itself.
+    /// <summary>The server deducts these gems itself.</summary>
     void UnlockMachineMode()
     {
         if (!Me.MoneyEnough(0, currentcost))

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a recipe asks for, as a chip: red on white while it is missing.
+/// <summary>What a recipe asks for, as a chip: red on white while it is missing.</summary>
 public sealed class RequirementCell : Component
 {
     public Image Chip,
@@ -14,7 +14,7 @@ public sealed class RequirementCell : Component
         Show($"{need.Owned}<color=#5A3526B2>/{need.Wanted}</color>", need.Missing == 0);
     }
 
-    /// Green while a bonus adds to the workers' points.
+    /// <summary>Green while a bonus adds to the workers' points.</summary>
     public void updateCraftCell(CraftSourceEntity craft, bool machine)
     {
         bool enough = Me.CraftPoints(craft.Type, machine) >= craft.Value;
@@ -24,7 +24,7 @@ public sealed class RequirementCell : Component
             Chip.Color = SystemUIHelper.ColorGreen;
     }
 
-    /// With the points, when they are missing as well.
+    /// <summary>Also shows the craft points, if they are missing as well.</summary>
     public void updateBenchCell(CraftSourceEntity craft, bool machine)
     {
         if (SystemUIHelper.GetWorkbenchSource(craft.Type) is not { } bench)
@@ -39,7 +39,7 @@ public sealed class RequirementCell : Component
         );
     }
 
-    /// There is room for a bench's whole name.
+    /// <summary>True if there is room for a bench's whole name.</summary>
     public bool Named { get; set; }
 
     void ShowPicture(string icon)

@@ -131,7 +131,7 @@ public static partial class RouteTable
         Tell(GameLogType.NewBluePrintAddToProductList);
     }
 
-    /// A production has raised the counts, and maybe the stage.
+    /// <summary>Updates a recipe after a production, which may have completed a stage.</summary>
     static void UpgradeBlueprint(BlueprintsInfo blueprint)
     {
         if (Me.GetUnlockedBlueprintInfo(blueprint.EquipmentDataID) is not { } held)

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-// What productions show beyond the player's records.
+// What the windows show when a production starts or changes.
 public static partial class RouteTable
 {
-    /// Whoever asked only closes: the production is the player's also when that window is gone by now.
+    /// <summary>Applies a production that the server has started. The window that asked for it only has to close, and may already be gone.</summary>
     static void BeginProduction(bool senior, bool machine, ProductSlotInfo slot)
     {
         StopAskingToBuild();
@@ -21,7 +21,7 @@ public static partial class RouteTable
         Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductStart);
     }
 
-    /// The views of equipment may ask for a production again.
+    /// <summary>Lets the equipment cells request a production again.</summary>
     static void StopAskingToBuild() => NewEquipmentViewCell.RequestingBuilding = false;
 
     static void CloseProduction()
@@ -31,7 +31,7 @@ public static partial class RouteTable
         NewEquipDetailPanel.Close();
     }
 
-    /// The slots on the main screen show the present state and can be pressed again.
+    /// <summary>Updates the slots in all windows, so that they can be pressed again.</summary>
     static void RefreshProductSlots()
     {
         WindowShopMain.GetInstance()?.MatchProductSlots();

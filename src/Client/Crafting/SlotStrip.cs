@@ -1,20 +1,22 @@
 namespace Morvex;
 
-/// A row of slots that waits beyond the right edge of the screen. It slides in for a while whenever one of them changes,
-/// and stays when the player has pulled it in himself.
+/// <summary>
+/// A row of slots beyond the right edge of the screen. It slides in for a while whenever one of them changes,
+/// and stays if the player has pulled it in.
+/// </summary>
 public abstract class SlotStrip : Component, IWindow
 {
     const float autohidetime = 5,
         SlideSeconds = 0.5f;
 
-    /// So much of the frame's right end stays beyond the edge.
+    /// <summary>How much of the frame's right end stays beyond the edge.</summary>
     const float Overhang = 15;
 
     public RectTransform FrameTF;
     public Button OpenBtn,
         CloseBtn;
 
-    /// On the way in.
+    /// <summary>Shown while an item waits to be collected.</summary>
     public SceneObject FinishedMark;
 
     Routine? AutoHideTick;
@@ -22,25 +24,25 @@ public abstract class SlotStrip : Component, IWindow
         sentHere;
     int waited;
 
-    /// It has finished sliding in.
+    /// <summary>True once it has slid in.</summary>
     public bool opened { get; private set; }
 
-    /// Whose slots it shows: the machine's or the workers'.
+    /// <summary>True for the machine's slots, false for the workers'.</summary>
     protected abstract bool ForMachine { get; }
 
-    // Places of the frame's centre, from the right edge: it keeps to that when the window gets another shape.
+    // Positions of the frame's centre, measured from the right edge so that they fit any shape of the window.
     float startx => FrameTF.Size.X / 2;
     float endx => Overhang - FrameTF.Size.X / 2;
 
-    /// Pieces that wait to be collected.
+    /// <summary>Number of items that wait to be collected.</summary>
     protected abstract int Finished { get; }
 
-    /// It stays for them, and comes when there are more.
+    /// <summary>True if the strip stays while items wait, and slides in when there are more.</summary>
     protected virtual bool Waits => false;
 
     int Waiting => Waits || sentHere ? Finished : 0;
 
-    /// Shows every slot as it is now, and tells the width that they take.
+    /// <summary>Shows the current state of every slot, and returns the width that they take.</summary>
     protected abstract float ShowSlots();
 
     protected abstract void ShowSlot(int index);
@@ -76,7 +78,7 @@ public abstract class SlotStrip : Component, IWindow
         ClientNotifier.Instance.Unbind(this);
     }
 
-    /// After a refusal, or when their number has changed: all slots can be pressed again.
+    /// <summary>Shows all slots again so that they can be pressed, after a refusal or when their number has changed.</summary>
     public void InitWnd()
     {
         FrameTF.SetWidth(ShowSlots());
@@ -140,7 +142,7 @@ public abstract class SlotStrip : Component, IWindow
             HideList();
     }
 
-    /// For a while, as when one of the slots changes.
+    /// <summary>Slides in for a while, as it does when a slot changes.</summary>
     public void Appear()
     {
         if (opened)
@@ -149,14 +151,14 @@ public abstract class SlotStrip : Component, IWindow
             OpenListAuto();
     }
 
-    /// The player was told to collect something first: it stays until he has.
+    /// <summary>Slides in and stays until the player has collected the finished items.</summary>
     public void Ask()
     {
         sentHere = true;
         Appear();
     }
 
-    // ---- news
+    // ---- events
 
     [Observer(GameLogType.ProduceEquipmentBegin)]
     public void update_Obj_Crafting(GameEvent e)
@@ -167,7 +169,7 @@ public abstract class SlotStrip : Component, IWindow
         Appear();
     }
 
-    /// Only the workers' slots are ever corrected one by one.
+    /// <summary>Only the workers' slots are ever corrected one by one.</summary>
     [Observer(GameLogType.SyncProducingEquipment)]
     public void Sync_Obj_CraftingSlot(GameEvent e)
     {
@@ -186,7 +188,7 @@ public abstract class SlotStrip : Component, IWindow
         Appear();
     }
 
-    /// In the shop the main screen does this.
+    /// <summary>In the shop the main screen does this.</summary>
     [Observer(GameLogType.JudgeProducingEquipment)]
     public void CreateEquipmentJudgeView(GameEvent e)
     {

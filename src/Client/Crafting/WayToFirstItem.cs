@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Stands where the player can make nothing of a kind yet: the easiest item of the kind, and what leads to its recipe.
+/// <summary>Shown when the player can't make anything of a type yet: the easiest item of that type, and how to get its recipe.</summary>
 public sealed class WayToFirstItem : Component
 {
     public Text UnlockDesc,
@@ -42,7 +42,7 @@ public sealed class WayToFirstItem : Component
         else
             UnlockDesc.Value = Words(first.Blueprints.Source == Lib.Source.Secret ? "secret_toshop" : "Product_UnlockItemType_Tasks");
 
-        // It stands before the item, with an arrow between them.
+        // Shows it in front of the item, with an arrow between them.
         void Way(string icon, string name, string words)
         {
             HintFrom.Active = HintArrow.Active = true;

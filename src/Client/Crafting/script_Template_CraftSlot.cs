@@ -1,12 +1,14 @@
 namespace Morvex;
 
-/// A production slot: a card that is free, at work or done. Its host tells it when its record changes.
-/// A tap chooses, hurries or collects; a long press on a free card makes a senior slot of it.
+/// <summary>
+/// A production slot: a card that is free, at work or done. Its host calls <see cref="InitSlot"/> when the record changes.
+/// A click chooses, speeds up or collects an item; a long press on a free card offers to make it a senior slot.
+/// </summary>
 public sealed class script_Template_CraftSlot : Component
 {
     const float Turn = 0.5f;
 
-    /// Kept for the run.
+    /// <summary>Kept for the run.</summary>
     sealed class Memory
     {
         public bool GatheredItem,
@@ -41,7 +43,7 @@ public sealed class script_Template_CraftSlot : Component
     [NotCopied]
     public ProductSlotInfo? CraftInfo { get; private set; }
 
-    /// A collect request is on its way.
+    /// <summary>True while a request to collect the item is unanswered.</summary>
     [NotCopied]
     public bool ClickedForGather { get; set; }
 
@@ -66,7 +68,7 @@ public sealed class script_Template_CraftSlot : Component
         StopCounting();
         (CraftInfo, ForContinueProduct, ClickedForGather) = (info, forcontinue, false);
         CanUpgrade.Active = isCanUpgrade;
-        Upgrade.Active = isCanUpgrade && !inCrafting && !forcontinue; // in the small strip the hand only collects
+        Upgrade.Active = isCanUpgrade && !inCrafting && !forcontinue; // in the small strip the player can only collect
         Highlevel.Active = SeniorStar.Active = isHighlevel;
         BaseBG.Active = !isHighlevel;
         (Invitation.Active, Idle.Active) = (!forcontinue, forcontinue);
@@ -101,7 +103,7 @@ public sealed class script_Template_CraftSlot : Component
         (Obj_Null.Active, Obj_Product.Active) = (!product, product);
     }
 
-    /// The other face shows when the card stands on its edge.
+    /// <summary>Turns the card over. Its faces are swapped while it is seen edge-on.</summary>
     void TurnCard(bool product, Action? done = null)
     {
         Face(!product);
@@ -120,7 +122,7 @@ public sealed class script_Template_CraftSlot : Component
         var (whole, left) = (info.CompletionTime - info.BeginTime, info.CompletionTime - now);
         if (left > whole)
         {
-            // Begun in the future: this clock is late.
+            // It seems to have started in the future, so this clock is slow.
             if ((left - whole).TotalSeconds >= 5)
                 Netware.Instance.RequestServeTime();
             (info.BeginTime, info.CompletionTime, left) = (now, now + whole, whole);
@@ -138,7 +140,7 @@ public sealed class script_Template_CraftSlot : Component
         });
     }
 
-    /// One waits for the first piece, however that got ready.
+    /// <summary>Starts the guide that waits for the first finished item.</summary>
     static void TellGuide()
     {
         if (!Known.GatheredItem && ShopController.Instance != null)
@@ -162,7 +164,7 @@ public sealed class script_Template_CraftSlot : Component
         draining = null;
     }
 
-    /// The piece is ready.
+    /// <summary>Called when the item is ready.</summary>
     void ProdctingTickOver()
     {
         StopCounting();
@@ -189,7 +191,7 @@ public sealed class script_Template_CraftSlot : Component
             SystemUIHelper.OpenProduce(SlotIndex, -1, true);
     }
 
-    /// Hurries or collects, and does nothing on a free slot. No guide hears of it.
+    /// <summary>Speeds up or collects the item, and does nothing on a free slot. Guides don't count this as a click.</summary>
     public void BtnClickInHeroOrder()
     {
         if (isCraftDone && Me.IsInventoryFull())
@@ -200,7 +202,7 @@ public sealed class script_Template_CraftSlot : Component
             AskQuickDone();
     }
 
-    /// The first tap on a free slot after senior ones have opened explains them instead, unless they are still to be announced.
+    /// <summary>Explains senior slots at the first click on a free slot after they have been unlocked. Returns false if no guide has started.</summary>
     bool StartSeniorGuide()
     {
         if (isHighlevel || Known.CheckedSeniorGuide || !Me.BriefData.HasUnlockFeature(Feature.UnlockSeniorProduct))
@@ -219,7 +221,7 @@ public sealed class script_Template_CraftSlot : Component
             WindowWarning.Open(Words("Error_SlotInUse"), "", true);
     }
 
-    /// The price stays as it was when the question came.
+    /// <summary>Charges the price shown when the confirmation opened.</summary>
     void AskQuickDone()
     {
         var slot = CraftInfo!;
@@ -245,7 +247,7 @@ public sealed class script_Template_CraftSlot : Component
         Netware.Instance.RequestEquipmentQuickDone(slot);
     }
 
-    /// Asks for the finished piece, once. The judgement follows.
+    /// <summary>Requests the finished item, once. Its quality is judged next.</summary>
     public void EquipmentBuildDone()
     {
         if (ClickedForGather || CraftInfo is not { } slot)
@@ -256,7 +258,7 @@ public sealed class script_Template_CraftSlot : Component
         Netware.Instance.RequestEquipmentDone(slot);
     }
 
-    /// The piece has gone into the storage: its icon flies to where they are counted.
+    /// <summary>Called when the item is in the storage. Its icon flies to the counter.</summary>
     public void ProduceDone(int equipmentID)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -274,7 +276,7 @@ public sealed class script_Template_CraftSlot : Component
         ClientNotifier.Instance.NotifyAll(GameLogType.ProduceEquipmentEnd);
     }
 
-    /// Of two widgets of the same slot the one in front lets it fly.
+    /// <summary>Where the icon flies to. Null if another widget of the same slot is in front and does this instead.</summary>
     SceneObject? CounterOfPieces =>
         NewWindowProductList.GetInstance() is { } list
             ? ForContinueProduct || PanelContinueProduct.GetInstance() == null

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The dungeon of a player with four awake heroes, who is half way over a map.
+/// <summary>Samples of the dungeon, for a player with soul equipment for four heroes.</summary>
 static class DungeonSamples
 {
     const int Heroes = 4,
@@ -36,7 +36,7 @@ static class DungeonSamples
         Me.SyncSecretEnvironmentInfo(record);
     }
 
-    /// The team stands on the first cell of a kind; all before it is done.
+    /// <summary>Starts a run with the team on the first cell that matches.</summary>
     static SecretCellData StandOn(Predicate<SecretCellData> wanted, SecretEnvMode mode = SecretEnvMode.easy)
     {
         Visit();
@@ -250,7 +250,7 @@ static class DungeonSamples
         PanelUseSecretGameItem.Open(Me.GetMyItem(Bandage)!, forceuse: false);
     }
 
-    /// The team is at home.
+    /// <summary>The team is at home.</summary>
     [Sample]
     static void DungeonItemForLater()
     {

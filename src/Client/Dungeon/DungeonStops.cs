@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// One run is won in spite of a lost line, one is lost, and one is left for the next sitting.
+/// <summary>Wins a run in spite of a lost connection, loses one, and leaves one for the next sitting.</summary>
 static class DungeonStops
 {
     const string Trip = "dungeon";
@@ -50,7 +50,7 @@ static class DungeonStops
         ComeHome(tour, "won", "WinObj");
     }
 
-    /// Dice may lead past every fight of an easy map.
+    /// <summary>On the normal map, because on an easy one the dice may skip every fight.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void SlipAway(Tour tour)
     {
@@ -200,7 +200,7 @@ static class DungeonStops
             seconds: 600
         );
 
-    /// Does the next thing that the screen asks for.
+    /// <summary>Does the next thing that the screen asks for.</summary>
     static void Play(Tour tour)
     {
         switch (Top)

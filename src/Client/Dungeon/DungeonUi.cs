@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the windows of the dungeon have in common.
+/// <summary>What the windows of the dungeon have in common.</summary>
 static class DungeonUi
 {
     public const string Sprites = "Assets/Sprites/SecretMap/";
@@ -13,11 +13,11 @@ static class DungeonUi
 
     public static string Template(string name) => $"Assets/Prefabs/UI/SecretGame/{name}.prefab";
 
-    /// False when the request was dropped.
+    /// <summary>Returns false if the request was dropped.</summary>
     public static bool OpenWindow<T>(string template, Action<T> fill)
         where T : Component => UIManager.Instance?.OpenWindow<T>(Template(template), root => fill(root.Get<T>()!)) == true;
 
-    /// Opens a window behind the curtain, which also goes when the window is dropped or has to wait.
+    /// <summary>Opens a window behind the loading screen, which closes at once if the window isn't loading.</summary>
     public static void BehindCurtain<T>(Action open)
         where T : Component => SystemUIHelper.OpenLoadingPanel(true, _ =>
         {
@@ -35,7 +35,7 @@ static class DungeonUi
             left.CountTo(map.EndTime, Expired, span => TimeHelper.GetRemainTimeStrAuto((int)span.TotalSeconds));
     }
 
-    /// With the time after which the larder holds as much as this takes.
+    /// <summary>Says that there isn't enough food, and how long it will take until there is.</summary>
     public static void TellOfHunger(string key, int food)
     {
         var rate = Table.seconds2mp;
@@ -51,13 +51,13 @@ static class DungeonUi
 
     public static bool IsUnderWay(SecretEnvMode mode) => Me.InSecretGame && Record.CurrentMode == mode;
 
-    /// A dungeon item of this kind of which the player has any.
+    /// <summary>Returns a dungeon item of this kind that the player has, or null.</summary>
     public static ItemInfo? HeldItem(GamerCommandType type) =>
         Me.GetSecretGameItems().Find(item => item.Count > 0 && item.Source!.Command.Type == type);
 
     public static void Load(this Image image, string path, Action? loaded = null) => SystemUIHelper.UpdateSpriteAsync(image, path, loaded);
 
-    /// A figure in place of the one before, with its feet below the node's middle.
+    /// <summary>Replaces the node's figure. The new one's feet are below the node's middle.</summary>
     public static void Stand(this NPCModelNode node, string path, float scale, Material? material = null, Action<SceneObject>? shown = null)
     {
         node.Cleaner();
@@ -75,7 +75,7 @@ static class DungeonUi
         );
     }
 
-    /// One cell of a pool for each thing; the others are hidden.
+    /// <summary>Fills one pooled cell per item, and hides the rest.</summary>
     public static void Fill<TCell, TThing>(List<TCell> cells, TCell original, IEnumerable<TThing> things, Action<TCell, TThing> show)
         where TCell : Component
     {
@@ -86,7 +86,7 @@ static class DungeonUi
     }
 }
 
-/// Plays the dungeon's tune as long as any of its screens is shown.
+/// <summary>Plays the dungeon's tune as long as any of its screens is shown.</summary>
 public sealed class DungeonMusic : Component, IWindow
 {
     sealed class Screens

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The dungeon: the server's record and what has happened on the board but is not shown yet.
+/// <summary>The dungeon: the server's record and what has happened on the board but is not shown yet.</summary>
 public sealed partial class Gamer
 {
-    /// How often food is asked for at most.
+    /// <summary>Shortest time between two requests for food.</summary>
     static readonly TimeSpan foodPause = TimeSpan.FromSeconds(5);
 
     GamerSecretEnvironmentInfo gamersecretenvinf = new();
@@ -12,13 +12,13 @@ public sealed partial class Gamer
 
     public GamerSecretEnvironmentInfo MySecretEnvironmentInfo => gamersecretenvinf;
 
-    /// Events of cells, in their order, with their parameters.
+    /// <summary>Events of cells, in their order, with their parameters.</summary>
     public OrderedDictionary<string, string> ServerSecretGameEvtData { get; } = [];
 
-    /// Cells that the team has reached and the board has not walked to.
+    /// <summary>Cells that the team has reached, but the token on the board hasn't.</summary>
     public List<int> MoveposeData { get; } = [];
 
-    /// The next roll throws two dice.
+    /// <summary>The next roll throws two dice.</summary>
     public bool DoubleMove { get; set; }
 
     public bool InSecretGame => MySecretEnvironmentInfo.InSecretEnvironment;
@@ -39,7 +39,7 @@ public sealed partial class Gamer
 
     public List<ItemInfo> GetSecretGameItems() => [.. Items.Where(item => item.Source?.Type == "SecretGame")];
 
-    /// What changes the skills of soul equipment.
+    /// <summary>Items that change the skills of soul equipment.</summary>
     public List<ItemInfo> GetSoulSkillItems() => [.. Items.Where(item => item.SourceID is >= 401 and <= 442)];
 
     // ---- from the server
@@ -118,7 +118,7 @@ public sealed partial class Gamer
 
     public bool CheckPassDoorPt(int cellID) => ShowSavedEvent(CellEvent.Door, cellID);
 
-    /// At the end of a walk.
+    /// <summary>Shows an event left over at the end of a walk. Returns true if a pop-up opens.</summary>
     public bool CheckSavedEvent_GoBack() =>
         CheckGoBackPt(SecretGamerPos)
         || CheckCantMovePt(SecretGamerPos)
@@ -154,7 +154,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// Tells everything else that has happened.
+    /// <summary>Shows a message for each remaining event, then discards them all.</summary>
     public void CheckSavedEvent()
     {
         foreach (var (word, parameter) in ServerSecretGameEvtData)
@@ -189,7 +189,7 @@ public sealed partial class Gamer
         Ticks.Instance.Remove(SecretMpSyncTick);
     }
 
-    /// Asks for food when more has grown. A full larder does not grow.
+    /// <summary>Schedules a request for the food that regrows. Full stores don't regrow.</summary>
     void SetMpSyncTick()
     {
         Ticks.Instance.Remove(SecretMpSyncTick);
@@ -213,10 +213,10 @@ public sealed partial class Gamer
                 .Select(hero => SecretMember.Of(this, hero, GetSoulEquipInfo(hero.DataID))),
         ];
 
-    /// What the team would start with on a map, until the server tells.
+    /// <summary>Sets what the team would start with on a map, until the server sends the real values.</summary>
     public void SecretInitTeam(int mapID) => SecretTeam.Init(MySecretEnvironmentInfo, SecretMembers, mapID);
 
-    /// With the potions that still work.
+    /// <summary>Includes the potions still in effect.</summary>
     public int SecretTeamAtk(int environmentID, int mapID)
     {
         var (groups, percents) = MySecretEnvironmentInfo.WorkingPotions();

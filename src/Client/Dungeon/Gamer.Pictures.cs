@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Puzzle pictures: the player holds pieces 1 to 20 of each.
+/// <summary>Puzzle pictures: the player holds pieces 1 to 20 of each.</summary>
 public sealed partial class Gamer
 {
     Dictionary<int, List<int>> BlockImgs = [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The dungeon.
+/// <summary>The dungeon.</summary>
 public sealed partial class Netware
 {
     public void RequestAskSyncSecretMP() => this.Send(DungeonMessages.AskSyncSecretMP);

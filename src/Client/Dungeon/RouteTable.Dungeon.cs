@@ -67,7 +67,7 @@ public static partial class RouteTable
         on.On(PuzzleMessages.SyncGetWholeBlockImg, (picture, when) => Me.SyncGetWholeBlockImg(picture, when));
     }
 
-    /// Closes the run and its cell, and shows the outcome above the choice of maps.
+    /// <summary>Closes the run and its cell, and shows the outcome above the choice of maps.</summary>
     static void EndSecretGame(List<int> heroes, bool success, int reason, int mapID)
     {
         if (PanelSecretGameEnvinfo.Instance?.ShowDefeat(Leave) != true)
@@ -85,7 +85,7 @@ public static partial class RouteTable
         void ShowOutcome() => SecretGameEndPanel.Open(heroes, success, (EndSecretGameReason)reason, mapID);
     }
 
-    /// The server has said no: whatever waits for its answer waits no longer.
+    /// <summary>Ends all waiting for an answer, because the server has refused a request.</summary>
     static void DungeonRefused()
     {
         PanelSecretGameUI.GetInstance()?.panelrollview.OnRefused();

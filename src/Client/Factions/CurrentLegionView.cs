@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// The page of one faction: its card, the player's prestige, and tabs for orders, chests and news.
+/// <summary>The page of one faction: its card, the player's prestige, and tabs for orders, chests and news.</summary>
 public sealed class CurrentLegionView : Component
 {
     public const int OrdersTab = 0,
         ChestsTab = 1,
         NewsTab = 2;
 
-    /// The name under which it asks for the strip of production slots.
+    /// <summary>Identifies this page to <see cref="PanelContinueProduct"/>, the strip of production slots.</summary>
     const string Strip = "CurrentLegionPage";
 
     public NewTableList MyTabList;
@@ -68,7 +68,7 @@ public sealed class CurrentLegionView : Component
         return true;
     }
 
-    /// A faction of which nothing is known changes nothing.
+    /// <summary>Shows this faction, or does nothing if it is null.</summary>
     public void InitData(LegionInfo? faction)
     {
         if (faction == null || LegionListView.GetInstance() is not { } window)
@@ -110,7 +110,7 @@ public sealed class CurrentLegionView : Component
 
     public void OpenDescLegionEquipType() => LegionListView.GetInstance()?.OpenDesc(LegioDescHelper.KindsPage);
 
-    // ---- what it hears
+    // ---- events
 
     [Observer(GameLogType.KeyCountChanged)]
     public void KeyCountChanged(GameEvent e)
@@ -155,7 +155,7 @@ public sealed class CurrentLegionView : Component
     }
 }
 
-/// Who a faction is, and all that has happened to it.
+/// <summary>A faction's description and its news.</summary>
 public sealed class LegionInfoView : Component
 {
     public Text LegionDesc;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An order from offer to settlement, with help from the guild and for it; then the rewards.
+/// <summary>Plays an order from offer to settlement, gives and gets help in the guild, and takes the rewards.</summary>
 static class FactionStops
 {
     const string Trip = "factions";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The factions, the player's standing with them, their orders, and help for orders within the guild.
+/// <summary>The factions, the player's standing with them, their orders, and help for orders within the guild.</summary>
 public sealed partial class Gamer
 {
     readonly List<LegionInfo> legions = [];
@@ -30,7 +30,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.LegionRelationChange, new(info.LegionID));
     }
 
-    // ---- orders: one a faction
+    // ---- orders: one per faction
 
     public LegionOrderInfo? GetLegionOrder(int legionID) => _legionOrderInfo.Find(order => order.LegionID == legionID);
 
@@ -44,7 +44,7 @@ public sealed partial class Gamer
 
     public bool ExistHavntAcceptLegionOrder() => _legionOrderInfo.Exists(order => !order.HaveAccepted);
 
-    /// Delivers pieces; the order itself changes by the server's word.
+    /// <summary>Delivers pieces. The order itself changes only when the server answers.</summary>
     public void StepSubmitLegionOrder(int legionID, int index, int count)
     {
         if (count < 1 || GetLegionOrder(legionID)?.PurchaseItems.Get(index) is not { } line)
@@ -53,7 +53,7 @@ public sealed partial class Gamer
         Netware.Instance.RequestSubmitLegionOrderRequire(legionID, index, count);
     }
 
-    // ---- members who ask for help; player and faction name an appeal
+    // ---- appeals for help, identified by player and faction
 
     public List<FirmLegionOrderAppeal> FirmLegionOrderAppeals { get; private set; } = [];
 
@@ -62,7 +62,7 @@ public sealed partial class Gamer
 
     public void SetLegionOrderAppeals(IEnumerable<FirmLegionOrderAppeal> appeals) => FirmLegionOrderAppeals = [.. appeals];
 
-    /// In place of the one that the same member has made for the same faction.
+    /// <summary>Adds an appeal, or replaces the same member's earlier one for the same faction.</summary>
     public void RenewLegionOrderAppeal(FirmLegionOrderAppeal appeal)
     {
         int at = FirmLegionOrderAppeals.FindIndex(held => held.Is(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID));
@@ -82,7 +82,7 @@ public sealed partial class Gamer
             line.SubmittedCount = delivered;
     }
 
-    /// Gives the appeal that is gone.
+    /// <summary>Returns the removed appeal, or null if there was none.</summary>
     public FirmLegionOrderAppeal? RemoveAppealOrder(int userID, int legionID)
     {
         if (GetAppealOrder(userID, legionID) is not { } appeal)
@@ -95,10 +95,10 @@ public sealed partial class Gamer
     static void TellAppeal(int userID, int legionID) =>
         ClientNotifier.Instance.NotifyAll(GameLogType.OneCellSubmitValueChanged, new(userID, legionID));
 
-    /// The pieces of each donation that waits for its answer, oldest first.
+    /// <summary>The pieces of each donation that the server hasn't answered yet, oldest first.</summary>
     readonly Queue<List<EquipmentInfo>> donationsOut = [];
 
-    /// Gives pieces to somebody of the guild. They are held until the server says whether it took them.
+    /// <summary>Donates pieces to a guild member. They are set aside until the server accepts or refuses them.</summary>
     public void DonateAppealLegionOrder(FirmLegionOrderAppeal appeal, int count)
     {
         var line = appeal.PurchaseItem;
@@ -109,7 +109,7 @@ public sealed partial class Gamer
         Netware.Instance.DonateAppealLegionOrder(appeal.OrderAppealInfo.UserID, appeal.OrderAppealInfo.LegionID, count);
     }
 
-    /// The server did not take them.
+    /// <summary>Gives the pieces of the oldest donation back to the player, because the server refused it.</summary>
     public void CancelDonation()
     {
         if (donationsOut.TryDequeue(out var pieces))
@@ -117,7 +117,7 @@ public sealed partial class Gamer
         RecoverDonateEquips();
     }
 
-    /// The server took them: how many pieces this was.
+    /// <summary>Records the oldest donation after the server accepted it, and returns its number of pieces.</summary>
     public int FinishDonation(int userID, int legionID, FirmLegionOrderAppealHistoryInfo total)
     {
         donationsOut.TryDequeue(out _);

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What orders, appeals and the raid share: the pieces that may be handed in, and the way to more of them.
+/// <summary>Shared by orders, appeals and the raid: which pieces can be handed in, and how to craft more.</summary>
 public static class HandIn
 {
-    /// Of that quality or better, and neither worn nor locked.
+    /// <summary>Number of pieces of this quality or better that are neither worn nor locked.</summary>
     public static int Held(EquipmentKey goods) => Me.SpareOrBetter(goods.DataID, goods.eQuality).Count;
 
-    /// Asks first when the plain pieces do not suffice.
+    /// <summary>Submits, but asks first if epic or better pieces would have to go, too.</summary>
     public static void Confirm(EquipmentKey goods, int count, Action submit)
     {
         int precious = Held(new(goods.DataID, goods.eQuality > Quality.Epic ? goods.eQuality : Quality.Epic));
@@ -21,7 +21,7 @@ public static class HandIn
 
     public static bool HasSlot(ProductCheckerGroup check) => Me.New_GetIdleProductSlotIndex(check.NeedAdvanceProduct) >= 0;
 
-    /// Opens the build panel, or says why the goods cannot be made.
+    /// <summary>Opens the build panel, or says why the goods cannot be made.</summary>
     public static void OpenBuildPanel(EquipmentKey goods)
     {
         var check = Check(goods);
@@ -34,7 +34,7 @@ public static class HandIn
         }
     }
 
-    /// "3/5" over a bar that is filled so far.
+    /// <summary>Fills the bar to this share and labels it like "3/5".</summary>
     public static void ShowShare(this ProgressBar bar, Text label, int part, int whole) =>
         (bar.Value, label.Value) = (Share(part, whole), $"{part}/{whole}");
 

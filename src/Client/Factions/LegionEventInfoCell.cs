@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One row of a faction's news.
+/// <summary>One row of a faction's news.</summary>
 public sealed class LegionEventInfoCell : Component, IListCell
 {
     const float Low = 65,
@@ -20,14 +20,14 @@ public sealed class LegionEventInfoCell : Component, IListCell
     public SceneObject forcegroup,
         statusgroup;
 
-    /// The row is so wide that a change of state finds room beside its words.
+    /// <summary>True if the row is wide enough to show a change of state beside its text, so its height never changes.</summary>
     public bool consthigh;
 
-    /// The public log of a faction, and what concerns the player alone.
+    /// <summary>Returns a faction's public log, and the entries that concern only the player.</summary>
     public static IEnumerable<LegionEventLog> LogsOf(int faction) =>
         [.. Me.GetLegionInfo(faction)?.EventLogs ?? [], .. Me.GetLegionRelationInfo(faction)?.PersonalLegionEventLogs ?? []];
 
-    /// The newest stands last, and is in sight until the player scrolls away from it.
+    /// <summary>Shows the entries, newest last, and keeps the newest in sight unless the player has scrolled away.</summary>
     public static void Show(ScrollList list, IEnumerable<LegionEventLog> entries)
     {
         var log = FactionRules.Merged(entries);
@@ -81,7 +81,7 @@ public sealed class LegionEventInfoCell : Component, IListCell
     static void ShowState(LegionState state, Image icon, Image chip, Text name)
     {
         SystemUIHelper.UpdateSpriteAsync(icon, IconPath.LegionStateIcon(state));
-        // faded, as the colours of qualities glare in a list
+        // faded, because the quality colours are too bright for a list
         (name.Value, chip.Color) = (MultiStringHelper.LegionStatusName(state), SystemUIHelper.QualityColor((Quality)state + 1).Fade(0.6f));
     }
 }

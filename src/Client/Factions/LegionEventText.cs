@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Puts an entry of a faction's log into words.
+/// <summary>Puts an entry of a faction's log into words.</summary>
 public static class LegionEventText
 {
     const int Towns = 24;
@@ -61,7 +61,7 @@ public static class LegionEventText
     {
         if (entry.EventID > 0)
             entry.Description = MultiStringHelper.GetLegionEventDescFormat(entry.EventID);
-        int town = new Random((int)entry.HappendTime.Ticks).Next(Towns); // the same one each time
+        int town = new Random((int)entry.HappendTime.Ticks).Next(Towns); // seeded, so that an entry always names the same town
         string[] values =
         [
             Name(entry.SelfID),

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Three chests, opened with a faction's badges and with keys.
+/// <summary>Three chests, opened with a faction's badges and with keys.</summary>
 public sealed class LegionExchangeView : Component
 {
     public LegionChest[] Chests = [];
@@ -55,7 +55,7 @@ public sealed class LegionExchangeView : Component
     }
 }
 
-/// A chest with its price. It rattles, springs open and shows what was in it.
+/// <summary>A chest with its price. It rattles, springs open and shows what was in it.</summary>
 public sealed class LegionChest : Component
 {
     const string Sound = "Assets/Audios/effect/sound_chest.wav";
@@ -69,14 +69,14 @@ public sealed class LegionChest : Component
         Closed,
         Opened;
 
-    /// What was in it, until the player has been shown.
+    /// <summary>The chest's content, or null once the player has seen it.</summary>
     GamerCommand? unseen;
 
     public bool Opening { get; private set; }
 
     protected override void OnEnable() => Shut();
 
-    /// Who turns away while it rattles is still told what he got, once the page has gone.
+    /// <summary>If the player leaves while the chest still rattles, its content is shown after the page has closed.</summary>
     protected override void OnDisable()
     {
         if (unseen != null)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The help that lies over a window of the factions or the raid: a few titled paragraphs at a time.
+/// <summary>Help over a window of the factions or the raid: pages of a few titled paragraphs.</summary>
 public abstract class LegionHelp : Component
 {
     public DescPageCell tmpCell;
@@ -46,7 +46,7 @@ public abstract class LegionHelp : Component
         ];
 }
 
-/// Explains states, strength, prestige, the kinds of goods and the chests.
+/// <summary>Explains states, strength, prestige, the kinds of goods and the chests.</summary>
 public sealed class LegioDescHelper : LegionHelp
 {
     public const int EventsPage = 0,
@@ -78,7 +78,7 @@ public sealed class LegioDescHelper : LegionHelp
         return [(Words("LegionDesc1_1_title"), Words("LegionDesc1_1_desc")), (Words("LegionDesc1_2_title"), Words("LegionDesc1_2_desc"))];
     }
 
-    /// One that the player lacks.
+    /// <summary>True if the faction has a recipe of its own that the player lacks.</summary>
     static bool HoldsRecipe(LegionInfo? faction) =>
         faction?.Source?.PeculiarBlueprintIDs.Any(id => Me.GetUnlockedBlueprintInfo(id) == null) == true;
 

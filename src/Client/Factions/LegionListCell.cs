@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A faction's card: its land and banner, its strength and state, and how the player's order stands.
+/// <summary>A faction's card: its land and banner, its strength and state, and how the player's order stands.</summary>
 public sealed class LegionListCell : Component
 {
     public Text LegionName,
@@ -15,7 +15,7 @@ public sealed class LegionListCell : Component
     public SceneObject CurrenttimeObject,
         NexttimeObject;
 
-    /// An offer waits, or an order wants to be settled.
+    /// <summary>Shown when an offer is waiting or an order can be settled.</summary>
     public SceneObject? Mark;
 
     public int LegionID { get; private set; }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All factions with their news, or the page of one of them.
+/// <summary>All factions with their news, or the page of one of them.</summary>
 public sealed class LegionListView : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/LegionView.prefab";
@@ -19,7 +19,7 @@ public sealed class LegionListView : Component, IWindow
 
     public CurrentLegionView? CurrentLegionPage { get; private set; }
 
-    /// The faction of the open page.
+    /// <summary>The faction of the open page.</summary>
     [NotCopied]
     public LegionInfo? Myinfo { get; set; }
 
@@ -57,7 +57,7 @@ public sealed class LegionListView : Component, IWindow
         SystemUIHelper.HideInn(false);
     }
 
-    /// The relations first: the list redraws when the factions come.
+    /// <summary>Requests the relations first, because the list redraws when the factions arrive.</summary>
     public static void Fetch()
     {
         Netware.Instance.RequestLegionRelationList();
@@ -93,7 +93,7 @@ public sealed class LegionListView : Component, IWindow
         LegionListGroup.Active = true;
     }
 
-    /// From a page back to the list, from the list out.
+    /// <summary>Goes back from a page to the list, or closes the window if the list is open.</summary>
     public void CloseMe()
     {
         if (CurrentLegionPage == null)

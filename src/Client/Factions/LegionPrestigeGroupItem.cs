@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The player's prestige with a faction: the stage, the way to the next, and a reward for each.
+/// <summary>The player's prestige with a faction: the stage, the way to the next, and a reward for each.</summary>
 public sealed class LegionPrestigeGroupItem : Component
 {
     public Text RelationText,
@@ -16,7 +16,7 @@ public sealed class LegionPrestigeGroupItem : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    /// Without a record of the relation it shows that of a stranger.
+    /// <summary>Shows a prestige of 0 if the player has no relation with the faction yet.</summary>
     public void InitItem(int faction)
     {
         legionID = faction;
@@ -50,7 +50,7 @@ public sealed class LegionPrestigeGroupItem : Component
     }
 }
 
-/// The reward of one stage: still locked, to be taken, or taken.
+/// <summary>The reward of one stage: still locked, to be taken, or taken.</summary>
 public sealed class LegionPrestigeRewardCell : Component
 {
     public Image ItemBG,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Factions, their orders and appeals.
+/// <summary>Factions, their orders and appeals.</summary>
 public sealed partial class Netware
 {
     public void RequestLegionList() => AskAgain(FactionMessages.FetchLegionList);

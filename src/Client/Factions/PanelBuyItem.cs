@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sells keys, or the guardians' fire, for gems: a few at a time.
+/// <summary>Sells keys, or the guardians' fire, for gems: a few at a time.</summary>
 public sealed class PanelBuyItem : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/Panel_BuyItem.prefab";
@@ -12,7 +12,7 @@ public sealed class PanelBuyItem : Component, IWindow
     public Button _reducecount,
         _raisecount;
 
-    /// None while keys are sold.
+    /// <summary>Null when selling keys.</summary>
     ItemSource? itemsrc;
     int current_count,
         singlepricce;

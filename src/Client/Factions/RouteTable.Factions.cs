@@ -32,7 +32,7 @@ public static partial class RouteTable
             if (ClientNotifier.Instance.HasObserver(GameLogType.AceChestRwardComing))
                 Tell(GameLogType.AceChestRwardComing, new(reward));
             else
-                GetItem.Open(reward, null); // the chests have been left
+                GetItem.Open(reward, null); // the player has left the chests
         });
         on.On(FactionMessages.GetLegionPrestigeRewardResult, (done, legion, stage) =>
         {
@@ -90,7 +90,7 @@ public static partial class RouteTable
                     (ErrorType.RepeatOperation, "FirmError_OrderinHelp"),
                     (ErrorType.NoError, "CntProduct_N")
                 );
-                // its buttons have been off since the question
+                // its buttons were disabled when the player asked
                 LegionListView.GetInstance()?.CurrentLegionPage?.infopage2.UpdateView();
                 return;
             }
@@ -109,7 +109,7 @@ public static partial class RouteTable
         });
     }
 
-    /// A refusal carries the reason and the count in the places of player and faction.
+    /// <summary>If `done` is false, `user` holds the <see cref="ErrorType"/> and `legion` the player's donation count.</summary>
     static void DonateAppealLegionOrderRsl(bool done, int user, int legion, FirmLegionOrderAppealHistoryInfo? total, int count, int coins)
     {
         var gamer = Me;

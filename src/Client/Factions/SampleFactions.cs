@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Factions with some history, an order from each, and a guild that needs things: for samples and tests without a realm.
+/// <summary>Factions with some history, an order from each, and a guild with appeals, for samples and tests without a realm.</summary>
 public static class SampleFactions
 {
-    /// Whose order is offered, runs, or has ended.
+    /// <summary>IDs of the factions whose order is on offer, running or over.</summary>
     public const int Offering = 1,
         Waiting = 2,
         Resting = 3;
@@ -39,7 +39,7 @@ public static class SampleFactions
         Stock((13, 2), (63, 5), (73, 3), (33, 1), (24, 4));
     }
 
-    /// In place of all that lies in the storage.
+    /// <summary>Replaces everything in the storage, except what heroes wear.</summary>
     public static void Stock(params (int Equipment, int Count)[] goods)
     {
         var worn = Me.OwnEquipments.Where(piece => piece.HaveEquipped);
@@ -98,7 +98,7 @@ public static class SampleFactions
             ],
         };
 
-    /// The player asks for the last line of his order, two others for theirs.
+    /// <summary>Adds an appeal of the player for the last line of their order, and two of other members.</summary>
     public static void Appeal() =>
         Me.SetLegionOrderAppeals([Appeal(Me.UserID, Waiting, 33, 4, 1), Appeal(3, Offering, 24, 6, 1, 2), Appeal(5, Resting, 184, 3)]);
 
@@ -120,7 +120,7 @@ public static class SampleFactions
             ],
         };
 
-    /// The list, once the factions have come.
+    /// <summary>Opens the list, filled with the factions.</summary>
     public static LegionListView OpenList()
     {
         LegionListView.Open(isFromInn: false);

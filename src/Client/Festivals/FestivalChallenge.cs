@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A festival's chains of tasks.
+/// <summary>A festival's chains of tasks.</summary>
 public sealed class FestivalChallenge : Component
 {
     public FestivalChallengeCell CellTMP;
@@ -16,7 +16,7 @@ public sealed class FestivalChallenge : Component
         );
 }
 
-/// One chain, at the step that the player has come to.
+/// <summary>One chain of tasks, at the player's current step.</summary>
 public sealed class FestivalChallengeCell : Component
 {
     public StarGroup TaskStepGroup;

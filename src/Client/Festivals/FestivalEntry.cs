@@ -1,17 +1,17 @@
 namespace Morvex;
 
-/// The way to the festivals. Without one it takes no place, but stays active: its timers go on.
+/// <summary>The button to the festivals. Without one it takes up no space, but stays active so that its timer keeps running.</summary>
 public sealed class FestivalEntry : Component
 {
     const float Height = 88;
 
-    /// Introduces the first festival, which no task or level announces.
+    /// <summary>ID of the tutorial that introduces the first festival, which no task or level announces.</summary>
     const int Guide = 165;
 
     public SceneObject Flag;
     public Image Icon;
 
-    /// For the end of the last festival, or the begin of the next.
+    /// <summary>Waits for the end of the last festival, or the start of the next.</summary>
     readonly TickSlot tick = new();
 
     public static FestivalEntry? Instance => Host.Find<FestivalEntry>().Live();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A festival's stall.
+/// <summary>A festival's stall.</summary>
 public sealed class FestivalExchange : Component
 {
     public FestivalGoodsCell CellTmp;
@@ -13,7 +13,7 @@ public sealed class FestivalExchange : Component
         );
 }
 
-/// Something that tokens buy, so many times.
+/// <summary>An item that tokens can buy a limited number of times.</summary>
 public sealed class FestivalGoodsCell : Component
 {
     public CellGameCommand GoodCell;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The turntable. Its arrow goes round until the server has named a field, and then runs out on it.
+/// <summary>The turntable. Its arrow spins until the server has sent the winning field, and then slows down to stop there.</summary>
 public sealed class FestivalLotteryGroup : Component
 {
     public enum LotteryState
@@ -17,7 +17,7 @@ public sealed class FestivalLotteryGroup : Component
     const float PhaseSeconds = 2,
         PhaseDegrees = 1800;
 
-    /// After so many phases without an answer the arrow gives up.
+    /// <summary>Number of phases without an answer after which the arrow stops.</summary>
     const int Patience = 5;
 
     public CellGameCommand[] CommandCells = [];
@@ -35,7 +35,7 @@ public sealed class FestivalLotteryGroup : Component
     GamerCommand? RewardCMD;
     int stopindex = -1;
 
-    /// Degrees with the clock, from the top.
+    /// <summary>Degrees clockwise from the top.</summary>
     float angle;
 
     public LotteryState ArrowState { get; private set; }
@@ -73,7 +73,7 @@ public sealed class FestivalLotteryGroup : Component
             FreeLotteryTime.CountTo(CurrentFestival.FreePlayNextTime, UpdateFreeLotteryTime);
     }
 
-    /// Idle, with the arrow at the top.
+    /// <summary>Idle, with the arrow at the top.</summary>
     public void Rest()
     {
         this.KillTweens();
@@ -126,7 +126,7 @@ public sealed class FestivalLotteryGroup : Component
 
     Tween Turn(float to, Ease ease) => Tween.Number(() => angle, Click, to, PhaseSeconds).Ease(ease).On(this);
 
-    /// The arrow is heard at every other field, which is slow enough for the ear.
+    /// <summary>Moves the arrow, which clicks only at every second field, because more clicks would blur.</summary>
     void Click(float degrees)
     {
         if ((int)degrees / (2 * FieldDegrees) != (int)angle / (2 * FieldDegrees))
@@ -136,7 +136,7 @@ public sealed class FestivalLotteryGroup : Component
 
     void Point(float degrees) => LotteryArrow.LocalAngles = new(0, 0, -(angle = degrees));
 
-    /// Shows the prize, if there is one.
+    /// <summary>Shows the prize, if there is one.</summary>
     public void Finish()
     {
         this.KillTweens();

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class FestivalSamples
 {
-    /// In its middle: one chain is finished, one has a reward, one piece is bought.
+    /// <summary>Sets up a festival halfway through: one chain is finished, one has a reward to take, and some goods are bought.</summary>
     internal static void Hold(int id)
     {
         var today = SystemClock.ServerDayStart(SystemClock.UtcNow);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A festival that the player takes part in.
+/// <summary>A festival that the player takes part in.</summary>
 public sealed class GamerFestival
 {
     public FestivalSource Data { get; internal set; } = new();
@@ -9,10 +9,10 @@ public sealed class GamerFestival
 
     public bool IsValid => Data.begin_time <= SystemClock.UtcNow && SystemClock.UtcNow < Data.end_time;
 
-    /// One play of the turntable is free from a certain hour of each day.
+    /// <summary>When the next free play of the turntable is possible. There is one each day, from a certain hour on.</summary>
     public DateTime FreePlayNextTime => (Data.turntable ?? new()).NextFreePlay(Info.LastTurnTableTime);
 
-    /// Some chain has a reward to take.
+    /// <summary>True if any chain of tasks has a reward to take.</summary>
     public bool HasReward => TaskInfos.Exists(task => GetTaskData(task.TaskIndex)?.Waits(task) == true);
 
     public bool CanFreePlayTurntable => SystemClock.UtcNow >= FreePlayNextTime;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Festivals.
+/// <summary>Festivals.</summary>
 public sealed partial class Netware
 {
     public void GetFestivalTaskReward(int festivalID, int taskID) => this.Send(FestivalMessages.GetFestivalTaskReward, festivalID, taskID);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A tab for each festival: its turntable, and beside that its tasks or its stall.
+/// <summary>A tab for each festival: its turntable, and beside that its tasks or its stall.</summary>
 public sealed class WindowFestival : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Festival/WindowFestival.prefab";
@@ -97,7 +97,7 @@ public sealed class WindowFestival : Component, IWindow
 
     public void ShowTasks(bool on) => (TheFestivalChallenge.Object.Active, TheFestivalExchange.Object.Active) = (on, !on);
 
-    // ---- what the server says
+    // ---- updates from the server
 
     void OnRenewed(GamerFestival festival)
     {
@@ -107,7 +107,7 @@ public sealed class WindowFestival : Component, IWindow
         RefreshUserInfo(new());
     }
 
-    /// What the wheel has brought is shown when it has stopped.
+    /// <summary>Updates tokens and stall. While the turntable spins, it leaves them as they are, so as not to reveal the prize.</summary>
     [Observer(GameLogType.FestivalUerInfoChanged)]
     public void RefreshUserInfo(GameEvent e)
     {

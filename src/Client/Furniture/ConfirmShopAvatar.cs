@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows a floor or wallpaper in the shop before it is bought or used.
+/// <summary>Shows a floor or wallpaper in the shop before it is bought or used.</summary>
 public sealed class ConfirmShopAvatar : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Furniture/ConfirmShopAvatar.prefab";
@@ -31,7 +31,7 @@ public sealed class ConfirmShopAvatar : Component, IWindow
 
     public void OnWindowOpen() => Hide(true);
 
-    /// Whoever closes it: a skin that nobody took does not stay.
+    /// <summary>Brings back the old floor or wallpaper unless the new one was taken, however the window is closed.</summary>
     public void OnWindowClose()
     {
         ShopController.Instance?.ResetEditingShopAvatar();
@@ -60,7 +60,7 @@ public sealed class ConfirmShopAvatar : Component, IWindow
             SystemUIHelper.CreateCostCoinConfirm(Source.Coin, Question, null, Pay);
     }
 
-    /// The realm takes the price.
+    /// <summary>Checks that the player can pay. The realm deducts the price.</summary>
     void Pay()
     {
         if (!Running)

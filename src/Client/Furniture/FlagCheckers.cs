@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A mark of the catalogue: the picture that it stands on is shown while there is something new.
+/// <summary>A "new" mark in the catalogue. Its image is only shown while there is something new.</summary>
 public abstract class FlagChecker : Component
 {
     Image FlagImg => Object.Get<Image>()!;
@@ -10,19 +10,19 @@ public abstract class FlagChecker : Component
     public void CheckActive() => FlagImg.Enabled = Gamer.Maybe is { } gamer && HasNews(gamer);
 }
 
-/// On the tab of what is for sale.
+/// <summary>Mark of the tab with what is for sale.</summary>
 public sealed class NewUnlockFurnitureFlagChecker : FlagChecker
 {
     protected override bool HasNews(Gamer gamer) => gamer.HasNewFurnitureToSee;
 }
 
-/// On the tab of what the player owns.
+/// <summary>Mark of the tab with what the player owns.</summary>
 public sealed class NewOwnFurnitureFlagChecker : FlagChecker
 {
     protected override bool HasNews(Gamer gamer) => gamer.UnplacedNews.Any();
 }
 
-/// On one category, of whichever list is shown.
+/// <summary>Mark of one category, for whichever list is shown.</summary>
 public sealed class CategoryNewFlagChecker : FlagChecker
 {
     public PanelFurniture.Category CurrentCategory;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Counts down over a piece or a bench that is being upgraded; then it says that the thing wants a tap.
+/// <summary>Counts down over a piece or a bench that is being upgraded, and then shows that a click finishes the upgrade.</summary>
 public sealed class FloatingFurnitureUpgrade : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingFurnitureUpgrade.prefab";
@@ -28,7 +28,7 @@ public sealed class FloatingFurnitureUpgrade : Component
         RemoveArrow();
     }
 
-    /// Half a clock between two panels would only puzzle. The mark that it is done is wanted: it comes out from under them.
+    /// <summary>Hides the countdown while a panel covers any of it. The mark that it is done moves out from under the panels instead.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (BubbleRoom.Instance is not { } room)
@@ -61,7 +61,7 @@ public sealed class FloatingFurnitureUpgrade : Component
         Count();
     }
 
-    /// The mark that says it is done stands for the thing.
+    /// <summary>A click on the done mark counts as a click on the piece or bench.</summary>
     public void OnClick()
     {
         MySceneFurniture.Live()?.OnPointerClick(null);
@@ -79,7 +79,7 @@ public sealed class FloatingFurnitureUpgrade : Component
             WindowShopMain.CloseFurnitureCFG();
     }
 
-    /// The realm has moved the end.
+    /// <summary>Shows the new end that the realm has set.</summary>
     [Observer(GameLogType.SyncFurnitureUpgradeInfo)]
     public void SyncFurnitureUpgradeInfo(GameEvent e)
     {

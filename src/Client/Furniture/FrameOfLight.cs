@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A glowing frame of one unit that breathes.
+/// <summary>A glowing frame of one unit that breathes.</summary>
 public sealed class FrameOfLight : Component
 {
     const float Width = 0.06f;

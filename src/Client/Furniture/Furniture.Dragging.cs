@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A piece in the player's hand follows the pointer from cell to cell.
+/// <summary>The edited piece follows the pointer from cell to cell.</summary>
 public sealed partial class Furniture
 {
     int _dragRefRow,
@@ -8,7 +8,7 @@ public sealed partial class Furniture
     Vector3 _lastDragWorldPos,
         _deltaDragInLocal;
 
-    /// Follows the pointer at the moment; the camera rests meanwhile.
+    /// <summary>True while the piece is being dragged. The camera doesn't move then.</summary>
     public bool Moving { get; private set; }
 
     Vector3 Hit(Vector2 pixel)
@@ -36,7 +36,7 @@ public sealed partial class Furniture
         OnDrag(e);
     }
 
-    /// Moves in whole cells. It stops at the walls and slides along them; over other pieces it only shows that it cannot stay.
+    /// <summary>Moves in whole cells. It stops at the walls and slides along them; over other pieces it only shows that it cannot stay.</summary>
     public void OnDrag(PointerEvent e)
     {
         if (!_isEditing || Fixed || Source is not { } row)
@@ -56,10 +56,10 @@ public sealed partial class Furniture
             FaceWall();
     }
 
-    /// The nearest place on one axis of the grid for a piece that reaches so far from there.
+    /// <summary>Returns the nearest position on one axis of the grid at which a piece that covers `least` to `most` is inside.</summary>
     static int Inside(int at, int least, int most, int end) => Math.Max(-least, Math.Min(at, end - 1 - most));
 
-    /// What hangs on a wall turns to it. In the corner, or off both walls, it stays as it is.
+    /// <summary>Turns a wall piece to the wall that it is on. In the corner, or away from both walls, it isn't turned.</summary>
     public void FaceWall()
     {
         bool back = false,
@@ -70,7 +70,7 @@ public sealed partial class Furniture
             SetRotation(back ? 0 : 90);
     }
 
-    /// The lock holds it also when it was opened for something else than moving it.
+    /// <summary>True if the padlock keeps the piece in place. That holds even while it is being edited for another reason.</summary>
     public bool Fixed => LocalPlayer.FurnitureEditableLocked == 1 && LocationInfo.Placed && !IsPreviewFurniture;
 
     public void OnEndDrag(PointerEvent e)

@@ -1,16 +1,18 @@
 namespace Morvex;
 
-/// One piece in the player's hand: a tap takes it, and it is the only one then that is drawn clearly and found by the pointer.
-/// Every way out ends in PlaceMe, PlaceOriginalGrid, or the piece leaving the scene.
+/// <summary>
+/// Editing one piece, which begins with a click: only this piece is then drawn clearly and found by the pointer.
+/// It always ends in PlaceMe or PlaceOriginalGrid, or with the piece leaving the scene.
+/// </summary>
 public sealed partial class Furniture
 {
-    /// Where editing began.
+    /// <summary>Where editing began.</summary>
     int saved_posRow,
         saved_posColumn,
         saved_rot;
     bool _isEditing;
 
-    /// As it is held, in whole degrees.
+    /// <summary>The current rotation, in whole degrees.</summary>
     public int Angle => (int)_rotAngle;
 
     // ---- editing
@@ -25,7 +27,7 @@ public sealed partial class Furniture
         if (_isEditing)
             return;
         Me.DoGuideClick("SelectReceptionDesk");
-        // Whatever else is in the player's hand is put down first.
+        // Any other piece is put down first.
         if (_shop.EditingFurniture is { } other && other != this)
             _shop.AbandonEditing();
         (saved_posRow, saved_posColumn, saved_rot) = (LocationInfo.Row, LocationInfo.Column, LocationInfo.Rotation);
@@ -46,7 +48,7 @@ public sealed partial class Furniture
         ClientNotifier.Instance.NotifyAll(GameLogType.MaintainingSceneFurnitureEnd);
     }
 
-    /// The edited piece is drawn over everything, by a camera of its own, and is the only one that the pointer finds.
+    /// <summary>The edited piece is drawn over everything, by a camera of its own, and is the only one that the pointer finds.</summary>
     public void SetEditingLook(bool editing)
     {
         UpdateLayer();
@@ -73,7 +75,7 @@ public sealed partial class Furniture
         }
     }
 
-    /// All pieces share it.
+    /// <summary>All pieces share it.</summary>
     static Camera GetEditingCamera(Camera shop)
     {
         var own = Host.Get<EditingCamera>();
@@ -109,7 +111,7 @@ public sealed partial class Furniture
     {
         if (e is { Dragging: true })
             return;
-        // In a sale fever it was meant for a customer.
+        // In a sale fever the click was meant for a customer.
         if ((LocalPlayer.FurnitureEditableLocked == 1 || Me.IsExcitedState) && !LocationInfo.Upgrading)
         {
             if (LocationInfo is ResourceBinInfo)
@@ -145,7 +147,7 @@ public sealed partial class Furniture
 
     public void Reap() => ClientNotifier.Instance.NotifyAll(GameLogType.ReapSingleResourceBin, new(LocationInfo, false));
 
-    /// The player turns to something else: this piece is settled, if the shop has room for it.
+    /// <summary>Called when the player clicks something else: places this piece, if the shop has room for it.</summary>
     public void Leave()
     {
         if (Source is not { } row)

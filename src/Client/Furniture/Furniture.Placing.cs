@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Where a piece may stand, and how it gets there out of the player's hand: bought, put down, put back or stored.
+/// <summary>Where a piece may stand, and how its editing ends: it is bought, placed, put back or stored.</summary>
 public sealed partial class Furniture
 {
     // ---- where it may stand
@@ -8,13 +8,13 @@ public sealed partial class Furniture
     (PlaceLayer Layer, Int2 Size, int Row, int Column, float Angle, int Changes) asked;
     bool answer;
 
-    /// Hidden pieces that it cannot stand on. They show themselves while it is held over them.
+    /// <summary>Hidden pieces in the way. They are shown while this one is held over them.</summary>
     List<Furniture> met = [];
 
-    /// Why it cannot stay on a floor that looked bare.
+    /// <summary>True if the piece doesn't fit because of furniture that the player has hidden.</summary>
     public bool MeetsHidden => met.Count > 0;
 
-    /// Where it is held now. Remembered until it or anything else moves.
+    /// <summary>True if the piece fits where it is held now. The answer is kept until this or any other piece moves.</summary>
     public bool CanPlace()
     {
         if (Source is not { } row)
@@ -44,7 +44,7 @@ public sealed partial class Furniture
         return Source is { } row && _shop.GetSuitableGridPos(row.PlaceLayer, size, ref cell, out _);
     }
 
-    /// Whether the next level has room, here or elsewhere.
+    /// <summary>Whether the next level has room, here or elsewhere.</summary>
     public bool CheckLevelUpPlace()
     {
         if (Source?.FurinitureLevelDatas is not { Length: > 0 } levels || ShopController.Instance is not { } controller)
@@ -61,7 +61,7 @@ public sealed partial class Furniture
 
     // ---- ways out of editing
 
-    /// A new piece asks for its price first; an owned one stays where it is held.
+    /// <summary>Places an owned piece where it is held. For a new one, the player is first asked to pay.</summary>
     public void TryBuyMe()
     {
         if (!IsPreviewFurniture)
@@ -79,7 +79,7 @@ public sealed partial class Furniture
             SystemUIHelper.CreateCostGemConfirm(price.CostCurrency, info, null, CostCoinBuyFurniture);
     }
 
-    /// Pays for the piece, owns it and places it. Only once, and only while it is still in the player's hand.
+    /// <summary>Pays for the piece and places it. Does nothing if it has already been bought, or isn't being edited any more.</summary>
     public void CostCoinBuyFurniture()
     {
         if (Gone || !_isEditing || !IsPreviewFurniture || !CanPlace() || Source is not { FurinitureLevelDatas: [var price, ..] })
@@ -111,7 +111,7 @@ public sealed partial class Furniture
         if (comes)
         {
             WindowFloatup.Add(Words(IsShown ? "Attention_4" : "Furniture_KindHidden"));
-            // What it would have made in the store does not count.
+            // A bin produces nothing while it is in the store.
             if (LocationInfo is ResourceBinInfo bin)
                 bin.LastCalcResourceTime = SystemClock.UtcNow;
         }
@@ -130,7 +130,9 @@ public sealed partial class Furniture
             WindowShopMain.GetInstance()?.AutoOpenResBar();
     }
 
-    /// Back to where editing began, else to the first free place, else into the store. False when it has left the scene.
+    /// <summary>
+    /// Puts the piece back where editing began, else in the first free position, else into the store. Returns false if it has left the scene.
+    /// </summary>
     public bool PlaceOriginalGrid()
     {
         if (Source is not { } row)
@@ -165,7 +167,7 @@ public sealed partial class Furniture
         return true;
     }
 
-    /// Confirmed where it cannot stay.
+    /// <summary>Puts the piece back, because it was confirmed where it doesn't fit.</summary>
     public void CannotPlaceDone()
     {
         if (!PlaceOriginalGrid())
@@ -174,7 +176,7 @@ public sealed partial class Furniture
         WindowFloatup.Add(Words("FurnitureCFG_Taken"));
     }
 
-    /// What a bin has made until now stays in it.
+    /// <summary>Saves what a resource bin has produced so far.</summary>
     public void SettleBin()
     {
         if (LocationInfo is not ResourceBinInfo || IsPreviewFurniture)
@@ -183,7 +185,7 @@ public sealed partial class Furniture
         Netware.Instance.RequestUpdateCurrentResource(LocationInfo.ID);
     }
 
-    /// Into the store. The caller takes the object out of the scene.
+    /// <summary>Puts the piece into the store. The caller removes the object from the scene.</summary>
     public void Restore()
     {
         _shop.ClearFurnitureGrids(this);

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What takes time: a piece that is being upgraded, and a resource bin that fills.
+/// <summary>What takes time: a piece that is being upgraded, and a resource bin that fills.</summary>
 public sealed partial class Furniture
 {
     const string levelupeffectpath = "Assets/Prefabs/Effects/item-levelup1.prefab",
         EffectName = "LevelUpEffect";
 
-    /// Between two notes of when a bin will be full, in seconds.
+    /// <summary>Seconds between two messages about when a bin will be full.</summary>
     const int NoteRest = 60;
 
     SceneObject? LevelUpgradeEffect_Step1;
@@ -20,7 +20,7 @@ public sealed partial class Furniture
         UpgradingFloatboard = null;
     }
 
-    /// The price is paid.
+    /// <summary>Starts the upgrade, for which the player has already paid.</summary>
     public void StartUpgrade()
     {
         if (Source?.FurinitureLevelDatas is not { } levels || LocationInfo.Level + 1 >= levels.Length)
@@ -63,7 +63,7 @@ public sealed partial class Furniture
             FloatboardElemType.Shopmain
         );
 
-    /// The realm has confirmed the new level.
+    /// <summary>The realm has confirmed the new level.</summary>
     public void UpgradeDone()
     {
         LevelUpgradeEffect_Step1.Live()?.DestroyNow();
@@ -104,7 +104,7 @@ public sealed partial class Furniture
             TellWhenFull(bin, now);
     }
 
-    /// With all bins of its kind, at one time.
+    /// <summary>Empties this bin if it holds the resource. All bins of a kind are emptied with the same time.</summary>
     public void OnReapSameTypeResourceBins(ResourceType type, DateTime time)
     {
         if (LocationInfo is not ResourceBinInfo { Source: { } row } bin || row.ResourceType != type)
@@ -126,7 +126,7 @@ public sealed partial class Furniture
         return count;
     }
 
-    /// An icon flies from here to the resource's counter on the main screen.
+    /// <summary>An icon flies from here to the resource's counter on the main screen.</summary>
     void FlyToStore(ResourceType type)
     {
         if (WindowShopMain.GetInstance() is { } screen && ShopCamera.GetInstance is { } camera)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A piece of furniture in the shop: placed, or in the player's hand. The grid makes one for each record that stands there.
+/// <summary>A piece of furniture in the shop, placed or being edited. The grid creates one for each placed record.</summary>
 public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     const string Fallback = "Assets/Prefabs/Furniture/armor.prefab";
@@ -13,12 +13,12 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         loads;
     float _rotAngle;
 
-    /// The record in the player's state; a piece that is not bought yet has one of its own.
+    /// <summary>The record in the player's state; a piece that is not bought yet has one of its own.</summary>
     public ISceneFurniture LocationInfo { get; private set; }
 
     public IFurnitureSource? Source => LocationInfo.Source;
 
-    /// Only looked at: not bought yet.
+    /// <summary>True if the piece isn't bought yet.</summary>
     public bool IsPreviewFurniture => LocationInfo.ID is -1 or 0;
 
     public bool IsCashierDesk => Source is { } row && IsDesk(row);
@@ -54,17 +54,17 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
 
     // ---- cells
 
-    /// From a piece's anchor to each cell that it covers.
+    /// <summary>Offsets from a piece's anchor to each cell that it covers.</summary>
     public static List<Int2> GetOccupyOffsetGrids(int occupyRows, int occupyColumns, float rot) =>
         [.. Footprint.Cells(0, 0, new(occupyRows, occupyColumns), (int)rot)];
 
     public static List<Int2> GetOccupyWorldGridsInfo(int posRow, int posColumn, int occupyRows, int occupyColumns, float rot) =>
         [.. Footprint.Cells(posRow, posColumn, new(occupyRows, occupyColumns), (int)rot)];
 
-    /// Where the record says it stands, which may differ from where it is being held.
+    /// <summary>Where the record says it stands, which may differ from where it is being held.</summary>
     public List<Int2> GetOccupyWorldGridsInfo() => [.. Footprint.Cells(LocationInfo)];
 
-    /// Models begin at the corner of their first cell; they turn about that cell's middle.
+    /// <summary>Models begin at the corner of their first cell; they turn about that cell's middle.</summary>
     void UpdatePosByRotAndGridPos()
     {
         var turn = Turning.Yaw(_rotAngle);
@@ -74,7 +74,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpdateBlock();
     }
 
-    /// People walk around what stands on the floor, and through what is being moved.
+    /// <summary>People walk around what stands on the floor, and through what is being moved.</summary>
     void UpdateBlock()
     {
         if (Source?.PlaceLayer != PlaceLayer.Furniture)
@@ -104,7 +104,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         UpgradingFloatboard?.UpdateOffset();
     }
 
-    /// A quarter turn about its anchor cell.
+    /// <summary>A quarter turn about its anchor cell.</summary>
     public void Rot()
     {
         Moving = false;
@@ -118,7 +118,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
 
     public bool HaveAppearance() => _appearanceObj.Live() != null;
 
-    /// The desk may have another look, or the piece another level.
+    /// <summary>Call when the desk has another look, or the piece another level.</summary>
     public void UpdateModel() => AsyncLoadAppearance();
 
     void AsyncLoadAppearance()
@@ -143,7 +143,7 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
         });
     }
 
-    /// A plain box on the cells of a piece whose model is missing: it can still be taken, moved and stored.
+    /// <summary>A plain box on the cells of a piece whose model is missing: it can still be taken, moved and stored.</summary>
     void StandInFor(SceneObject box)
     {
         var (size, shape) = (LocationInfo.GridSize, StandIn.Instance.Model);
@@ -165,16 +165,16 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
                 : Layer.Default,
             recursive: true
         );
-        // in the hand it throws none: the marks below it tell where it is
+        // no shadow while it is edited: the marks below it show where it is
         model.Get<ModelView>()?.Shadow = !_isEditing;
         UpdateTint();
     }
 
-    /// Red where it cannot stay: the marks on the floor may lie hidden below it, or below what is in its way.
+    /// <summary>Colours the piece red where it doesn't fit, because the marks on the floor may be hidden below it or below other furniture.</summary>
     public void UpdateTint() =>
         _appearanceObj.Live()?.Get<ModelView>()?.Tint = _isEditing && !CanPlace() ? new(1, 0.36f, 0.32f) : Color.White;
 
-    /// The player can hide each kind. What is being upgraded stays in sight.
+    /// <summary>False if the player has hidden this kind of furniture. A piece that is being upgraded is always shown.</summary>
     public bool IsShown =>
         LocationInfo.Upgrading
         || Source switch
@@ -194,6 +194,6 @@ public sealed partial class Furniture : Component, IPointerClick, IBeginDrag, ID
             Layers.SetLayer(model, show ? Layer.Furniture : Layer.Default, recursive: true);
     }
 
-    /// The grid counts its cells as free from now on.
+    /// <summary>The grid counts its cells as free from now on.</summary>
     public void RemoveFromScene() => Object.Destroy();
 }

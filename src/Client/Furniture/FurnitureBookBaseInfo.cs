@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One design of furniture: how it looks, what is said of it, and what it does for the shop. A template has the parts that it wants.
+/// <summary>Shows one design of furniture: model, description, and what it does for the shop. A template only needs the parts that it uses.</summary>
 public sealed class FurnitureBookBaseInfo : Component
 {
     public FurnitureShowNode? furniturenode;
@@ -19,7 +19,7 @@ public sealed class FurnitureBookBaseInfo : Component
             SetBaseInfo(row.Type, row.SourceID, piece.Level, locked, simple: false);
     }
 
-    /// The simple form leaves out a decoration's kind.
+    /// <summary>The simple form leaves out a decoration's kind.</summary>
     public void SetBaseInfo(FurnitureType type, int id, int level, bool locked, bool simple)
     {
         design = type switch

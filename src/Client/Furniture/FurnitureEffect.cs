@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a piece does for the shop: in words, as a picture, and by how much.
+/// <summary>What a piece does for the shop: in words, as a picture, and by how much.</summary>
 readonly record struct FurnitureEffect(string Caption, string Icon, int Value)
 {
     static FurnitureEffect Charm(int points) => new(Words("DecPoint"), IconPath.DecoratePoint, points);

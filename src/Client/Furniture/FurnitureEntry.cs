@@ -2,7 +2,7 @@ using Type = Morvex.PanelFurniture.Type;
 
 namespace Morvex;
 
-/// An entry of a furniture list, as it stands when it is shown: a design, and what the player has of it.
+/// <summary>An entry of a furniture list: a design, and what the player has of it.</summary>
 sealed class FurnitureEntry
 {
     public FurnitureEntry(Type list, FurnitureListKey key)
@@ -16,15 +16,15 @@ sealed class FurnitureEntry
     public FurnitureListKey Key { get; }
     public ISource? Design { get; }
 
-    /// The piece that placing takes. A decoration's entry stands for its copies of any level.
+    /// <summary>The piece that would be placed. For decorations, it can be a copy of any level.</summary>
     public ISceneFurniture? nextplaceInfo { get; }
 
-    /// What opens the design has not happened yet.
+    /// <summary>True if the design is still locked.</summary>
     public bool blocked { get; }
 
     public bool Owned => List == Type.Inventory;
 
-    /// The level that it shows. A design that is to be had shows its first.
+    /// <summary>The level to show; for a design that isn't owned, the first.</summary>
     public int Level => Owned ? nextplaceInfo?.Level ?? 0 : 0;
 
     // ---- the player's pieces of this design
@@ -43,13 +43,13 @@ sealed class FurnitureEntry
 
     public int UnplacedCount => Unplaced.Count(piece => Key.isDecoration || piece.Level == Key.level);
 
-    /// Only what was bought in the game counts against a limit.
+    /// <summary>Number of copies that were bought in the game. Only these count against a limit.</summary>
     public int Bought =>
         Design is ShopAvatarSource skin
             ? (Me.OwnShopAvatar.ContainsKey(skin.SourceID) ? 1 : 0)
             : PlayerFurniture.BoughtCount(Copies, Key.id);
 
-    /// Only what came from elsewhere than the catalogue can be split.
+    /// <summary>True if a copy can be split. That excludes those bought from the catalogue.</summary>
     public bool CanSplit =>
         Owned && Design is DecorationSource { SplitPrice: > 0 } && Unplaced.Any(static piece => piece.ownsrc != OwnSource.GameBuy);
 
@@ -58,7 +58,7 @@ sealed class FurnitureEntry
         && Design is ShopAvatarSource skin
         && skin.SourceID == (skin.Type == ShopAvatarComponentType.Wall ? Me.UsingWallID : Me.UsingFloorID);
 
-    /// Cells that it covers. Murals and carpets take no room.
+    /// <summary>Cells that it covers. Murals and carpets take no room.</summary>
     public int mSizeValue =>
         Design is IFurnitureSource { FurinitureLevelDatas.Length: > 0 } design
         && (design.Type != FurnitureType.Decoration || design.PlaceLayer == PlaceLayer.Furniture)
@@ -68,7 +68,7 @@ sealed class FurnitureEntry
 
     // ---- what it costs
 
-    /// One of the two is 0.
+    /// <summary>The price in coins or in gems; the other one is 0.</summary>
     public (int Coins, int Gems) Price =>
         Design switch
         {
@@ -79,7 +79,7 @@ sealed class FurnitureEntry
 
     public int price_splitcoin => (Design as DecorationSource)?.ExchangePrice ?? 0;
 
-    /// How many the exchange still has.
+    /// <summary>How many the exchange still has.</summary>
     public int Stock => Me.MySplitDecorationInfo?.ShopItemDic.GetValueOrDefault(Key.id) ?? 0;
 
     // ---- what is new to the player
@@ -89,7 +89,7 @@ sealed class FurnitureEntry
         : Design is ShopAvatarSource ? Me.GetShopavatarNewInComeIDs().Contains(Key.id)
         : Key.isDecoration && Me.GetDecorationNewInComeIDs().Contains(Key.id);
 
-    /// The player has done something with it.
+    /// <summary>Removes the "new" mark, because the player has done something with the entry.</summary>
     public void ForgetNew()
     {
         if (Owned && Design is ShopAvatarSource)

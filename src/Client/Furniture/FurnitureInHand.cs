@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// From the catalogue into the player's hand.
+/// <summary>Brings a piece from the catalogue into the shop, where the player places it.</summary>
 static class FurnitureInHand
 {
-    /// Whether the shop has room for a kind of piece is asked at several places. This is what the player hears when it has none.
+    /// <summary>Tells the player that the shop has no room for this kind of furniture.</summary>
     public static void WarnOfRoom(
         bool decoration,
         int size,
@@ -29,7 +29,7 @@ static class FurnitureInHand
             }
         );
 
-    /// Frees the hand and gives the piece the first free place, or says that there is none.
+    /// <summary>Ends the editing of any other piece, and gives this one the first free position. Returns false, and says so, if there is none.</summary>
     public static bool FindPlace(ISceneFurniture piece)
     {
         if (ShopController.Instance?.Shop is not { } shop || piece.Source is not { } row)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What opens a design, in words.
+/// <summary>What unlocks a design, in words.</summary>
 readonly record struct FurnitureLock(ISource? Design, SourceUnlockType Type, int Building, int Level)
 {
     public static FurnitureLock Of(ISource? design) =>
@@ -17,7 +17,7 @@ readonly record struct FurnitureLock(ISource? Design, SourceUnlockType Type, int
             _ => default,
         };
 
-    /// Stands below the lock.
+    /// <summary>Text below the lock.</summary>
     public string Caption =>
         Type switch
         {
@@ -27,7 +27,7 @@ readonly record struct FurnitureLock(ISource? Design, SourceUnlockType Type, int
             _ => "",
         };
 
-    /// For whoever taps it: how it is come by.
+    /// <summary>Says how to get the design when the player clicks it.</summary>
     public string Hint =>
         Type switch
         {

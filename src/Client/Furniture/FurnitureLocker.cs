@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One of two buttons of the main screen: keeps furniture from being moved by a tap, or chooses which kinds are seen.
+/// <summary>A button of the main screen: locks furniture in place or, with ForSettings, chooses which kinds are shown.</summary>
 public sealed class FurnitureLocker : Component, IFlips
 {
     const int FromLevel = 3;
@@ -25,7 +25,7 @@ public sealed class FurnitureLocker : Component, IFlips
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    /// Until then the button takes no room: it stays on, to hear when it opens.
+    /// <summary>Shows the button once it is unlocked. Before that it has no size, but stays active to receive events.</summary>
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void CheckUnlock(GameEvent e)
     {
@@ -44,7 +44,7 @@ public sealed class FurnitureLocker : Component, IFlips
             SystemUIHelper.AddGuideFrameFlag(Object, made => frame = made);
     }
 
-    /// Tells why a click on a piece does nothing: who has shut the padlock out of curiosity would not know.
+    /// <summary>Reminds the player that the padlock is why furniture ignores clicks.</summary>
     public static void Recall()
     {
         if (Me.IsExcitedState || Host.Find<FurnitureLocker>().Live() is not { } padlock)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The foot of an entry that is to be had, for money or for split coins: its price, or why there is none left.
+/// <summary>The lower part of an entry that can be bought, for money or split coins: its price, or why there is none left.</summary>
 public sealed class FurnitureOffer : Component
 {
     public SceneObject PriceGroup,
@@ -59,14 +59,14 @@ public sealed class FurnitureOffer : Component
         );
     }
 
-    /// What is too dear can still be tried out in the shop.
+    /// <summary>Shows the price. Furniture that the player can't afford can still be tried out in the shop.</summary>
     void ShowPrice(string icon, int price, long held)
     {
         priceicon.Sprite = Styles.Instance.Sprite(icon);
         BuyBtn.ShowPrice("button.primary.small", pricevalue, price, held);
     }
 
-    /// Only a price can be pressed.
+    /// <summary>Shows one of the groups on the button, which only works with a price.</summary>
     void ShowOnButton(SceneObject? what)
     {
         foreach (var part in (ReadOnlySpan<SceneObject>)[PriceGroup, SellOut, LevelOwnLimitGroup])

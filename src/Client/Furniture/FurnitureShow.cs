@@ -1,37 +1,41 @@
 namespace Morvex;
 
+/// <summary>
 /// A showcase inside a window: one model at a time, seen a little from above, as large as the element allows.
 /// Each element is its own showcase, so a popup takes nothing away from the window below.
+/// </summary>
 public abstract class FurnitureShow : Component
 {
-    /// Degrees: how steeply one looks down on the model, and how it stands at first.
+    /// <summary>In degrees: Slope is how steeply the model is seen from above, Turned how it is turned at first.</summary>
     const float Slope = 20,
         Turned = 150;
 
-    /// The part of the element that it fills.
+    /// <summary>The part of the element that it fills.</summary>
     const float Filled = 0.92f;
 
     SceneObject? table,
         piece;
 
-    /// What was asked for last, and what stands on the table.
+    /// <summary>lastPrefabPath was requested last; `standing` is the model that is shown.</summary>
     string lastPrefabPath = "";
     (string Path, bool Locked) standing;
 
-    /// The middle of the model, which stays in the middle of the element.
+    /// <summary>The middle of the model, which stays in the middle of the element.</summary>
     Vector3 middle;
 
-    /// The model, once it has come.
+    /// <summary>The model, or null until it has loaded.</summary>
     [NotCopied]
     public SceneObject? _instShowing => piece.Live();
 
-    /// Put on what the player does not have yet.
+    /// <summary>Material for models of what the player doesn't have yet.</summary>
     public Material? _lockingMat { get; set; }
 
     SceneObject Table => table.Live() ?? (table = new("table", Object));
 
-    /// Takes the place of the piece before, unless it is the same. The action runs when the piece can be seen,
-    /// or proves to be missing: a window may wait for it.
+    /// <summary>
+    /// Replaces the model, unless it is the same. `shown` is called when the new one can be seen or turns out to be missing,
+    /// because a window may wait for it.
+    /// </summary>
     public void ShowFurniture(string prefab, Action? shown = null, bool locked = false)
     {
         prefab = CloseUp.Figure(prefab);
@@ -49,14 +53,14 @@ public abstract class FurnitureShow : Component
         });
     }
 
-    /// A copy of a figure that is already there.
+    /// <summary>Shows a copy of an existing figure.</summary>
     public void showNpcModel(SceneObject figure)
     {
         DoClean();
         SystemUIHelper.AddNpcModel(Table, figure, 1, default, Exhibit);
     }
 
-    /// Drops the model, and one that is still on its way.
+    /// <summary>Removes the model, and any that is still loading.</summary>
     public void DoClean()
     {
         table.Live()?.DestroyNow();
@@ -65,10 +69,10 @@ public abstract class FurnitureShow : Component
         standing = default;
     }
 
-    /// A new model of this size stands there.
+    /// <summary>Called when a new model of this size is shown.</summary>
     protected abstract void OnExhibit(Vector3 size);
 
-    /// About the model's own middle, wherever its zero point lies.
+    /// <summary>Turns the model about its own middle, wherever its origin is.</summary>
     protected void Turn(SceneObject model, float degrees)
     {
         model.Transform.LocalRotation *= Turning.Yaw(degrees);
@@ -84,7 +88,7 @@ public abstract class FurnitureShow : Component
         if (body.IsEmpty)
             return;
 
-        // Whichever way it turns it stays inside.
+        // It must stay inside whichever way it turns.
         float across = new Vector2(body.Size.X, body.Size.Z).Length(),
             slope = Slope * MathF.PI / 180;
         float high = body.Size.Y * MathF.Cos(slope) + across * MathF.Sin(slope);

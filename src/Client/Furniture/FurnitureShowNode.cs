@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// A showcase that turns its model slowly.
+/// <summary>A showcase that turns its model slowly.</summary>
 public sealed class FurnitureShowNode : FurnitureShow
 {
-    /// Degrees a second, and how quickly a flat piece sways.
+    /// <summary>Degrees a second, and how quickly a flat piece sways.</summary>
     const float Pace = 40,
         Sway = 1.4f;
 
-    /// A picture or a banner has nothing on its back, so it sways and does not turn.
+    /// <summary>A picture or a banner has nothing on its back, so it sways and does not turn.</summary>
     bool flat;
     float shownFor;
 

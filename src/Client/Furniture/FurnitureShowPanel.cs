@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A piece of furniture on its own, from all sides, with its name and what is said of it. Cells and rewards all over the game open it.
+/// <summary>Shows one piece of furniture from all sides, with its name and description. Cells and rewards all over the game open it.</summary>
 public sealed class FurnitureShowPanel : Component, IWindow
 {
     public static string PrefabFile => "Assets/Prefabs/UI/WindowShop/FurnitureShowPanel.prefab";
@@ -49,7 +49,7 @@ public sealed class FurnitureShowPanel : Component, IWindow
             ? MultiStringHelper.Format("ResourceBinDescInfoTmp", MultiStringHelper.ResourceName(bin.ResourceType))
             : MultiStringHelper.FurnitureDescInfo(row.SourceID, row.Type);
 
-    /// Only what can be improved has a level in its name.
+    /// <summary>Returns the design's name, including the level if it can be upgraded.</summary>
     public static string NameOf(IFurnitureSource row, int level)
     {
         string plain = MultiStringHelper.FurnitureName(row.SourceID, row.Type);

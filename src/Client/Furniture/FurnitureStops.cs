@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The tour's player spends his coins on the shop, and arranges it.
+/// <summary>The tour's player spends his coins on the shop, and arranges it.</summary>
 static class FurnitureStops
 {
     static Furniture? InHand => ShopController.Instance!.EditingFurniture;
@@ -11,7 +11,7 @@ static class FurnitureStops
             .Concat(ConfigCache.StorageSource)
             .Concat(ConfigCache.ResourceBinSource);
 
-    /// Buys what the task asks for. False: it asks for nothing of the kind, or he is still saving.
+    /// <summary>Buys what the task asks for. Returns false if it doesn't ask for furniture, or if there aren't enough coins yet.</summary>
     public static bool Invest(Tour tour) =>
         TaskStops.Goal switch
         {
@@ -58,7 +58,7 @@ static class FurnitureStops
         return true;
     }
 
-    /// From the catalogue to where the shop suggests it.
+    /// <summary>Buys a piece from the catalogue, and places it where the shop suggests.</summary>
     static void Buy(Tour tour, IFurnitureSource design)
     {
         long left = Me.Coin - Price(design);
@@ -81,7 +81,7 @@ static class FurnitureStops
     static Furniture? InReach(Tour tour, Predicate<Furniture> wanted) =>
         tour.World.FindAll<Furniture>().Find(piece => wanted(piece) && tour.Hand.Reach(piece.Object) != null);
 
-    /// False when the click has met somebody who walked past.
+    /// <summary>Clicks a piece to edit it. Returns false if the click has hit somebody who walked past.</summary>
     public static bool Take(Tour tour, Furniture piece)
     {
         tour.Hand.Click(piece.Object);
@@ -110,7 +110,7 @@ static class FurnitureStops
     static bool IsAffordableBin(Furniture piece) =>
         piece.LocationInfo is ResourceBinInfo { Source.LevelDatas: var levels } && levels[1].CostCoins <= Me.Coin;
 
-    /// Begins the work on a bin, or ends it when its time is up.
+    /// <summary>Begins the work on a bin, or ends it when its time is up.</summary>
     static bool Improve(Tour tour)
     {
         if (tour.World.FindAll<Furniture>().Exists(piece => piece.LocationInfo.Upgrading))
@@ -147,7 +147,7 @@ static class FurnitureStops
         return true;
     }
 
-    /// Buys two ornaments. One is moved and turned, the other is put away.
+    /// <summary>Buys two ornaments. One is moved and turned, the other is put away.</summary>
     [Tour.Stop(250)]
     static void Arrange(Tour tour)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One line about a piece: a small picture and its words.
+/// <summary>One line about a piece: a small picture and its words.</summary>
 public sealed class FurnitureUsageDescCell : Component
 {
     public Image icon;

@@ -2,14 +2,16 @@ using Category = Morvex.PanelFurniture.Category;
 
 namespace Morvex;
 
-/// Which designs are still locked, and which are new to the player. A design that opened stays new until somebody has looked at it;
-/// that much outlives the run.
+/// <summary>
+/// Which designs are still locked, and which are new to the player. An unlocked design stays new until the player has looked at it,
+/// even if the game is closed in between.
+/// </summary>
 public sealed partial class Gamer
 {
-    /// A design with the rule that opens it.
+    /// <summary>A design with the rule that unlocks it.</summary>
     readonly record struct Design(ISource Row, SourceUnlockType Rule, int Building, int Level);
 
-    /// In the order in which what opens is announced.
+    /// <summary>In the order in which unlocked designs are announced.</summary>
     static readonly Category[] categories =
     [
         Category.Decoration,
@@ -41,7 +43,7 @@ public sealed partial class Gamer
         locked[(int)category] = Designs(category).ToDictionary(design => design.Row.SourceID);
     }
 
-    /// Those of a category that the player cannot have now.
+    /// <summary>Returns the designs of a category that are still locked.</summary>
     IEnumerable<Design> Designs(Category category) =>
         category switch
         {
@@ -59,7 +61,7 @@ public sealed partial class Gamer
         where row.Source == Lib.Source.Common && this.CheckLocked(row)
         select new Design(row, row.UnlockType, row.UnlockByBuildingID, row.UnlockByBuildingLevel);
 
-    /// None for what is never locked: benches, desks.
+    /// <summary>Returns the category of a design, or null for what is never locked, such as benches and desks.</summary>
     public static Category? CategoryOf(ISource row) =>
         row switch
         {
@@ -81,7 +83,7 @@ public sealed partial class Gamer
 
     public IReadOnlySet<int> GetNew(Category category) => Fresh(category);
 
-    /// A design is announced and marked only once the catalogue has its page.
+    /// <summary>A design is announced and marked only once the catalogue has its page.</summary>
     bool HasPage(Category category) =>
         category switch
         {
@@ -92,7 +94,7 @@ public sealed partial class Gamer
 
     public bool IsMarked(Category category) => Fresh(category).Count > 0 && HasPage(category);
 
-    /// Those for sale with something new. Skins mark only their own page.
+    /// <summary>Categories with new designs for sale. Floors and wallpapers only mark their own page.</summary>
     public IEnumerable<Category> PagesWithNews => categories.Where(page => page is not (Category.Floor or Category.Wall) && IsMarked(page));
 
     public bool HasNewFurnitureToSee => PagesWithNews.Any();
@@ -144,7 +146,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// Opens a design. False when it was marked before.
+    /// <summary>Unlocks a design and marks it as new. Returns false if it was already marked.</summary>
     public bool UnlockNew(Category category, int id)
     {
         if (!Fresh(category).Add(id))
@@ -153,7 +155,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// The player has looked at it.
+    /// <summary>Removes the mark, because the player has looked at the design.</summary>
     public void RemoveNew(Category category, int id)
     {
         Fresh(category).Remove(id);
@@ -161,9 +163,9 @@ public sealed partial class Gamer
         SaveNew(category);
     }
 
-    // ---- what opens designs
+    // ---- what unlocks designs
 
-    /// A building is new or has risen.
+    /// <summary>Call when a building is built or upgraded.</summary>
     public void CheckBuilding(BuildingInfo building) =>
         Announce(
             Open(design =>
@@ -171,15 +173,15 @@ public sealed partial class Gamer
             )
         );
 
-    /// The keeper has reached a level. Gives what that opens.
+    /// <summary>Unlocks the designs for a keeper's level, and returns them.</summary>
     public List<ISource> CheckKeeperLevel(int level) =>
         Open(design => design.Rule == SourceUnlockType.ByKeeperLevel && level >= design.Level);
 
-    /// The first blueprint of a type opens the racks that show it.
+    /// <summary>The first blueprint of a type unlocks the racks that show it.</summary>
     public void CheckEquipType(EquipmentType type) =>
         Announce(Open(design => design.Rule == SourceUnlockType.ByEquipType && design.Row is RackSource rack && rack.Contains(type)));
 
-    /// Marks designs as new. Tells those of them that the player can look at.
+    /// <summary>Unlocks the designs that match, and returns those that the player can look at.</summary>
     List<ISource> Open(Predicate<Design> opens)
     {
         var opened = new List<ISource>();
@@ -207,7 +209,7 @@ public sealed partial class Gamer
             }
     }
 
-    /// Marks owned designs of which the next level allows more.
+    /// <summary>Marks owned designs of which the next level allows more.</summary>
     public void CheckFurnitureLevelLimit(int level)
     {
         var pieces = myDecorations
@@ -230,7 +232,7 @@ public sealed partial class Gamer
 
     public List<int> GetShopavatarNewInComeIDs() => LocalPlayer.ShopavatarGetIDs;
 
-    /// Designs that came and still lie in the store: nobody has to look for what stands in the shop.
+    /// <summary>New decorations that are still in the store. Those that stand in the shop need no mark.</summary>
     public IEnumerable<DecorationSource> UnplacedNews =>
         from id in GetDecorationNewInComeIDs()
         let row = ConfigCache.DecorationSource.GetBySourceID(id)
@@ -239,7 +241,7 @@ public sealed partial class Gamer
 
     public void GetNewDecorationItem(int id) => LocalPlayer.LotteryGetIDs = [.. LocalPlayer.LotteryGetIDs.Union([id])];
 
-    /// Only designs that the player does not own yet.
+    /// <summary>Marks decorations as new, but only designs that the player doesn't own yet.</summary>
     public void GetNewDecorationItems(IEnumerable<int> ids) =>
         LocalPlayer.LotteryGetIDs = [
             .. LocalPlayer.LotteryGetIDs.Union(ids.Where(id => !myDecorations.Exists(piece => piece.DataID == id))),

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The player's furniture, decorations and resource bins. A piece gets its number here, as the realm counts it too.
+/// <summary>The player's furniture, decorations and resource bins. A new piece gets its id here; the realm counts in the same way.</summary>
 public sealed partial class Gamer
 {
-    /// Between two notes that a store is full.
+    /// <summary>Seconds between two messages that a store is full.</summary>
     const int WarningRest = 300;
 
     List<DecorationInfo> myDecorations = [];
@@ -47,7 +47,7 @@ public sealed partial class Gamer
 
     // ---- new pieces
 
-    /// A piece that is only looked at, stored nowhere. None for a design that does not exist.
+    /// <summary>Creates a piece for a preview, which isn't stored anywhere. Returns null if there is no such design.</summary>
     public static ISceneFurniture? GetPreviewFurniture(FurnitureType type, int dataID)
     {
         ISceneFurniture? piece = type switch
@@ -66,7 +66,7 @@ public sealed partial class Gamer
         return piece.Source == null ? null : piece;
     }
 
-    /// Stores a piece that is paid for and tells the server. Placing it follows.
+    /// <summary>Adds a piece that has been paid for, and tells the server. The caller places it.</summary>
     public void AddFurniture(ISceneFurniture piece, GainSource source)
     {
         piece.ownsrc = OwnSource.GameBuy;
@@ -97,7 +97,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// A piece that the server gives.
+    /// <summary>Adds a decoration that the server has given to the player.</summary>
     public DecorationInfo AddDecoration(DecorationSource row, GainSource source) =>
         Keep(
             new DecorationInfo
@@ -142,7 +142,7 @@ public sealed partial class Gamer
         return piece;
     }
 
-    /// Its last piece brings the charm of the whole.
+    /// <summary>Tells the player if this piece completes a suite, which then adds charm.</summary>
     void TellOfSuite(DecorationInfo piece, OwnedDesigns before)
     {
         if (
@@ -155,7 +155,7 @@ public sealed partial class Gamer
             );
     }
 
-    /// Known pieces keep their records: the scene and others hold them.
+    /// <summary>Updates known pieces in place, because the scene and others refer to their records.</summary>
     public void SyncDecorationsFromServer(List<DecorationInfo> decorations)
     {
         var known = myDecorations.ToDictionary(piece => piece.ID);
@@ -180,7 +180,7 @@ public sealed partial class Gamer
 
     public void RemoveDecorations(IReadOnlyCollection<int> ids) => myDecorations.RemoveAll(piece => ids.Contains(piece.ID));
 
-    /// Gives all copies of a design the mark that most of them carry.
+    /// <summary>Gives all copies of a design the mark that most of them carry.</summary>
     public bool CheckDecorationDislike(int dataID) => PlayerFurniture.CheckDecorationDislike(myDecorations, dataID);
 
     void FixErrorDecorations()
@@ -191,7 +191,7 @@ public sealed partial class Gamer
 
     // ---- resource bins
 
-    /// Takes what a bin holds, as far as there is room. How much, or -1 when the stores are full; the stock itself rises by the server's word.
+    /// <summary>Takes as much out of a bin as there is room for. Returns the amount, or -1 if the stores are full. The server then updates the stock.</summary>
     public int GatherResourcebin(int id, DateTime time, bool showWarning)
     {
         if (getResourceBinInfo(id) is not { Source: { } row } bin)
@@ -215,7 +215,7 @@ public sealed partial class Gamer
         return -1;
     }
 
-    /// Settles a bin: what it has made until now stays, whatever follows.
+    /// <summary>Saves what a bin has produced until now, whatever happens to it next.</summary>
     public void UpdateCurrentResource(int id, DateTime time) => getResourceBinInfo(id)?.Settle(time);
 
     public void UnlockResource(ResourceType type, int basespeed)

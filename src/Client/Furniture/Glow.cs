@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Lanterns and fires light the room: what glows in a model gets a lamp in its middle.
+/// <summary>Lets lanterns and fires light the room: a model with glowing parts gets a lamp in their middle.</summary>
 static class Glow
 {
-    /// Square metres of glowing surface that make a lamp. Smaller sparkles are only bright themselves.
+    /// <summary>Square metres of glowing surface that are needed for a lamp.</summary>
     const float Least = 0.08f;
 
     public static void Light(SceneObject thing)

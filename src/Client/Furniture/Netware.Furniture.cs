@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Buying, placing, upgrading and splitting furniture; resource bins.
+/// <summary>Buying, placing, upgrading and splitting furniture; resource bins.</summary>
 public sealed partial class Netware
 {
     public void RequestDislikeDecoration(int sourceid) => this.Send(FurnitureMessages.DislikeDecoration, sourceid);

@@ -15,7 +15,7 @@ public sealed partial class NewFurnitureCell
             BuyFurniture();
     }
 
-    /// A tap on the cell itself. What is for sale has a button.
+    /// <summary>Called for a click on the cell itself. What is for sale has a button instead.</summary>
     public void PlaceMe()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);
@@ -29,7 +29,7 @@ public sealed partial class NewFurnitureCell
             PlaceFurniture(piece);
     }
 
-    /// What the mark in the corner stands for.
+    /// <summary>Names the suite that the mark in the corner stands for.</summary>
     public void NameSuite()
     {
         if (ConfigCache.DecorationGroupSourceArray.GetBySourceID(suite) is not { } row)
@@ -52,7 +52,7 @@ public sealed partial class NewFurnitureCell
         ConfirmShopAvatar.Open(MyBuy, skin);
     }
 
-    /// The catalogue stays open unless the new piece finds a place.
+    /// <summary>Takes a new piece into the shop. The catalogue stays open if there is no room for it.</summary>
     void BuyFurniture()
     {
         if (entry.Design is not IFurnitureSource design || Gamer.GetPreviewFurniture(design.Type, MyKey.id) is not { } preview)
@@ -76,7 +76,7 @@ public sealed partial class NewFurnitureCell
             FurnitureInHand.Take(piece);
     }
 
-    /// Says so when the shop's size allows no more.
+    /// <summary>Returns false, and tells the player, if the shop's size allows no more.</summary>
     bool HasRoom()
     {
         if (CanDo(MyKey.category, entry.mSizeValue, out int cap, out int have))
@@ -91,7 +91,7 @@ public sealed partial class NewFurnitureCell
             WindowFloatup.Add(hint);
     }
 
-    /// The piece from all sides.
+    /// <summary>Shows the piece from all sides.</summary>
     public void ShowFurnitureDesc()
     {
         if (entry is not { blocked: false, Design: IFurnitureSource design })
@@ -100,7 +100,7 @@ public sealed partial class NewFurnitureCell
         FurnitureShowPanel.Openpanel(design, entry.Level);
     }
 
-    /// The player has done something with it: it is not new any more.
+    /// <summary>Removes the "new" mark, because the player has done something with the entry.</summary>
     void CloseFlag()
     {
         NoFlagShow();
@@ -110,7 +110,7 @@ public sealed partial class NewFurnitureCell
 
     // ---- for split coins
 
-    /// The cell may show something else when the answer comes.
+    /// <summary>Asks whether to pay with split coins. The cell may show another entry by the time the player answers.</summary>
     public void OpenExchangeFrame()
     {
         var wanted = entry;
@@ -145,7 +145,7 @@ public sealed partial class NewFurnitureCell
             WindowWarning.Open(MultiStringHelper.Format("ConditionOfSplitDecoration", fromLevel + 1), "", true);
     }
 
-    /// Hides all copies of a decoration from the store's list, or brings them back.
+    /// <summary>Hides all copies of a decoration from the store's list, or brings them back.</summary>
     public void DislikeDecoration()
     {
         if (entry.nextplaceInfo is not DecorationInfo shown)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An entry of the furniture catalogue: what it is and does. Its foot is that of what is for sale, or of what is owned.
+/// <summary>An entry of the furniture catalogue: what it is and does. Its lower part depends on whether it is for sale or owned.</summary>
 public sealed partial class NewFurnitureCell : Component, IListCell
 {
     public Text SingleName,
@@ -31,7 +31,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
     public bool MyBuy => !entry.Owned;
     public Button BuyBtn => BuyStyleGroup.BuyBtn;
 
-    /// Whether the shop has room for so many more cells of this kind; also its limit, and what is taken.
+    /// <summary>True if the shop has room for `newsize` more cells of this kind. `cap` is its limit, and `have` is what is taken.</summary>
     public static bool CanDo(FurnitureType type, int newsize, out int cap, out int have) => Me.HasRoom(type, newsize, out cap, out have);
 
     public static bool CanDo(PanelFurniture.Category category, int newsize, out int cap, out int have)
@@ -64,7 +64,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         OwnGroup.Show(entry);
     }
 
-    /// One decoration by itself, only to be looked at.
+    /// <summary>One decoration by itself, only to be looked at.</summary>
     public void UpdateCellData(int sourceid)
     {
         UpdateCellData(PanelFurniture.Type.Inventory, new(sourceid, 0, PanelFurniture.Category.Decoration));
@@ -119,7 +119,9 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         return entry.Owned && design is not DecorationSource ? MultiStringHelper.Format("LevelFurnitureName", entry.Level + 1, name) : name;
     }
 
-    /// What it does for the shop. A rack tells by pictures what it shows; a recipe for one of them opens it.
+    /// <summary>
+    /// Shows what the piece does for the shop. A rack also has icons for the types of equipment that it shows; a recipe for any of them unlocks it.
+    /// </summary>
     void ShowEffect()
     {
         if (FurnitureEffect.Of(entry.Design, entry.Level) is { } effect)
@@ -144,7 +146,7 @@ public sealed partial class NewFurnitureCell : Component, IListCell
         SizeValue.Value = $"{entry.mSizeValue}";
     }
 
-    /// What the player has bought before, and may buy more of now, has a mark of its own.
+    /// <summary>Shows the mark for a new design, or the one for a design that the player has bought before and may now buy more of.</summary>
     void ShowNewMarks()
     {
         bool known = MyBuy && entry.Design is not ShopAvatarSource && entry.Bought > 0;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The foot of an entry that the player owns: what can be done with it.
+/// <summary>The lower part of an entry that the player owns: what can be done with it.</summary>
 public sealed class OwnedFurniture : Component
 {
     public SceneObject PlaceBtn,

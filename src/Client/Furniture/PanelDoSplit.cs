@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How many copies of a decoration shall become split coins. A held button steps ever faster.
+/// <summary>Asks how many copies of a decoration to turn into split coins. Holding a button down changes the number ever faster.</summary>
 public sealed class PanelDoSplit : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Furniture/Panel_Split.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What stands on a page of the catalogue, and in which order.
+/// <summary>What a page of the catalogue lists, and in which order.</summary>
 public sealed partial class PanelFurniture
 {
     public static ISource? SourceOf(FurnitureListKey key) =>
@@ -73,7 +73,7 @@ public sealed partial class PanelFurniture
             _ => PutAway(category, Me.DetailData.RackInfos),
         };
 
-    /// What belongs to no suite comes after all suites.
+    /// <summary>What belongs to no suite comes after all suites.</summary>
     static int SuiteOrder(int suite) => suite == 0 ? ushort.MaxValue : suite;
 
     static IEnumerable<FurnitureListKey> PutAway(Category category, IEnumerable<ISceneFurniture> pieces) =>
@@ -110,7 +110,7 @@ public sealed partial class PanelFurniture
 
     public static bool isLockedFurniture(FurnitureListKey key) => SourceOf(key) is { } row && Me.IsLock(row);
 
-    /// Locked ones last; of one design the highest level first.
+    /// <summary>Locked ones last; of one design the highest level first.</summary>
     public static int sortFurniture(FurnitureListKey a, FurnitureListKey b)
     {
         int locked = isLockedFurniture(a).CompareTo(isLockedFurniture(b));
@@ -119,7 +119,7 @@ public sealed partial class PanelFurniture
         return a.id == b.id ? b.level.CompareTo(a.level) : a.id.CompareTo(b.id);
     }
 
-    /// Times less than a second apart count as one; that is rounded before it is compared, or the order would contradict itself.
+    /// <summary>Compares times in whole seconds. With a tolerance instead, the order would contradict itself.</summary>
     public static void SortDecoration(List<FurnitureListKey> list, Dictionary<int, DecorationSortInfo> sortInfo, int sortType)
     {
         if (!Enum.IsDefined((SortType)sortType))

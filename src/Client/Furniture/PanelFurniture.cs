@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The lists of the catalogue: one category at a time, on sale or owned.
+/// <summary>The lists of the catalogue: one category at a time, on sale or owned.</summary>
 public sealed partial class PanelFurniture : Component
 {
     public enum Type
@@ -29,7 +29,7 @@ public sealed partial class PanelFurniture : Component
         ByTime = 2,
     }
 
-    /// What the cells read from their list.
+    /// <summary>What the cells read from their list.</summary>
     public sealed record ListData(Type Type, List<FurnitureListKey> Keys, PanelFurniture? Panel);
 
     public Toggle[] _categoryToggles = [];
@@ -69,7 +69,7 @@ public sealed partial class PanelFurniture : Component
 
     public void UpdateShow(Type type)
     {
-        // Whoever turns to what he owns finds it, also when the kind shown last has none.
+        // When the player turns to the owned furniture, don't start with an empty category.
         if (type == Type.Inventory && _type != type && IsEmpty(SavedCategory))
             SavedCategory = Array.Find(Enum.GetValues<Category>(), category => !IsEmpty(category));
         _type = type;
@@ -97,7 +97,7 @@ public sealed partial class PanelFurniture : Component
 
     public void OnToggleWall(bool on) => Choose(on, Category.Wall);
 
-    /// Some pages open with a main task; what the player owns can always be seen.
+    /// <summary>Shows a category. Some are for sale only after a main task; what the player owns can always be seen.</summary>
     void Choose(bool on, Category category, Feature? gate = null)
     {
         if (!on)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Decorations for split coins. The offer changes every few days.
+/// <summary>Decorations for split coins. The offer changes every few days.</summary>
 public sealed class PanelFurnitureExchange : Component
 {
     public ScrollList List;
@@ -9,7 +9,7 @@ public sealed class PanelFurnitureExchange : Component
 
     static SplitDecorationInfo? Offer => Me.MySplitDecorationInfo;
 
-    /// Asked for once while it is due: an answer that does not renew it must not start an endless exchange of questions.
+    /// <summary>True once a new offer has been requested: if the answer doesn't bring one, requests must not go on forever.</summary>
     bool asked;
 
     protected override void OnEnable()

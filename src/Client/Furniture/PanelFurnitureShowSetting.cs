@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Which kinds of furniture the player wants to see in the shop. They stay where they are, and do what they do.
+/// <summary>Lets the player hide kinds of furniture in the shop. Hidden pieces stay where they are, and still have their effect.</summary>
 public sealed class PanelFurnitureShowSetting : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/PanelFurnitureShowSetting.prefab";

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// The buttons that float over the piece in the player's hand. It is a part of the main screen, and a graphic so that it takes
-/// its place when the screen is drawn: the camera and the piece have moved by then.
+/// <summary>
+/// The buttons that float near the edited piece. They are part of the main screen. This is a Graphic so that it is positioned
+/// when the screen is drawn, after the camera and the piece have moved.
+/// </summary>
 public sealed class Panel_FurnitureCFG : Graphic
 {
     public SceneObject OBJ_CFG_ROTATE,
@@ -20,11 +22,11 @@ public sealed class Panel_FurnitureCFG : Graphic
     public Sprite InfoIcon_info,
         InfoIcon_reception;
 
-    /// Of the piece that was shown last.
+    /// <summary>Design of the piece that was shown last; IFInfo is its record.</summary>
     public IFurnitureSource? IFSrc { get; private set; }
     public ISceneFurniture? IFInfo { get; private set; }
 
-    /// From the catalogue: it can only be placed or given back.
+    /// <summary>True for a piece from the catalogue, which can only be placed or given back.</summary>
     public bool CurrentFurnitureISfirstplace { get; private set; }
     public bool wallitem { get; private set; }
 
@@ -33,29 +35,29 @@ public sealed class Panel_FurnitureCFG : Graphic
         public bool CanUpgrade;
     }
 
-    /// Upgrades have just been opened: their button is framed when it is first seen.
+    /// <summary>True if upgrades have just been unlocked: their button is framed when it is first seen.</summary>
     public static bool Show_upgradebtn_flag
     {
         get => LocalPlayer.ThisRun<News>().CanUpgrade;
         set => LocalPlayer.ThisRun<News>().CanUpgrade = value;
     }
 
-    /// What the menu keeps clear of the screen's edges.
+    /// <summary>How far the menu stays away from the edges of the screen.</summary>
     const float Aside = 230,
         Above = 150,
         BarHeight = 64,
         HintHeight = 44,
         Slack = 22;
 
-    /// How far the column of buttons at the left reaches.
+    /// <summary>How far the column of buttons at the left reaches.</summary>
     const float LeftColumn = 96;
 
-    /// The rows of the main menu in the lower right corner: how wide and how high each reaches.
+    /// <summary>The rows of the main menu in the lower right corner: how wide and how high each reaches.</summary>
     static readonly Vector2[] menuRows = [new(516, 130), new(316, 212)];
 
     SceneObject? UpgradeBtnGuideFlag;
 
-    /// The point of the floor below which the menu hangs; none until it is first drawn for a place.
+    /// <summary>The point on the floor below which the menu hangs, or null until it is drawn in a new place.</summary>
     Vector3? foot;
     bool fitted,
         meetsHidden;
@@ -72,7 +74,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Host.Set(this);
     }
 
-    /// Out of the way while the piece is dragged.
+    /// <summary>Hides the menu while the piece is dragged.</summary>
     public void HideMenu(bool hide)
     {
         CloseQuickUpgradePanel();
@@ -121,7 +123,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             ShowFit(piece.CanPlace());
     }
 
-    /// The piece's name, or why it cannot be put down.
+    /// <summary>Shows the piece's name, or why it can't be placed.</summary>
     void ShowFit(bool fits)
     {
         (fitted, meetsHidden) = (fits, Edited?.MeetsHidden == true);
@@ -139,7 +141,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         bool hidden = MainGroup.Object.Get<TmpMoveOutScreen>()?.hide == true && !Obj_QuickUpgradePanel.Running;
         if (hidden || Edited is not { } piece || ShopCamera.GetInstance?.Camera is not { } camera)
             return;
-        // It stays under a pointer that is about to turn the piece once more.
+        // The menu doesn't leave the pointer, which may be about to turn the piece once more.
         var wanted = Below(piece, camera);
         if (foot is not { } held)
             foot = wanted;
@@ -161,7 +163,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Rect.AnchoredPosition = new(Math.Clamp(point.X, left, right), height);
     }
 
-    /// Straight below the middle of the footprint on the screen, as low as its nearest corner.
+    /// <summary>Straight below the middle of the footprint on the screen, as low as its nearest corner.</summary>
     static Vector3 Below(Furniture piece, Camera camera)
     {
         var (at, size) = (piece.Transform, piece.LocationInfo.GridSize);
@@ -192,7 +194,7 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void CloseQuickUpgradePanel() => Obj_QuickUpgradePanel.ClosePanel();
 
-    /// The padlock keeps a piece where it is, and says so.
+    /// <summary>Returns true, and says so, if the padlock keeps the piece in place.</summary>
     static bool Holds(Furniture piece)
     {
         if (piece.Fixed)
@@ -207,7 +209,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         piece.Rot();
         if (piece.IsPreviewFurniture)
             return;
-        // Any piece asks, and the server takes its number for a bin's.
+        // Sent for any piece, although the server takes the id for that of a resource bin.
         Me.UpdateCurrentResource(piece.LocationInfo.ID, SystemClock.UtcNow);
         Netware.Instance.RequestUpdateCurrentResource(piece.LocationInfo.ID);
     }
@@ -220,7 +222,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         Grid!.RestoreEditingFurniture();
     }
 
-    /// The desk's own: clears the room.
+    /// <summary>The desk's own button, which clears the room.</summary>
     public void DoFunc()
     {
         if (IFSrc == null || !Furniture.IsDesk(IFSrc) || Grid is not { } shop)
@@ -256,7 +258,7 @@ public sealed class Panel_FurnitureCFG : Graphic
             WindowFloatup.Add(Words("PopUpInfo_LevelAtMax"));
     }
 
-    /// Whether what is placed keeps within the shop's limit, with the edited piece if it is not counted yet.
+    /// <summary>True if the placed furniture is within the shop's limit, including the edited piece.</summary>
     public bool editingFurnitureSizeOK(out int newsize, out int capacity, out int need, out FurnitureType type)
     {
         newsize = capacity = need = 0;
@@ -275,7 +277,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         return fits;
     }
 
-    /// Nothing leaves the player's hand while the shop holds more than it may; the desk always can.
+    /// <summary>Returns false, and tells the player, while the shop holds more than it may. The desk can always be placed.</summary>
     bool HasRoom()
     {
         if (Edited is { IsCashierDesk: true } || editingFurnitureSizeOK(out int size, out int capacity, out int need, out var type))
@@ -318,14 +320,14 @@ public sealed class Panel_FurnitureCFG : Graphic
             SystemUIHelper.OpenFurnitureList();
     }
 
-    /// The buttons go with it, so that the eye finds it again and a second click does not confirm it there.
+    /// <summary>Puts the piece back. The buttons jump there too, so that the player finds it and a second click doesn't confirm it.</summary>
     void PutBack(Furniture piece)
     {
         piece.CannotPlaceDone();
         foot = null;
     }
 
-    // ---- the price of an upgrade is paid
+    // ---- upgrades; the player has already paid
 
     public void StartUpgrade()
     {
@@ -339,7 +341,7 @@ public sealed class Panel_FurnitureCFG : Graphic
         piece.EndEditingMode();
     }
 
-    /// The piece may be held where neither the grid nor the realm know it.
+    /// <summary>Places the piece first, because it may be held where neither the grid nor the realm knows it.</summary>
     static void Settle(Furniture piece)
     {
         if (piece.CanPlace())
@@ -352,7 +354,7 @@ public sealed class Panel_FurnitureCFG : Graphic
 
     public void StartUpgradeQuick() => Finish(piece => Netware.Instance.RequestFurnitureUpgradeDoneQuick(piece.LocationInfo));
 
-    /// The menu comes back with the new level.
+    /// <summary>Finishes an upgrade at once. The menu comes back when the piece has its new level.</summary>
     void Finish(Action<Furniture> ask)
     {
         if (Edited is not { } piece)

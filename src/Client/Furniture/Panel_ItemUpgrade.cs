@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Raises a piece of furniture to its next level: for coins and tools in its time, or for gems at once.
+/// <summary>Upgrades a piece of furniture: for coins and tools, which takes time, or for gems at once.</summary>
 public sealed class Panel_ItemUpgrade : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_ItemUpgrade.prefab";
@@ -88,7 +88,7 @@ public sealed class Panel_ItemUpgrade : Component, IWindow
         );
     }
 
-    /// Whether the dialog's own piece is still the one in the player's hand: the price is for nothing else.
+    /// <summary>True if the piece that the dialog was opened for is still being edited: the price is only for that one.</summary>
     bool Current =>
         Running
         && !EditingFurniture.Gone

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Part of the edit menu: how long an upgrade still takes. When the time is over the piece is put down.
+/// <summary>Part of the edit menu: how long an upgrade still takes. When the time is over, editing ends.</summary>
 public sealed class script_FurnitureCFG_UpgradeProgress : Component
 {
     public ProgressBar ImageUpgradeProgress;
@@ -8,7 +8,7 @@ public sealed class script_FurnitureCFG_UpgradeProgress : Component
 
     ISceneFurniture? MySceneFurniture;
 
-    /// It was running when the menu came.
+    /// <summary>True if the upgrade was still running when the menu opened.</summary>
     bool awaited;
 
     public void StartUpdate(ISceneFurniture upgrading)
@@ -30,7 +30,7 @@ public sealed class script_FurnitureCFG_UpgradeProgress : Component
     public void QuickDoneBtn_OnClick() => Panel_FurnitureCFG.GetInstance()?.OpenQuickUpgradePanel(MySceneFurniture!);
 }
 
-/// Part of the edit menu: what it costs to end an upgrade now. The price falls as the time runs out.
+/// <summary>Part of the edit menu: what it costs to end an upgrade now. The price falls as the time runs out.</summary>
 public sealed class Panel_QuickUpgrade : Component
 {
     public ProgressBar _exp;
@@ -38,7 +38,7 @@ public sealed class Panel_QuickUpgrade : Component
         Costtime,
         CurrencyCost;
 
-    /// The buttons in whose place it stands.
+    /// <summary>The buttons that it replaces while it is open.</summary>
     public SceneObject Menu;
 
     public ISceneFurniture? MySceneFurniture { get; private set; }
@@ -83,7 +83,7 @@ public sealed class Panel_QuickUpgrade : Component
     }
 }
 
-/// Part of the edit menu: what a resource bin holds, and how far its next unit is.
+/// <summary>Part of the edit menu: what a resource bin holds, and the progress of its next unit.</summary>
 public sealed class script_FurnitureCFG_ResourceProgress : Component
 {
     public Image ResourceIcon;

@@ -31,7 +31,7 @@ public static partial class RouteTable
         on.On(FurnitureMessages.SyncDecorationPoints, points => Me.DecorationPointsCount = points);
         on.On(FurnitureMessages.CMD_AddFurniture, AddFurniture);
 
-        // A purchase was booked when it was asked for.
+        // The purchase was already applied when it was requested.
         on.On(FurnitureMessages.buyResbinSuccess, _ => { });
         on.On(FurnitureMessages.buyRackSuccess, _ => { });
         on.On(FurnitureMessages.buyDecorationSuccess, _ => { });
@@ -49,7 +49,7 @@ public static partial class RouteTable
         {
             Me.AddShopAvatar(id, since);
             if (id < 3 || ConfigCache.ShopAvatarSourceArray.GetBySourceID(id) is not { } skin)
-                return; // the first two everybody has
+                return; // everybody has the first two
             // A skin that was bought is in use already.
             if (id != Me.UsingFloorID && id != Me.UsingWallID)
                 Me.GetNewShopavatarItem(id);
@@ -74,7 +74,7 @@ public static partial class RouteTable
                 row = rack;
                 break;
             case FurnitureType.Decoration when ConfigCache.DecorationSource.GetBySourceID(dataID) is { } decoration:
-                // Where its design is hidden, nobody would find the new one.
+                // No mark if the player has hidden the design: the new piece couldn't be found.
                 if (!gamer.AddDecoration(decoration, source).dislikeit)
                     gamer.GetNewDecorationItem(dataID);
                 row = decoration;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the realm says about furniture, as far as the scene shows it. Without the scene the records follow all the same.
+/// <summary>Applies what the realm says about furniture to the player's records and, if it is there, to the shop's scene.</summary>
 public static partial class RouteTable
 {
     static Furniture? Standing(FurnitureType type, int id) => ShopController.Instance?.Shop.GetFurniture(type, id);

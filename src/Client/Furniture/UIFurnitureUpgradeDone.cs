@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows a piece that has reached its next level, and what it gives now.
+/// <summary>Shows a piece that has reached its next level, and what it gives now.</summary>
 public sealed class UIFurnitureUpgradeDone : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureUpgradeDone.prefab";
@@ -47,7 +47,7 @@ public sealed class UIFurnitureUpgradeDone : Component, IWindow
     }
 }
 
-/// One value of a piece, before and after an upgrade.
+/// <summary>One value of a piece, before and after an upgrade.</summary>
 public sealed class UIFurnitureUpgradeItem : Component
 {
     public Image _imgIcon;
@@ -55,7 +55,7 @@ public sealed class UIFurnitureUpgradeItem : Component
         _txtOriginVal,
         _txtUpgradeToVal;
 
-    /// What changes from a level to the next. Only bins need the second row; the sign stands before what other pieces add.
+    /// <summary>Shows what the next level changes. Only bins use `second`; for the others, `sign` is put before the values.</summary>
     public static void Show(IFurnitureSource row, int level, UIFurnitureUpgradeItem first, UIFurnitureUpgradeItem second, string sign)
     {
         first.Hide();

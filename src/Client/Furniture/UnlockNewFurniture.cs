@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Celebrates a design that can be had from now on, or a piece that has just come. Several come one after another.
+/// <summary>Announces newly unlocked designs and newly received furniture, one at a time.</summary>
 [RepeatOpen, News]
 public sealed class UnlockNewFurniture : Component, IWindow
 {
@@ -15,7 +15,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     public FurnitureUsageDescCell Gain;
     public SceneObject Rays;
 
-    /// What can be bought from now on is news and no present: the shop stays in sight.
+    /// <summary>Opacity of the background: lower for a newly unlocked design than for a present, so that the shop stays in sight.</summary>
     const float Present = 0.92f,
         News = 0.7f;
 
@@ -25,7 +25,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
     bool canClose,
         isBin;
 
-    /// What the player has been told of already.
+    /// <summary>What the player has been told of already.</summary>
     sealed class Told
     {
         public readonly HashSet<ISource> Designs = [];
@@ -34,7 +34,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     // ---- what it announces
 
-    /// A design that opened is announced once; a piece that came always.
+    /// <summary>Announces an unlocked design only once, but every piece that was received.</summary>
     public static void Open(IFurnitureSource row, bool modal, bool unlock)
     {
         if (unlock && !LocalPlayer.ThisRun<Told>().Designs.Add(row))
@@ -52,7 +52,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
 
     public static void Open(ReceptionDeskSource desk) => Open(false, window => window.Announce(desk));
 
-    /// The bin of a resource that the player can use from now on.
+    /// <summary>Announces the bin of a resource that the player can use from now on.</summary>
     public static void Open(ResourceType type)
     {
         if (LocalPlayer.ThisRun<Told>().Resources.Add(type) && ResourceBinSource.Of(type) != null)
@@ -147,7 +147,7 @@ public sealed class UnlockNewFurniture : Component, IWindow
             SystemUIHelper.GetObj(gains++, GainList, Gain).Show(icon, $"{Words(key)} +{value}");
     }
 
-    /// Nobody may close it before there was something to see.
+    /// <summary>Shows the model. The window can't be closed before there is something to see.</summary>
     void ShowModel(string? prefab)
     {
         if (string.IsNullOrEmpty(prefab))

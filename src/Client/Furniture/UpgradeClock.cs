@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// How far an upgrade has come.
+/// <summary>How far an upgrade has come.</summary>
 static class UpgradeClock
 {
     public static double SecondsLeft(IUpgrading record) => Math.Max(0, (record.UpgradeDoneTime - SystemClock.UtcNow).TotalSeconds);
 
-    /// The gems that end it now.
+    /// <summary>Gem cost to finish the upgrade now.</summary>
     public static int Price(IUpgrading record) => GameCalculator.UpgradePriceByCurrency((int)SecondsLeft(record));
 
-    /// False when the time is over.
+    /// <summary>False when the time is over.</summary>
     public static bool Show(IUpgrading record, Text time, ProgressBar bar)
     {
         double left = SecondsLeft(record),

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The catalogue of what can stand in the shop, and the store of what does not.
+/// <summary>The furniture catalogue, and the store with the player's pieces that aren't in the shop.</summary>
 public sealed class WindowFurniture : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Furniture/WindowFurniture.prefab";
@@ -57,14 +57,14 @@ public sealed class WindowFurniture : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<WindowFurniture>();
 
-    /// What does not fit leads to a larger shop.
+    /// <summary>Opens the enlargement of the shop, because something doesn't fit.</summary>
     public static void EnlargeShop()
     {
         Close();
         SystemUIHelper.CreateShopUpgrade();
     }
 
-    /// The same from its own pages: who does not enlarge it returns to them.
+    /// <summary>Opens the enlargement of the shop, and returns here if the player doesn't buy it.</summary>
     public static void EnlargeShopAndReturn()
     {
         Close();
@@ -77,11 +77,13 @@ public sealed class WindowFurniture : Component, IWindow
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
-    /// Who comes back within so many seconds goes on where he was.
+    /// <summary>Seconds within which the window opens again where the player left it.</summary>
     const double SameVisit = 60;
 
-    /// Whoever comes for the main task finds its page, and whoever follows the mark on the main screen's button what it means, page and row.
-    /// Once: after that he turns the pages himself. Where a guide points the way, it also turns the page.
+    /// <summary>
+    /// Chooses the page to open: the one that the main task needs, else one with something new.
+    /// Each task and each new design does this only once, and tasks with a guide leave it to the guide.
+    /// </summary>
     public static void TurnToNews()
     {
         if (
@@ -127,7 +129,7 @@ public sealed class WindowFurniture : Component, IWindow
             _ => null,
         };
 
-    /// The main screen marks what is new, too.
+    /// <summary>Also updates the mark on the main screen.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -152,7 +154,7 @@ public sealed class WindowFurniture : Component, IWindow
         LeadToRacks(_toggleOnSale.On);
     }
 
-    /// Racks are for sale only here, so from another page a guide first leads back.
+    /// <summary>Sets which tab the guide to the racks points at: they are for sale on one page only, so from any other it first leads back there.</summary>
     void LeadToRacks(bool here)
     {
         var racks = _panelFurniture._categoryToggles[(int)PanelFurniture.Category.Rack];
@@ -161,7 +163,7 @@ public sealed class WindowFurniture : Component, IWindow
         now.Object.Get<TeachGuideUnit>()!.UnitName = "Furniture_RackTab";
     }
 
-    // ---- tabs; off and on again runs the handler also for the one that is open
+    // ---- tabs; switching one off and on runs its handler even if it is already open
 
     public void UpdateShowOnSale() => Select(_toggleOnSale);
 
@@ -217,7 +219,7 @@ public sealed class WindowFurniture : Component, IWindow
         ShowLastTab();
     }
 
-    /// While a draw is out, every tab leads back to the lottery.
+    /// <summary>Returns true, and goes back to the lottery, while a draw is running.</summary>
     bool IsHeldByDraw()
     {
         if (!PanelLottery.inLottery || LastTabIndex != LotteryTab)

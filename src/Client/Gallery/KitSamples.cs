@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// Boards that show the interface kit itself.
+/// <summary>Boards that show the interface kit itself.</summary>
 sealed class KitBoard : Component
 {
     public void Press() => Log.Info("Pressed.");
 }
 
-/// A long list: only the rows in sight exist.
+/// <summary>A long list: only the rows in sight exist.</summary>
 sealed class KitList : Component
 {
     public const int Rows = 500;

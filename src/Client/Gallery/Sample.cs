@@ -2,17 +2,19 @@ using System.Runtime.CompilerServices;
 
 namespace Morvex;
 
+/// <summary>
 /// Marks a static method without arguments that opens a window or scene with sample data. Its name, or the one given, is the sample's.
 /// The gallery shows it, and the gallery test opens it, presses every button and closes it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SampleAttribute(string? name = null, [CallerFilePath] string file = "") : Attribute
 {
     public string? Name => name;
 
-    /// Those between the client's own and the sample's file, from the outermost.
+    /// <summary>The folders of the sample's file below the client's own, outermost first.</summary>
     public string[] Folders => file.Split('/', '\\') is var steps ? steps[(Array.LastIndexOf(steps, "Client") + 1)..^1] : [];
 
-    /// Buttons that rightly do nothing in the sample.
+    /// <summary>Buttons that rightly do nothing in the sample.</summary>
     public string[] Idle { get; init; } = [];
 }
 

@@ -1,18 +1,18 @@
 namespace Morvex;
 
-/// Clears away what a sample has brought, so that one world can show sample after sample.
+/// <summary>Clears away what a sample has brought, so that one world can show sample after sample.</summary>
 public sealed class SampleSweeper(World world)
 {
-    /// What stands from the start, and whether it is switched on.
+    /// <summary>The objects that exist from the start, and whether each is active.</summary>
     readonly Dictionary<SceneObject, bool> standing = world
         .Main.GetAllBelow<Transform>(inactiveToo: true)
         .ToDictionary(transform => transform.Object, transform => transform.Object.Active);
 
-    /// Everything as it was, with a fresh player and a place for toasts.
+    /// <summary>Restores the state from the start, with a fresh player and the toast window.</summary>
     public void Clear()
     {
         Netware.Instance.Close(false);
-        Gamer.LastServerPort = 0; // else the next shop says that its line is lost
+        Gamer.LastServerPort = 0; // otherwise the next shop says that its connection is lost
         var windows = UIManager.Instance!;
         windows.CloseAllWindow();
         WindowFloatBoard.ResetVisibleFlag();
@@ -26,7 +26,7 @@ public sealed class SampleSweeper(World world)
         foreach (var layer in (SceneObject[])[windows.normalRoot, windows.floatingRoot, windows.reserveRoot])
         foreach (var left in layer.Children)
             if (left.Active)
-                left.Destroy(); // windows that are kept are switched off
+                left.Destroy(); // windows kept for reuse are inactive
         world.Run(0.5f, 0.1f);
         SampleWorld.Begin(world);
     }

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What samples need around them: the bundles that come with the program, and a player who owns something of everything. No realm, no login.
+/// <summary>What samples need around them: the bundles that come with the program, and a player who owns something of everything. No realm, no login.</summary>
 public static class SampleWorld
 {
-    /// Longest wait for workers, in milliseconds.
+    /// <summary>Longest wait for background threads, in milliseconds.</summary>
     const int Patience = 30_000;
 
-    /// Nobody's number on any server.
+    /// <summary>A user id that no server uses.</summary>
     const int SamplePlayer = -1;
 
     public static World Make(IRenderer renderer, IInputDevice device)
@@ -22,7 +22,7 @@ public static class SampleWorld
         return world;
     }
 
-    /// A fresh player, and a place for toasts.
+    /// <summary>Creates a fresh player and opens the toast window.</summary>
     public static void Begin(World world)
     {
         LocalPlayer.UserID = SamplePlayer;
@@ -31,7 +31,7 @@ public static class SampleWorld
         Settle(world, 0);
     }
 
-    /// Somebody with these records, who knows the way: no guide stands in it.
+    /// <summary>Creates a player with these records, who has finished all guides.</summary>
     public static Gamer Play(PlayerRecords records)
     {
         var gamer = Gamer.NewInstance(records);
@@ -44,7 +44,7 @@ public static class SampleWorld
 
     static void Await(World world, IWait work) => Await(world, () => work.Over);
 
-    /// Frames in which no time passes, until workers have brought what was asked for.
+    /// <summary>Runs frames in which no time passes, until background threads have delivered what is awaited.</summary>
     static void Await(World world, Func<bool> condition) =>
         SpinWait.SpinUntil(
             () =>
@@ -55,7 +55,7 @@ public static class SampleWorld
             Patience
         );
 
-    /// Runs frames until nothing is loading any more and windows have finished opening.
+    /// <summary>Runs frames until nothing is loading any more and windows have finished opening.</summary>
     public static void Settle(World world, float seconds = 1, float frame = 1 / 60f)
     {
         Await(world, static () => !AssetBundleMgr.Instance!.Busy && UIManager.Instance!.OpenedWindows.All(w => w.WindowInst != null));

@@ -1,28 +1,30 @@
 namespace Morvex;
 
-/// Who sets out on a trip.
+/// <summary>The account that a trip is played with.</summary>
 public enum TourAccount
 {
-    /// A furnished shop, something of everything, and no guides.
+    /// <summary>A furnished shop, something of everything, and no guides.</summary>
     Stocked,
 
-    /// What every new player has. His first station begins at the login form.
+    /// <summary>What every new player has. The first station begins at the login form.</summary>
     Outside,
 }
 
 public sealed partial class Tour
 {
-    /// Stations come in the order of their numbers, and after each thousand the game is ended and started again.
-    /// On the newcomer's tour the player stands in the shop before and after each from 100 to 899 of a thousand.
+    /// <summary>
+    /// Marks a station of a tour. Stations are played in the order of their numbers, and after each thousand the game is ended and started
+    /// again. On the newcomer's tour, those from 100 to 899 of each thousand begin and end in the shop.
+    /// </summary>
     [AttributeUsage(AttributeTargets.Method)]
     public sealed class StopAttribute(int order) : Attribute
     {
         public int Order => order;
 
-        /// The trip that it belongs to; without one it lies on the newcomer's tour.
+        /// <summary>The trip that it belongs to; empty for the newcomer's tour.</summary>
         public string Trip { get; init; } = "";
 
-        /// Counts at the first station of a trip.
+        /// <summary>Only has an effect at the first station of a trip.</summary>
         public TourAccount Account { get; init; }
     }
 }

@@ -2,23 +2,25 @@ using System.Text.RegularExpressions;
 
 namespace Morvex;
 
-/// Plays the game against its real realm, station by station, and keeps pictures on the way; with no folder it only plays.
-/// In his own realm the player does not wait: game and realm go in lockstep, and only the frames before a picture are drawn.
-/// A feature adds its stations with static methods of its own, in its own folder:
+/// <summary>
+/// Plays the game against a real realm, station by station, and saves pictures on the way; without a folder it only plays.
+/// With the player's own realm, game and realm run in lockstep, and only the frames before a picture are drawn.
+/// Each feature adds its stations as static methods in its own folder:
 /// `[Tour.Stop(200)] static void Trade(Tour tour) { tour.Press("..."); tour.Picture("trade"); }`
 /// With `Trip = "name"` they form a <see cref="Trip"/> of their own.
+/// </summary>
 public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? lockstep, string? folder) : Visitor(world, device, lockstep)
 {
-    /// Begins with a furnished shop and something of everything.
+    /// <summary>An account that begins with a furnished shop and something of everything.</summary>
     public const string RichAccount = "Merchant";
 
-    /// What the player remembers from one sitting to the next.
+    /// <summary>What the player remembers from one sitting to the next.</summary>
     public TourNotes Notes { get; } = TourNotes.Read();
 
-    /// Called in every frame of waiting.
+    /// <summary>Called in every frame of waiting.</summary>
     public event Action? Stepped;
 
-    /// True when every station of this sitting was reached.
+    /// <summary>True when every station of this sitting was reached.</summary>
     public bool Run(Trip trip, int sitting)
     {
         World.Unseen = true;
@@ -38,7 +40,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
         return true;
     }
 
-    /// The first sitting, broken off after so many clicks.
+    /// <summary>Plays the first sitting, but stops after this number of clicks.</summary>
     public void RunFor(Trip trip, int clicks)
     {
         Hand.Clicked += () =>
@@ -80,7 +82,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
 
     public int Done(string deed) => Notes.Deeds.GetValueOrDefault(deed);
 
-    /// Turns the wheel over a list until the button of the wanted cell can be pressed.
+    /// <summary>Scrolls a list until the button of the wanted cell can be pressed, and returns the button.</summary>
     public SceneObject ScrollTo<T>(ScrollList list, Predicate<T> wanted, Func<T, Button> button)
         where T : Component
     {
@@ -103,7 +105,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
         Stepped?.Invoke();
     }
 
-    /// Lets minutes, hours or days go by in one frame.
+    /// <summary>Lets minutes, hours or days go by in one frame.</summary>
     public void Pass(TimeSpan span)
     {
         Expect(Lockstep != null && Netware.Instance.isConnected, "The realm's clock cannot be moved.");
@@ -111,12 +113,12 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
         Rest(1.5f);
     }
 
-    /// Until just after that moment of the realm's clock.
+    /// <summary>Lets time pass until just after that moment of the realm's clock.</summary>
     public void PassUntil(DateTime utc) => Pass(utc > SystemClock.UtcNow ? utc - SystemClock.UtcNow : TimeSpan.Zero);
 
     // ---- pictures
 
-    /// Of what is on the screen once it has come to rest. Only the first of a name is taken.
+    /// <summary>Saves a picture once the screen has come to rest, or immediately with `atOnce`. Only the first picture of a name is taken.</summary>
     public void Picture(string name, bool atOnce = false)
     {
         if (Notes.Pictures.Contains(name))
@@ -140,7 +142,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
             File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(folder).FullName, name + ".png"), World.Renderer.Capture().Encode());
     }
 
-    /// Until no text types itself, no number counts and no toast stands, or until it is clear that this will not happen.
+    /// <summary>Waits until no text is being typed, no number is counting and no toast is shown, but only for some seconds.</summary>
     void AwaitRest()
     {
         const float calm = 1.2f,
@@ -163,7 +165,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
     [GeneratedRegex(@"\d:\d\d")]
     private static partial Regex Countdown { get; }
 
-    // ---- what comes up by itself
+    // ---- windows that open on their own
 
     static SceneObject? TopWindow => UIManager.Instance?.TopWindow?.WindowInst.Live();
 
@@ -171,7 +173,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
 
     protected override void MakeWay() => TakeNews();
 
-    /// Reads what the guide has to say, or a story or a celebration, and goes on. False: there is nothing of the kind.
+    /// <summary>Clicks through a guide's words, a story or a celebration. Returns false if there is none.</summary>
     public bool TakeNews()
     {
         if (Reaches("DialogpassLayer"))
@@ -196,7 +198,7 @@ public sealed partial class Tour(World world, ScriptedDevice device, Lockstep? l
 
     public void BackToShop() => BackTo<WindowShopMain>();
 
-    /// Closes whatever lies over that window, until it has been in sight for a moment. A question is not expected.
+    /// <summary>Closes everything above that window, until it has been on top for a moment. Throws if a question comes up.</summary>
     public void BackTo<T>()
         where T : Component
     {

@@ -2,20 +2,20 @@ using System.Text.Json;
 
 namespace Morvex;
 
-/// What the scripted player keeps in his head while the game is off. It lies in the data folder.
+/// <summary>What the scripted player remembers from one sitting to the next. Saved in the data folder.</summary>
 public sealed class TourNotes
 {
     static string FilePath => Path.Combine(Platform.Instance.DataFolder, "tour.json");
 
-    /// How far he has hurried the realm's clock.
+    /// <summary>How far the realm's clock is ahead.</summary>
     public TimeSpan? Clock { get; set; }
 
     public List<string> Pictures { get; set; } = [];
 
-    /// How often he did what.
+    /// <summary>How often each thing was done.</summary>
     public SortedDictionary<string, int> Deeds { get; set; } = [];
 
-    /// What he had when he left, a line a thing.
+    /// <summary>What the player owned at the end of the last sitting, one line per thing.</summary>
     public List<string> Belongings { get; set; } = [];
 
     public static TourNotes Read() => File.Exists(FilePath) ? JsonSerializer.Deserialize<TourNotes>(File.ReadAllText(FilePath))! : new();

@@ -1,8 +1,10 @@
 namespace Morvex;
 
-/// The stations that one game is played through. The newcomer's has no name and begins at the login form.
-/// Each has a realm of its own, with the same dice and date each time. A named trip shows one feature, and each of its sittings begins in the shop.
-/// A method of the realm marked `[Prepares("name")]` sets its account up first.
+/// <summary>
+/// The stations that are played in one game. The newcomer's trip has no name and begins at the login form. A named trip shows one feature, and
+/// each of its sittings begins in the shop. Each trip has its own realm, always with the same seed and date. A method of the realm marked
+/// `[Prepares("name")]` sets up its account first.
+/// </summary>
 public sealed class Trip
 {
     public sealed record Station(string Name, Tour.StopAttribute Mark, Action<Tour> Play)
@@ -10,10 +12,10 @@ public sealed class Trip
         public int Sitting => Mark.Order / 1000 + 1;
     }
 
-    /// The dice that the stations count on.
+    /// <summary>The random seed that the stations rely on.</summary>
     public const int Seed = 1;
 
-    /// The account that a player's own realm signs him in with.
+    /// <summary>Name of the account that exists in every player's own realm.</summary>
     public const string OwnAccount = "player";
 
     Trip(string name, Station[] stations) => (Name, Stations) = (name, stations);
@@ -34,7 +36,7 @@ public sealed class Trip
     public IReadOnlyList<Station> Stations { get; }
     public int Sittings => Stations[^1].Sitting;
 
-    /// Starts the trip's own realm, at the time at which the last sitting left it.
+    /// <summary>Starts the trip's own realm, at the time at which the last sitting left it.</summary>
     public void FindRealm(int seed = Seed) => Lockstep.FindRealm(TourNotes.Read().Clock ?? default, RealmOptions(seed));
 
     string[] RealmOptions(int seed) =>

@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-/// A scripted player with real pointer and keys. He plays in lockstep with his realm, or without one in real time.
+/// <summary>A scripted player who uses the pointer and keys like a real one. Plays in lockstep with the realm, or in real time without `lockstep`.</summary>
 public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = null)
 {
-    /// Nothing of the game takes longer; what has not come by then will not come.
+    /// <summary>Longest wait, in seconds of the game. Nothing in the game takes longer.</summary>
     const float Patience = 30;
 
-    /// The same on the wall, for a machine that has far too much to do.
+    /// <summary>Longest wait in real seconds, enough for an overloaded machine.</summary>
     const float WallPatience = 90;
 
     const double Frame = 1 / 60.0;
@@ -28,7 +28,7 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
             StepInRealTime();
     }
 
-    /// One frame, as long as the one before took.
+    /// <summary>One frame, as long as the one before took.</summary>
     void StepInRealTime()
     {
         double due = last + Frame,
@@ -43,7 +43,10 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
         world.Frame(seconds);
     }
 
-    /// Plays on until it is so. It has that long in the game; in real time it also gets its time on the wall, by which workers and lines go.
+    /// <summary>
+    /// Runs frames until the condition is true, and throws after `seconds` of game time. In real time it waits for at least
+    /// <see cref="WallPatience"/>, because background threads and the connection go by that.
+    /// </summary>
     public void Until(string what, Func<bool> condition, float seconds = Patience)
     {
         for (double inGame = world.Time + seconds, onWall = watch.Elapsed.TotalSeconds + WallPatience; !condition(); Step())
@@ -59,7 +62,7 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
 
     public bool Reaches(string path) => Hand.FindReachable(path) != null;
 
-    /// Waits until something of this name can be pressed and has come to rest, and presses it.
+    /// <summary>Waits until something of this name can be pressed and has come to rest, and presses it.</summary>
     public void Press(string path) => Press(path, () => Hand.FindReachable(path) ?? Hand.Find(path));
 
     public void Press(SceneObject thing) => Press($"{thing}", () => thing);
@@ -87,7 +90,7 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
         Hand.Click(thing!);
     }
 
-    /// Clicks where the thing is seen, whatever takes the pointer there.
+    /// <summary>Clicks the middle of the rectangle, whatever takes the pointer there.</summary>
     protected void ClickAt(RectTransform place)
     {
         Hand.MoveTo(place.ToPixels(place.Box.Centre));
@@ -98,10 +101,10 @@ public class Visitor(World world, ScriptedDevice device, Lockstep? lockstep = nu
         }
     }
 
-    /// What is to be pressed is not there, or something lies over it.
+    /// <summary>Called while the thing to press is missing or covered.</summary>
     protected virtual void MakeWay() { }
 
-    /// In place of what a field holds.
+    /// <summary>Replaces the text of a field.</summary>
     public void Write(string path, string text)
     {
         Press(path);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One pool of the lottery, with a button for one draw and one for ten.
+/// <summary>One pool of the lottery, with a button for one draw and one for ten.</summary>
 public sealed class FurnitureLotteryCell : Component
 {
     const float HalfTurn = 0.25f;
@@ -18,7 +18,7 @@ public sealed class FurnitureLotteryCell : Component
     public TeachGuideUnit Marker;
     public Button DrawTen;
 
-    /// The cranks on the two buttons.
+    /// <summary>The cranks on the two buttons.</summary>
     public Image OneClick,
         TenClick;
 
@@ -26,7 +26,7 @@ public sealed class FurnitureLotteryCell : Component
     FurnitureLotterySource _source = new();
     bool freecoin;
 
-    /// The question about gems that this cell has asked: it is void when the price changes.
+    /// <summary>Ticket of the gem confirmation that this cell has opened, which is closed when the price changes.</summary>
     int? question;
 
     public bool isGeneral => _source.Type == LotteryType.General;

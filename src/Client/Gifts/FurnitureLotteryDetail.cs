@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All that a pool can give, and how much of a suite the player has.
+/// <summary>All prizes of a pool, and how much of its suite the player has.</summary>
 public sealed class FurnitureLotteryDetail : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelLotteryDeatail.prefab";

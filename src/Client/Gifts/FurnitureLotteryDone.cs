@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a draw has brought: each decoration hatches by itself, and ten stand side by side at the end.
+/// <summary>The result of a draw: decorations hatch one by one, and after ten draws they are all shown together at the end.</summary>
 public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/FurnitureLotteryDone.prefab",
@@ -52,7 +52,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
 
     public void CloseMe() => Close();
 
-    /// Escape skips the eggs that are left, and leaves when all is seen.
+    /// <summary>Escape skips the remaining eggs, or closes the window when all prizes were shown.</summary>
     public void Back()
     {
         if (TenFurnitureGroup.Active || BtnExitAndOnceAgain.Active)
@@ -101,7 +101,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         ShowNext();
     }
 
-    /// Clears the stage of the egg and of what came out of it.
+    /// <summary>Removes the egg and what came out of it.</summary>
     void PutAway()
     {
         EggSp.Close();
@@ -144,7 +144,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
         _furnitureIcon.Transform.LocalScale = Vector3.One;
         _furnitureIcon.Transform.LocalPosition = default;
         _furnitureIcon.ShowFurniture(prize.LevelDatas[0].Prefab);
-        // The way on does not wait for the model: one that is late must not hold the player here.
+        // The buttons don't wait for the model, so that the player can go on even if it loads late.
         _furnitureIcon.Transform.MoveYTo(Height, Move).Ease(Ease.OutBack).OnDone(() => Grow(SingelBG).OnDone(ShowWayOn));
     }
 
@@ -175,7 +175,7 @@ public sealed class FurnitureLotteryDone : Component, IWindow, IBackKey
     }
 }
 
-/// The egg that wobbles and bursts. Its motion calls the two operations.
+/// <summary>The egg that wobbles and bursts. Its animation calls `Knock`, `ShowFurniture` and `AnimOver`.</summary>
 public sealed class EggSp : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/ui-egg.prefab";

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The furniture lottery.
+/// <summary>The furniture lottery.</summary>
 public sealed partial class Gamer
 {
     public List<FurnitureLotterySource> LotteryPools { get; set; } = [];
 
-    /// A draw is out. Nothing else is drawn until its answer is here.
+    /// <summary>True while a draw waits for the server's answer. No other draw can start meanwhile.</summary>
     public bool InLottery { get; set; }
 
     public void OnLotteryResult(List<int> decorations, DateTime nextFree, int coins)

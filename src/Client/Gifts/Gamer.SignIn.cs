@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The calendar that is signed once a day, and the rewards for days of login.
+/// <summary>The calendar that is signed once a day, and the rewards for days of login.</summary>
 public sealed partial class Gamer
 {
     string _monthsignreward = "";
 
-    /// A moment in the month that the calendar shows.
+    /// <summary>A moment in the month that the calendar shows.</summary>
     public DateTime SignInInfosDate { get; private set; } = SystemClock.UtcNow;
     public List<SignInInfo> MonthSignInInfos { get; private set; } = [];
 
@@ -27,13 +27,13 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.checkLoginRewardFlag);
     }
 
-    /// The record of a day of the server.
+    /// <summary>Returns the sign-in of a day in the server's time, or null.</summary>
     public SignInInfo? GetSignInInfo_ByLocalDate(DateTime day) =>
         MonthSignInInfos.Find(info => SystemClock.ServerDate(info.UtcDate) == day.Date);
 
     public bool HasSignedToday => GetSignInInfo_ByLocalDate(SystemClock.ServerDate(SystemClock.UtcNow)) != null;
 
-    /// Whether one of a month's rewards is taken: the text has a part a month with a sign a reward.
+    /// <summary>Whether one of a month's rewards is taken. The text has one part per month, with one character per reward.</summary>
     public bool HasGotMonthSignReward(int month, int step) =>
         _monthsignreward.Split('_').ElementAtOrDefault(month - 1)?.ElementAtOrDefault(step) == '1';
 

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The calendar and the lottery.
+/// <summary>The calendar and the lottery.</summary>
 static class GiftSamples
 {
-    /// Every day of the month before today is signed, but for every fifth.
+    /// <summary>Every day of the month before today is signed, but for every fifth.</summary>
     static void Gifts(int tab)
     {
         var (now, today) = (SystemClock.UtcNow, SystemClock.ServerDate(SystemClock.UtcNow));
@@ -73,7 +73,7 @@ static class GiftSamples
         Once(then);
     }
 
-    /// As soon as a window that was asked for is there.
+    /// <summary>Calls `then` as soon as a requested window is open.</summary>
     internal static void Once<T>(Action<T> then)
         where T : Component
     {

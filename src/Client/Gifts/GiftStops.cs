@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A month of things that cost nothing: the lottery, challenges, the pass, a festival and the calendar.
+/// <summary>A month of things that cost nothing: the lottery, challenges, the pass, a festival and the calendar.</summary>
 static class GiftStops
 {
     const string Trip = "gifts";
@@ -146,7 +146,7 @@ static class GiftStops
         tour.BackToShop();
     }
 
-    /// The 29th is missed and made up for; the window stays open into the next month.
+    /// <summary>The 29th is missed and made up for; the window stays open into the next month.</summary>
     [Tour.Stop(60, Trip = Trip)]
     static void EndOfMonth(Tour tour)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The rewards for so many signed days of a month, along a bar.
+/// <summary>The month's rewards along a bar. Each needs a certain number of signed days.</summary>
 public sealed class MonthSignRewardGroup : Component
 {
     public MonthRewardItem[] CellList = [];
@@ -19,7 +19,7 @@ public sealed class MonthSignRewardGroup : Component
     }
 }
 
-/// One reward of the month. It beats while it waits to be taken.
+/// <summary>One reward of the month. It pulses while it can be taken.</summary>
 public sealed class MonthRewardItem : Component
 {
     public CellGameCommand Reward;

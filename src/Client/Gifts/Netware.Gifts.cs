@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sign-in and the lottery.
+/// <summary>Sign-in and the lottery.</summary>
 public sealed partial class Netware
 {
     public void RequestLotteryDataList() => this.Send(GiftMessages.AskForFurnitureLotteryList);

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The month's calendar: six weeks, Sunday first.
+/// <summary>The month's calendar: six weeks, Sunday first.</summary>
 public sealed class PageDailySignReward : Component
 {
-    /// The server is asked a moment after the hour, so that it has the new day, too.
+    /// <summary>Delay after the full hour before asking the server, which must have reached the new day, too.</summary>
     static readonly TimeSpan late = TimeSpan.FromSeconds(2);
 
     public Text CurrentMonth,
@@ -53,7 +53,7 @@ public sealed class PageDailySignReward : Component
         TellOf(SystemClock.ServerDate(SystemClock.UtcNow));
     }
 
-    /// The cells are too small for names: the one that the pointer is on is named beside the calendar.
+    /// <summary>Describes a day's reward beside the calendar, because the cells are too small for text.</summary>
     public void TellOf(DateTime day) =>
         TodayReward.Value = SignInRewardsSource.GetRewardByDate(day) is { } reward
             ? MultiStringHelper.Format(

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A reward for each day on which the player comes, along a path that winds from line to line.
+/// <summary>A reward for each day with a login, along a path that winds from line to line.</summary>
 public sealed class PageLoginReward : Component
 {
     public const int CellPerGroup = 5;
@@ -15,7 +15,7 @@ public sealed class PageLoginReward : Component
 
     readonly List<SignPageGroupCellMode> CellGroups = [];
 
-    /// The second one waits for the event's begin or its end.
+    /// <summary>`ottick` waits for the start or the end of the event.</summary>
     readonly TickSlot CheckTime = new(),
         ottick = new();
 
@@ -55,7 +55,7 @@ public sealed class PageLoginReward : Component
     }
 }
 
-/// A line of login days.
+/// <summary>A line of login days.</summary>
 public sealed class SignPageGroupCellMode : Component
 {
     public SignPageCellMode[] cells = [];
@@ -67,7 +67,7 @@ public sealed class SignPageGroupCellMode : Component
     }
 }
 
-/// One login day. A tap takes its reward when that is due, else it tells what the reward is.
+/// <summary>One login day. A tap takes the reward if it is due, and otherwise describes it.</summary>
 public sealed class SignPageCellMode : Component
 {
     public Button MainGroup;

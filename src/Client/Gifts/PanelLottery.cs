@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The lucky draw, a tab of the furniture window.
+/// <summary>The lucky draw, a tab of the furniture window.</summary>
 public sealed class PanelLottery : Component
 {
     sealed class Memory
@@ -19,7 +19,7 @@ public sealed class PanelLottery : Component
     public static List<FurnitureLotterySource> FurnitureLotterySourceList => Me.LotteryPools;
     public static bool inLottery => Me.InLottery;
 
-    /// Where the last draw was made.
+    /// <summary>The cell of the pool from which the player drew last.</summary>
     public static FurnitureLotteryCell? CurrentLotteryCell
     {
         get => LocalPlayer.ThisRun<Memory>().Cell.Live();
@@ -66,7 +66,7 @@ public sealed class PanelLottery : Component
     }
 }
 
-/// Marks the lottery's tab while a free draw waits.
+/// <summary>Marks the lottery's tab while a free draw waits.</summary>
 public sealed class FreeFurnitureLotteryFlagChecker : Component
 {
     readonly TickSlot CheckTick = new();

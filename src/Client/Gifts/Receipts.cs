@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// For the tour: whether what was promised has come.
+/// <summary>Lets the tour check that promised rewards arrive. A receipt is a window that presents them.</summary>
 static class Receipts
 {
-    /// Presses a button, and expects a receipt and the things themselves.
+    /// <summary>Presses a button, and expects the promised rewards and a receipt.</summary>
     public static void Receive(this Tour tour, string button, params GamerCommand[] promised)
     {
         tour.Gain(button, promised);
         tour.TakeReceipt();
     }
 
-    /// Presses the cell of a gift: only a great one has a receipt.
+    /// <summary>Presses the cell of a gift, and expects the gift. Only large gifts have a receipt.</summary>
     public static void Take(this Tour tour, string cell, GamerCommand gift)
     {
         tour.Gain(cell, gift);
@@ -18,7 +18,7 @@ static class Receipts
             tour.TakeReceipt();
     }
 
-    /// For what comes without a receipt, such as an outfit.
+    /// <summary>Presses a button, and expects rewards without a receipt, such as an outfit.</summary>
     public static void Gain(this Tour tour, string button, params GamerCommand[] promised)
     {
         var due = promised
@@ -30,7 +30,7 @@ static class Receipts
             tour.Until($"{count} of {RewardFacts.Name(kind)}", () => Held(kind) == count);
     }
 
-    /// Furniture and equipment have windows of their own, and several may follow each other.
+    /// <summary>Waits for receipts and closes them. Furniture and equipment have windows of their own, and several may follow each other.</summary>
     public static void TakeReceipt(this Tour tour)
     {
         tour.Until("a receipt", Shown);

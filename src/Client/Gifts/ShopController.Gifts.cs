@@ -4,7 +4,7 @@ namespace Morvex;
 
 public sealed partial class ShopController
 {
-    /// After a login. A story that has begun is told to its end first, a fever is over, and the adverts wait for the calendar.
+    /// <summary>Shows the calendar after a login, and then the adverts. A story or a sale fever in progress ends first.</summary>
     static IEnumerator GreetWithGifts()
     {
         while (IsAsked(typeof(UITalk)) || UIManager.Instance?.Calm == false)
@@ -17,7 +17,7 @@ public sealed partial class ShopController
         static bool IsAsked(Type window) => UIManager.Instance?.IsAsked(window) == true;
     }
 
-    /// The calendar until today is signed, then a login reward that waits. With nothing to take it opens only when the player asks.
+    /// <summary>Opens the calendar if today isn't signed, or else a login reward that is due. If there is neither, `doNotDisturb` opens nothing.</summary>
     public static void TryShowSignInWindow(bool doNotDisturb)
     {
         if (!Me.HasSignedToday)

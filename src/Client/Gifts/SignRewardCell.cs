@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A day of the calendar. A tap signs it; a missed one costs gems.
+/// <summary>A day of the calendar. A tap signs it; a missed one costs gems.</summary>
 public sealed class SignRewardCell : Component, IPointerEnter
 {
     public Button Press;
@@ -18,7 +18,7 @@ public sealed class SignRewardCell : Component, IPointerEnter
     DateTime celldate;
     SignInInfo? _signInfo;
 
-    /// A request is out. Each answer fills the cell anew.
+    /// <summary>True while a request waits for its answer, which fills the cell again.</summary>
     bool OrderReward;
 
     int DaysAgo => (SystemClock.ServerDate(SystemClock.UtcNow) - celldate).Days;

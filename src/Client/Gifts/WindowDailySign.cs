@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The daily gifts: the month's calendar, the rewards for days of login, and gift codes.
+/// <summary>The daily gifts: the month's calendar, the rewards for days of login, and gift codes.</summary>
 [News(Waits = false, Moment = 0)]
 public sealed class WindowDailySign : Component, IWindow
 {
@@ -32,7 +32,7 @@ public sealed class WindowDailySign : Component, IWindow
         set => LocalPlayer.ThisRun<Memory>().Tab = value;
     }
 
-    /// No guide starts meanwhile.
+    /// <summary>True while the window is open. No tutorial starts meanwhile.</summary>
     public static bool Entered => GetInstance() != null;
 
     public static WindowDailySign? GetInstance() => UIManager.TryGetWindow<WindowDailySign>();
@@ -95,7 +95,7 @@ public sealed class WindowDailySign : Component, IWindow
         Maintab.SetAlart(LoginTab, Me.CanGetNextAccumulateLoginReward);
     }
 
-    /// The dialog cannot open above a modal window.
+    /// <summary>Closes this window first, because the dialog can't open above a modal window.</summary>
     public void OpenGiftCode()
     {
         CloseMe();

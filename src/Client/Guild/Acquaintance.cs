@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Another player as windows show him: by his public profile, or by his number when there is none.
+/// <summary>Another player as windows show him: by his public profile, or by his number when there is none.</summary>
 public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
 {
     public string Name => Profile?.Name ?? $"ID:{ID}";
 
-    /// Counts from 0. The player's own profile may lag behind.
+    /// <summary>Counts from 0. For the player it is their real level, because their own profile may be out of date.</summary>
     public int Level =>
         ID == Me.UserID ? Me.Level
         : Profile == null ? 0
@@ -22,7 +22,7 @@ public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
     static int Default(AvatarIconType type) =>
         Array.Find(ConfigCache.AvatarIconSourceArray, row => row.IsDefault && row.Type == type)?.SourceID ?? 0;
 
-    /// Answers at once when the profile is known, else when it comes.
+    /// <summary>Calls `answer` with the profile, at once if it is known already.</summary>
     public static void Ask(int id, Action<Acquaintance> answer)
     {
         if (OtherGamerInfoMgr.Instance is { } profiles)
@@ -32,12 +32,12 @@ public readonly record struct Acquaintance(int ID, OtherGamerInfo? Profile)
     }
 }
 
-/// Asks for profiles on behalf of a cell. The cell may be gone by the time of the answer, or show somebody else: then the answer is dropped.
+/// <summary>Asks for profiles on behalf of a cell. The cell may be gone by the time of the answer, or show somebody else: then the answer is dropped.</summary>
 public sealed class ProfileWait
 {
     int turn;
 
-    /// The texts stay blank until the answer is there.
+    /// <summary>The texts stay blank until the answer is there.</summary>
     public void Ask(int id, Text name, Text level, Action<Acquaintance>? then = null)
     {
         int asked = ++turn;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Asks for the name of a new guild. It stays until the server has agreed.
+/// <summary>Asks for the name of a new guild. It stays until the server has agreed.</summary>
 public sealed class DialogCreateFirm : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "DialogCreateFirm.prefab";
@@ -37,7 +37,7 @@ public sealed class DialogCreateFirm : Component, IWindow
             Me.CreateFirm(name);
     }
 
-    /// The server's answer.
+    /// <summary>Shows the server's answer.</summary>
     public static void UpdateResult(ErrorType result)
     {
         if (UIManager.TryGetWindow<DialogCreateFirm>() is not { _inputFirmName: var field })

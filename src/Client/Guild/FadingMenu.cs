@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A small menu that fades in beside a row, and out at a press elsewhere.
+/// <summary>A small menu that fades in beside a row, and out at a press elsewhere.</summary>
 public abstract class FadingMenu : Component, IStepsBack
 {
     const float FadeSeconds = 0.25f;
@@ -9,11 +9,11 @@ public abstract class FadingMenu : Component, IStepsBack
 
     Opacity Fade => Object.GetOrAdd<Opacity>();
 
-    /// Whether the pointer went down in this frame, but neither on the menu nor on a row that answers by itself.
+    /// <summary>True if the pointer was pressed in this frame, neither on the menu nor on a row, which handles the press itself.</summary>
     public bool PressedBeside(Func<Vector2, bool> onRow) =>
         opened && World.Pointer.WentDown && !Rect.Covers(World.Input.Position) && !onRow(World.Input.Position);
 
-    /// At the anchor, but never outside of what it stands on.
+    /// <summary>Fades in at the anchor, but always inside its parent.</summary>
     protected void FadeIn(RectTransform anchor)
     {
         opened = Object.Active = Fade.Touchable = true;
@@ -47,7 +47,7 @@ public abstract class FadingMenu : Component, IStepsBack
         return open;
     }
 
-    /// At once.
+    /// <summary>Hides the menu without fading out.</summary>
     public virtual void Hide()
     {
         Fade.KillTweens();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A guild's badge: the border of its level around its emblem.
+/// <summary>A guild's badge: the border of its level around its emblem.</summary>
 public sealed class FirmBadge : Component
 {
     public Image _imgBorder,
@@ -13,7 +13,7 @@ public sealed class FirmBadge : Component
 
     public static string CenterImgPath(int id) => EmblemOf(id).Icon;
 
-    /// The first one stands in for an id that no row has.
+    /// <summary>Returns the emblem with this id, or the first one if there is none.</summary>
     public static FirmEmblemSource EmblemOf(int id) =>
         ConfigCache.FirmEmblemSourceArray.GetBySourceID(id) ?? ConfigCache.FirmEmblemSourceArray[0];
 

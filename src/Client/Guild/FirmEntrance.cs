@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The button that leads to the guild. Its mark says that the mission wants a hero, or has a reward.
+/// <summary>The button that leads to the guild. Its mark says that the mission still lacks the player's hero, or that a reward waits.</summary>
 public sealed class FirmEntrance : Component
 {
     public SceneObject _missionFlag;
@@ -39,7 +39,7 @@ public sealed class FirmEntrance : Component
         WindowFirm.Open();
     }
 
-    /// Names the keeper level that opens a feature, if one does.
+    /// <summary>Names the keeper level that opens a feature, if one does.</summary>
     public static void TellLevelOf(Feature feature)
     {
         if (ShopKeeperSource.LevelThatOpens(feature) is { } level)

@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// The player's guild, and guilds to join.
+/// <summary>The player's guild, and guilds to join.</summary>
 public sealed partial class Gamer
 {
     List<FirmMemberApplicationWithResult> _memberApplicationsWithResult = [];
 
-    /// None while the player is in no guild.
+    /// <summary>Null if the player isn't in a guild.</summary>
     public FirmInfo? SelfFirmInfo { get; private set; }
     public List<FirmMemberInfo> SelfFirmMemberInfos { get; private set; } = [];
 
-    /// None until the server has named some.
+    /// <summary>Null until the server has sent some.</summary>
     public List<FirmProfileForApplicant>? CandidateFirms { get; private set; }
 
     public FirmMemberInfo? SelfFirmMemberInfo => GetFirmMember(UserID);
@@ -32,7 +32,7 @@ public sealed partial class Gamer
         ChatMgr.Instance.Forget(ChatChannel.Firm);
     }
 
-    /// The guild window, if it is open, shows what is.
+    /// <summary>Updates the guild window if it is open.</summary>
     static void ShowFirm() => WindowFirm.Instance?.UpdateShow();
 
     public void SendingFirmApplication(FirmProfileForApplicant firm) => Netware.Instance.RequestSendingFirmApplication(firm.Info.ID);
@@ -82,7 +82,7 @@ public sealed partial class Gamer
 
     public void SetFirmBadgeCenter(int emblem) => ChangeFirm(firm => firm.BadgeCenter = emblem);
 
-    /// Until the server's answer says what is left.
+    /// <summary>Deducts credit at once. The server's answer then sets what is really left.</summary>
     public void SpendCredit(int price)
     {
         DetailData.Credit -= price;
@@ -91,7 +91,7 @@ public sealed partial class Gamer
 
     public static bool NeedUpdateFirmRankings(DateTime time) => SystemClock.UtcNow - time > TimeSpan.FromHours(1);
 
-    /// The guild's places in the rankings, from 0, by kind of ranking.
+    /// <summary>The guild's places in the rankings, from 0, by kind of ranking.</summary>
     public List<int> SelfFirmRankings { get; private set; } = [];
     public DateTime SelfFirmRankingsUpdatetime { get; private set; }
 
@@ -152,7 +152,7 @@ public sealed partial class Gamer
         ShowFirm();
     }
 
-    /// What was decided stays: the server answers a second question about somebody with "lapsed".
+    /// <summary>Sets the result unless the application already has one, because the server answers a repeated decision with "expired".</summary>
     public void UpdateFirmMemberApplicationResult(FirmMemberApplicationResult result, int firmID, int applicantUserID)
     {
         if (

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guild's mission and the heroes that its members sent.
+/// <summary>The guild's mission and the heroes that its members sent.</summary>
 public sealed partial class Gamer
 {
     HeroInfo? _mySelectingHeroForFirmMission;
@@ -8,10 +8,10 @@ public sealed partial class Gamer
     public FirmMissionInfo? FirmMission { get; private set; }
     public List<FirmMissionHeroInfo> MissionHerosInfo { get; private set; } = [];
 
-    /// A finished mission's reward waits for the player.
+    /// <summary>True if a finished mission's reward waits for the player.</summary>
     public bool MissionCompleted => MissionState == FirmMissionState.End && MyMissionHero is { HaveReceived: false };
 
-    /// Whom the player thinks of sending.
+    /// <summary>The hero whom the player has chosen, but not sent yet.</summary>
     public HeroInfo? MySelectingHeroForFirmMission
     {
         get => _mySelectingHeroForFirmMission;
@@ -51,7 +51,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// A mission that the tables do not know counts as none.
+    /// <summary>Sets the mission, or null if it isn't in the tables.</summary>
     public void SetFirmMission(FirmMissionInfo? mission, List<FirmMissionHeroInfo> heroes)
     {
         (FirmMission, MissionHerosInfo) = mission?.Source == null ? (null, []) : (mission, heroes);
@@ -78,7 +78,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.NewPreparingFirmMissionHero, new(hero));
     }
 
-    /// One who comes later shortens the way.
+    /// <summary>Adds a hero sent after the team has left. Each one shortens the mission.</summary>
     public void AddReinforceMissionHero(FirmMissionHeroInfo missionHero, DateTime endTime)
     {
         AddMissionHero(missionHero);
@@ -93,7 +93,7 @@ public sealed partial class Gamer
             ClearChoosingFirmMissionHero();
     }
 
-    /// Nobody is told.
+    /// <summary>Clears the choice without notifying the windows.</summary>
     public void ClearChoosingFirmMissionHero() => _mySelectingHeroForFirmMission = null;
 
     public void UpdateFirmMissionReinforceLimit(int limit)
@@ -108,7 +108,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.RemovePreparingFirmMissionHero);
     }
 
-    /// Heroes who were marked as gone are free again when the server refused one.
+    /// <summary>Frees the heroes marked as away after the server has refused one.</summary>
     public void OnMissionHeroRefused()
     {
         foreach (var hero in DetailData.HeroInfos)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Finding a guild, and all that its members see but the mission.
+/// <summary>Finding a guild, and all that its members see but the mission.</summary>
 static class GuildSamples
 {
     [Sample]

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Alone on his realm, the player joins a guild of neighbours, shares two missions with them, and then founds his own.
+/// <summary>Alone on his realm, the player joins a guild of neighbours, shares two missions with them, and then founds his own.</summary>
 static class GuildStops
 {
     const string Trip = "guild",

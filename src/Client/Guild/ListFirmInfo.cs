@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guilds on offer.
+/// <summary>The guilds on offer.</summary>
 public sealed class ListFirmInfo : Component
 {
     public Text _txtExplanation;
@@ -20,7 +20,7 @@ public sealed class ListFirmInfo : Component
 
 public sealed class ListItemFirmInfo : Component, IListCell
 {
-    /// The second half of a double click would be refused, with a complaint right after the welcome.
+    /// <summary>For this long, a second click is ignored. The server would refuse it with an error, right after the welcome.</summary>
     const float ApplyAgainSeconds = 1;
 
     public FirmBadge _firmBadge;

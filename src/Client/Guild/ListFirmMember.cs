@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The members, by title and then by level.
+/// <summary>The members, by title and then by level.</summary>
 public sealed class ListFirmMember : Component
 {
     public ListItemFirmMember _tmpCell;
@@ -8,7 +8,7 @@ public sealed class ListFirmMember : Component
     readonly List<ListItemFirmMember> cells = [];
     Queue<FirmMemberInfo> newcomers = new();
 
-    /// A member keeps his cell for as long as he stays.
+    /// <summary>Updates the list. Members who stay keep their cells.</summary>
     public void UpdateShow(List<FirmMemberInfo> members)
     {
         foreach (var gone in cells.FindAll(cell => !members.Exists(member => member.UserID == cell.Member.UserID)))
@@ -22,7 +22,7 @@ public sealed class ListFirmMember : Component
         Sort();
     }
 
-    /// One in each frame, or a large guild would hold up its window.
+    /// <summary>Adds one new member per frame, because a large guild would hold up its window.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (!newcomers.TryDequeue(out var member))
@@ -57,7 +57,7 @@ public sealed class ListItemFirmMember : Component
     [NotCopied]
     public FirmMemberInfo Member { get; private set; }
 
-    /// 0 until the profile is known.
+    /// <summary>0 until the profile is known.</summary>
     [NotCopied]
     public int mylevel { get; private set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the player's title lets him do with another member.
+/// <summary>What the player's title allows them to do with another member.</summary>
 public sealed class MenuOnListItemFirmMember : FadingMenu
 {
     public SceneObject _btnAbdicate,
@@ -12,7 +12,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
     ListItemFirmMember? cell;
     (FirmTitle Own, FirmTitle Other) titles;
 
-    /// Until it has faded out.
+    /// <summary>True until the menu has faded out.</summary>
     public bool HoldsCell => cell != null;
 
     public void Popup(ListItemFirmMember tapped, FirmTitle own)
@@ -38,7 +38,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
         FadeOut();
     }
 
-    /// The member has gone, or one of the two has another title by now.
+    /// <summary>Closes the menu if the member has left, or if one of the two has a new title.</summary>
     public void CloseIfOutdated()
     {
         if (opened && (cell.Live() == null || titles != (Me.SelfFirmMemberInfo?.Position, cell!.Member.Position)))
@@ -72,7 +72,7 @@ public sealed class MenuOnListItemFirmMember : FadingMenu
             WindowWarning.AboutLoss
         );
 
-    /// The request goes to the member whom the question names, whatever has become of the menu.
+    /// <summary>The request goes to the member whom the question names, whatever has become of the menu.</summary>
     void Confirm(string question, Action<int> request, string detail = "", Action<WindowWarning>? onloaded = null)
     {
         if (cell is not { Member.UserID: var id })

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Morvex;
 
-/// Guilds to join, and the way to found one.
+/// <summary>Guilds to join, and the way to found one.</summary>
 public sealed partial class PanelFirmSearch : Component
 {
     public ListFirmInfo _listFirmInfo;
@@ -31,7 +31,7 @@ public sealed partial class PanelFirmSearch : Component
 
     protected override void OnDisable() => coolDown.Stop();
 
-    /// None: the server has not answered yet.
+    /// <summary>`candidates` is null until the server has answered.</summary>
     public void UpdateShow(List<FirmProfileForApplicant>? candidates)
     {
         _listFirmInfo.UpdateShow(candidates);
@@ -48,7 +48,7 @@ public sealed partial class PanelFirmSearch : Component
 
     void ShowWaiting(bool waits) => (_descIndependent.Active, _descQuitRecently.Active) = (!waits, waits);
 
-    /// Goes by the list that has come: else the guilds below pass for the one that is looked for.
+    /// <summary>Titles the list as a search result or as recommended guilds. It only becomes a search result once that has arrived.</summary>
     public void ShowSearched(bool searched) => (_titleRecommended.Active, _titleSearched.Active) = (!searched, searched);
 
     public void OnToggleAutoAccept()

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The own guild: what it is, who is in it, and what the player's title allows.
+/// <summary>The player's guild: what it is, who is in it, and what the player's title allows.</summary>
 public sealed class PanelMyFirm : Component, IStepsBack
 {
-    /// So few leave half of the list empty.
+    /// <summary>With no more members than this, half of the list is empty.</summary>
     const int FewMembers = 2;
 
     sealed class Block
@@ -35,10 +35,10 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     readonly TickSlot Block30sTick = new();
 
-    /// What the realm has, or has been sent: who leaves that in the field has changed nothing.
+    /// <summary>The notice that the realm has, or was sent. Nothing is sent if the field still holds it.</summary>
     string notice = "";
 
-    /// The earliest time at which the toggle may send again.
+    /// <summary>The earliest time at which the toggle may send again.</summary>
     static DateTime LastAutoApplyTime
     {
         get => LocalPlayer.ThisRun<Block>().Until;
@@ -160,10 +160,10 @@ public sealed class PanelMyFirm : Component, IStepsBack
             Netware.Instance.RequestChangeFirmNotice(notice = written);
     }
 
-    /// The X is pressed, which leads out of the field as Escape does, or the game ends.
+    /// <summary>True if the player is closing the window or the game, which discards an unfinished notice.</summary>
     bool IsClosing => !_inputNotice.Running || World.Pointer.Current?.Pressed?.Get<Button>() is { Style: "close" };
 
-    /// Out of a notice that is half written.
+    /// <summary>Discards an unfinished notice.</summary>
     public bool StepBack()
     {
         if (!_inputNotice.Focused || _inputNotice.ReadOnly)
@@ -206,7 +206,7 @@ public sealed class PanelMyFirm : Component, IStepsBack
 
     public void OnClickBuyFirmMissionReinforceLimit() => PanelBuyFirmMissionAssistLimit.Open();
 
-    /// A tap while the menu is still there only closes it.
+    /// <summary>A tap while the menu is still there only closes it.</summary>
     public void OnClickMember(ListItemFirmMember cell)
     {
         if (!_menu.HoldsCell && selfMemberInfo is { } self && cell.Member.UserID != self.UserID)

@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// The guild: joining it, its members, its settings and its rank.
+/// <summary>The guild: joining it, its members, its settings and its rank.</summary>
 public static partial class RouteTable
 {
-    /// A toast with the name of somebody who may have to be asked for first.
+    /// <summary>Shows a toast with a player's name, which may have to be requested first.</summary>
     static void ToastOf(int userID, string key) => OtherGamerInfoMgr.Instance?.Get(userID, other =>
         {
             if (other != null)
                 Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), TypedText.Harmless(other.Name)));
         });
 
-    /// The refusals that every change of the guild can meet.
+    /// <summary>Says why the server has refused a change to the guild.</summary>
     static void ToastFirmRefusal(int why) =>
         ToastRefusal((ErrorType)why, (ErrorType.FirmPermissionDenied, "Firm_NeedFirmChairman"), (ErrorType.Unknow, "CntProduct_N"));
 
@@ -123,7 +123,7 @@ public static partial class RouteTable
                 Front.Instance.Toast(Front.Text("QuitFirmFailed"));
             else if (who == Me.UserID)
             {
-                // that there is no guild any more follows
+                // the message that clears the guild follows
                 Front.Instance.Toast(Front.Text("AlreadyLeaveFirm"));
                 WindowFirm.Close();
                 if (Me.SelfFirmInfo is { } firm)
@@ -194,7 +194,7 @@ public static partial class RouteTable
             if (!done)
             {
                 ToastFirmRefusal(who);
-                // the toggle or the field goes back to what holds
+                // resets the toggle or the field to the current value
                 WindowFirm.Instance?.UpdateShow();
                 return;
             }
@@ -236,7 +236,7 @@ public static partial class RouteTable
         });
     }
 
-    /// For the analytics: what became of an application, or why nothing did.
+    /// <summary>Reports to the analytics how an application was decided, or why it wasn't.</summary>
     static void ReportDecision(Enum outcome, int firm, int applicant)
     {
         if (outcome is FirmMemberApplicationResult.Accept)

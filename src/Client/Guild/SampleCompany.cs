@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Other players and their guilds, known without a server.
+/// <summary>Other players and their guilds, known without a server.</summary>
 static class SampleCompany
 {
-    /// The sample player is the first.
+    /// <summary>The sample player is the first.</summary>
     static readonly string[] people =
     [
         "Rosie",
@@ -44,7 +44,7 @@ static class SampleCompany
         );
     }
 
-    /// A manager takes only answers that it has asked for.
+    /// <summary>Requests each record before setting it, because a manager only takes answers that it has asked for.</summary>
     static void Know<TManager, T>(TManager manager, IEnumerable<int> ids, Func<int, T> record)
         where TManager : OtherInfoMgr<T>
         where T : class
@@ -96,7 +96,7 @@ static class SampleCompany
             FirmCredit = 1_730L * id,
         };
 
-    /// The sample player presides over a guild of six.
+    /// <summary>The sample player presides over a guild of six.</summary>
     public static void Join()
     {
         Gather();
@@ -106,7 +106,7 @@ static class SampleCompany
         Me.SetMyFirmRanking([4, 4, 4], Now);
     }
 
-    /// A window that was just asked for.
+    /// <summary>Waits for a window that was just opened, and returns it.</summary>
     public static T Await<T>()
         where T : Component
     {

@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// What players have typed, on its way to the screen.
+/// <summary>Helpers for text that players have typed.</summary>
 public static class TypedText
 {
-    /// For toasts and dialogs, whose texts may carry tags: what a player wrote opens none.
+    /// <summary>Replaces angle brackets, so that a player's text can't open a tag in a toast or a dialog.</summary>
     public static string Harmless(string typed) => typed.Replace('<', '‹').Replace('>', '›');
 
-    /// Cuts what a field holds to a width.
+    /// <summary>Cuts a field's text to this width.</summary>
     public static void Limit(TextInput field, int width)
     {
         if (SystemUIHelper.getStringLength(field.Value) > width)
             field.Value = PanelName.CtrCut(field.Value, width);
     }
 
-    /// Says why it is not sent. Whoever has read it types something else into the field that is at fault.
+    /// <summary>Says why the text isn't sent. Then the field gets the focus, so that the player can change it.</summary>
     public static void Refuse(string why, TextInput? field = null, string detail = "") =>
         WindowWarning.Open(why, detail, true, () => field.Live()?.Focus());
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Good news that fills the screen. It takes a tap once its last line has faded in.
+/// <summary>Good news that fills the screen. A tap closes it once its last line has faded in.</summary>
 public abstract class FirmCelebration : Component, IWindow
 {
     const float FadeSeconds = 2;
@@ -34,7 +34,7 @@ public abstract class FirmCelebration : Component, IWindow
     }
 }
 
-/// Announces the guilds.
+/// <summary>Announces that guilds have been unlocked.</summary>
 [News("guilds-open")]
 public sealed class UnlockFirmFunc : FirmCelebration
 {
@@ -43,7 +43,7 @@ public sealed class UnlockFirmFunc : FirmCelebration
     public static void Open() => UIManager.Instance?.OpenSecondaryModalWindow<UnlockFirmFunc>(PrefabFile);
 }
 
-/// Greets the guild that the player has founded.
+/// <summary>Congratulates the player on founding a guild.</summary>
 [News("guild-founded")]
 public sealed class PanelFirmCreated : FirmCelebration
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guild: guilds to join for who has none, else the own one with its mission and its members' appeals.
+/// <summary>The guild window: guilds to join, or the player's own one with its mission and its members' appeals.</summary>
 public sealed class WindowFirm : Component, IWindow
 {
     public const int InfoTab = 0,
@@ -9,7 +9,7 @@ public sealed class WindowFirm : Component, IWindow
 
     const string PrefabFile = Folder + "WindowFirm.prefab";
 
-    /// Of all the guild's templates.
+    /// <summary>The folder of all the guild's templates.</summary>
     public const string Folder = "Assets/Prefabs/UI/Firm/";
 
     public NewTableList _tabs;
@@ -21,7 +21,7 @@ public sealed class WindowFirm : Component, IWindow
 
     int lastselectTab;
 
-    /// The strip of productions takes as long as the page it belongs to: it comes a frame later.
+    /// <summary>True if the strip of crafting slots opens in the next frame, because it takes as long to load as the page itself.</summary>
     bool stripDue;
 
     public static WindowFirm? Instance => UIManager.TryGetWindow<WindowFirm>();
@@ -36,7 +36,7 @@ public sealed class WindowFirm : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<WindowFirm>();
 
-    /// For who has lost his guild: nothing stays open that shows it.
+    /// <summary>Closes everything that shows the guild, because the player has lost it.</summary>
     public static void CloseWithAllAbove() =>
         UIManager.Instance?.CloseAllWindow(
             typeof(WindowFirmMemberApplication),
@@ -85,7 +85,7 @@ public sealed class WindowFirm : Component, IWindow
         Me.DoUIGuideCheck(TeachUIConditions.Firm_noFirm);
     }
 
-    /// Shows what is: called at every change of the guild.
+    /// <summary>Called whenever the guild changes.</summary>
     public void UpdateShow()
     {
         (_panelSearch.Object.Active, _panelMyFirm.Object.Active) = (Me.SelfFirmInfo == null, Me.SelfFirmInfo != null);
@@ -95,7 +95,7 @@ public sealed class WindowFirm : Component, IWindow
         ShowMissionAlert();
     }
 
-    /// A page behind another tab is filled when the player comes back to it.
+    /// <summary>A page behind another tab is filled when the player comes back to it.</summary>
     void ShowInfo()
     {
         if (_panelSearch.Running)
@@ -131,7 +131,7 @@ public sealed class WindowFirm : Component, IWindow
         return true;
     }
 
-    /// Who gives goods away wants to make more.
+    /// <summary>Shows the strip of crafting slots, because players who give goods away need to make more.</summary>
     void ShowProduction(bool show)
     {
         stripDue = show;

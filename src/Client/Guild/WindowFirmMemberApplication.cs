@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Those who want to join, for the president and the officers. What was decided stays in sight until the window closes.
+/// <summary>Those who want to join, for the president and the officers. What was decided stays in sight until the window closes.</summary>
 public sealed class WindowFirmMemberApplication : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "WindowFirmMemberApplication.prefab";
@@ -29,7 +29,7 @@ public sealed class WindowFirmMemberApplication : Component, IWindow
         ShowSummary();
     }
 
-    /// One has come, or was decided.
+    /// <summary>Adds a new application, or updates one that was decided.</summary>
     public void UpdateOne(FirmMemberApplicationWithResult one)
     {
         int at = applications.FindIndex(held => held.Application.UserID == one.Application.UserID);
@@ -67,7 +67,7 @@ public sealed class ListItemFirmMemberApplication : Component, IListCell
     public SceneObject _objOptions,
         _objInProgress;
 
-    /// Accepted, refused, expired.
+    /// <summary>Accepted, refused, expired.</summary>
     public List<SceneObject> _objResults = [];
 
     readonly ProfileWait profile = new();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The president chooses the guild's emblem, and buys new ones for it.
+/// <summary>The president chooses the guild's emblem, and buys new ones for it.</summary>
 public sealed class WindowSelectBadge : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "WindowSelectBadge.prefab";
@@ -62,7 +62,7 @@ public sealed class WindowSelectBadge : Component, IWindow
 
 public sealed class FirmBadgeCell : Component
 {
-    /// So that the level stands above a locked emblem, not on it.
+    /// <summary>Scale of a locked emblem, which leaves room for the level above it.</summary>
     const float LockedSize = 0.66f;
 
     public Image BadgeIcon;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A piece in the frame of its quality, with its level.
+/// <summary>A piece in the frame of its quality, with its level.</summary>
 public sealed class EquipmentTile : Component
 {
     public Image EIconBG,
@@ -8,10 +8,10 @@ public sealed class EquipmentTile : Component
     public QualityImage QImage;
     public Text ELevel;
 
-    /// It is drawn so large that the small picture would blur.
+    /// <summary>Loads the large picture, because the small one would blur.</summary>
     public bool Large;
 
-    /// A recipe lies on its drawing.
+    /// <summary>With `asRecipe`, the background is that of a recipe.</summary>
     public void Show(EquipmentKey key, bool asRecipe = false)
     {
         var row = ConfigCache.EquipmentConfig.Equipments.GetBySourceID(key.DataID);
@@ -27,14 +27,14 @@ public sealed class EquipmentTile : Component
     }
 }
 
-/// The name of a quality on its colour.
+/// <summary>The name of a quality on its colour.</summary>
 public sealed class QualityChip : Component
 {
     public Text QualityName;
 
     public void Show(Quality quality) => Show(QualityName, quality);
 
-    /// The chip is what the text stands in.
+    /// <summary>Also styles the text's parent, which is the chip.</summary>
     public static void Show(Text name, Quality quality)
     {
         string chip = $"chip.{quality}".ToLowerInvariant();
@@ -46,7 +46,7 @@ public sealed class QualityChip : Component
 
 static class EquipmentLook
 {
-    /// Attack, or life for pieces that only protect.
+    /// <summary>Attack, or life for pieces that only protect.</summary>
     public static void Power(int id, Quality quality, Text value, Image icon)
     {
         int power = GameCalculator.getEquipPower(id, quality);
@@ -57,10 +57,10 @@ static class EquipmentLook
     public static string Time(ProductChecker check) =>
         check.CanBuild ? TimeHelper.GetRemainTimeStrAuto(check.ProductCostSec) : Words("CannotProduce");
 
-    /// A button that builds looks off while something is missing. It can still be pressed, and tells why.
+    /// <summary>Makes a button for crafting look disabled while something is missing. It can still be pressed, and then says why.</summary>
     public static void Offer(Button build, ProductChecker check) => Offer(build, check.CanBuild && !check.LackStuff);
 
-    /// `pays`: a press takes the price at once, without a question.
+    /// <summary>`pays`: a press takes the price at once, without a question.</summary>
     public static void Offer(Button build, bool ready, bool pays = false)
     {
         build.Style =

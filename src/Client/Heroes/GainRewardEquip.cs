@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Announces one piece that the player has gained.
+/// <summary>Announces one piece that the player has gained.</summary>
 [RepeatOpen, News]
 public sealed class GainRewardEquip : Component
 {

@@ -1,12 +1,14 @@
 namespace Morvex;
 
-/// Every piece of equipment that the player owns, worn or stored. Changes are booked here at once; the server's lists follow and hold.
-/// More searches stand in PlayerEquipment.
+/// <summary>
+/// All equipment that the player owns, worn or stored. Changes apply here at once; the server's lists follow and take precedence.
+/// More searches are in <see cref="PlayerEquipment"/>.
+/// </summary>
 public sealed partial class Gamer
 {
     List<EquipmentInfo> myEquipments = [];
 
-    /// Given to somebody of the guild, until the server says whether it was taken.
+    /// <summary>Pieces taken out of the storage for a donation. <see cref="RecoverDonateEquips"/> puts them back if the server refuses them.</summary>
     readonly List<EquipmentInfo> tmpEquipments = [];
 
     public IReadOnlyList<EquipmentInfo> OwnEquipments => myEquipments;
@@ -16,7 +18,7 @@ public sealed partial class Gamer
     public List<EquipmentInfo> GetEquipmentsByType(EquipmentType type, bool includeEquiping, bool includeCanntSale, bool includeLocked) =>
         this.GetEquipmentsByTypeRange(type, type, includeEquiping, includeCanntSale, includeLocked);
 
-    /// A whole one from the storages.
+    /// <summary>Returns an unbroken one from the storage, or null.</summary>
     public EquipmentInfo? GetUnEquipedEquipmentInfo(int id, Quality quality) => Stored(new(id, quality), broken: false);
 
     EquipmentInfo? Stored(EquipmentKey kind, bool broken) =>
@@ -24,7 +26,7 @@ public sealed partial class Gamer
 
     public int getEquipmentCount(int id) => myEquipments.Count(piece => piece.DataID == id);
 
-    /// Whether something in the storages, of a type that the hero likes in the slot, beats this power.
+    /// <summary>True if the storage holds something stronger than `power`, of a type that the hero likes in this slot.</summary>
     public bool HasOwnMorePowerfullEquipmentForHero(HeroSource hero, int slot, int power)
     {
         var liked = (hero.GetSlotHobbyData(slot) ?? [])
@@ -35,7 +37,7 @@ public sealed partial class Gamer
             .Exists(piece => !piece.Broken && piece.MyPower > power);
     }
 
-    /// Locks a kind against being sold, thrown away or eaten, or sets it free.
+    /// <summary>Protects a kind from being sold, thrown away or fed to a soul equipment, or unlocks it.</summary>
     public void KeepFromSale(EquipmentKey kind, bool locked)
     {
         if (!locked && ConfigCache.EquipmentConfig.Equipments.GetBySourceID(kind.DataID) is { CantSale: true })
@@ -80,7 +82,7 @@ public sealed partial class Gamer
 
     // ---- coming and going
 
-    /// Kinds of the two best qualities are locked from sale when the first comes.
+    /// <summary>Adds a piece. Kinds of the two best qualities are locked against sale.</summary>
     public void AddEquipment(EquipmentInfo piece, GainSource source)
     {
         myEquipments.Add(piece);
@@ -106,7 +108,7 @@ public sealed partial class Gamer
     public void DeleteNotEquippingEquipment(int id, Quality quality, GainSource source, bool hold = false) =>
         Delete(GetUnEquipedEquipmentInfo(id, quality), source, hold);
 
-    /// Takes spent pieces out, if there are enough. Better ones that count as enough leave only when the server says so.
+    /// <summary>Removes pieces that were used up, if there are enough. Better ones used in their place are removed only when the server says so.</summary>
     public void DoLocalDelete(int id, Quality quality, bool betterquality, int count, GainSource source, bool hold = false)
     {
         if (
@@ -119,7 +121,7 @@ public sealed partial class Gamer
             DeleteNotEquippingEquipment(id, quality, source, hold);
     }
 
-    /// Books a sale to a customer. The piece itself leaves by DoLocalDelete.
+    /// <summary>Records a sale to a customer. <see cref="DoLocalDelete"/> removes the piece itself.</summary>
     public bool SellEquipment(EquipmentKey key, int coins, int gems)
     {
         if (this.HasEquipmentToSell(key.DataID, key.eQuality, true) > 0)
@@ -143,7 +145,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);
     }
 
-    /// The server has removed a piece and says how many of its kind are left.
+    /// <summary>The server has removed a piece and says how many of its kind are left.</summary>
     public void OnServerDeleted(EquipmentInfo piece, GainSource source, int left)
     {
         if (!piece.HaveEquipped)
@@ -167,7 +169,7 @@ public sealed partial class Gamer
 
     public void RecoverDonateEquips()
     {
-        // A full list that came meanwhile may hold them already.
+        // A full list that has arrived since then may contain them already.
         myEquipments.AddRange(tmpEquipments.FindAll(held => this.GetEquipByUID(held.UID) == null));
         tmpEquipments.Clear();
         ClientNotifier.Instance.NotifyAll(GameLogType.InventoryUpdate);

@@ -1,20 +1,20 @@
 namespace Morvex;
 
-/// The heroes whom the player has unlocked, hired or not.
+/// <summary>The heroes whom the player has unlocked, hired or not.</summary>
 public sealed partial class Gamer
 {
     public HeroInfo? GetHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
 
     public List<HeroInfo> GetHeros() => DetailData.HeroInfos.FindAll(hero => hero.DataID > 0);
 
-    /// In the order of the ids; those the player lacks are left out.
+    /// <summary>In the order of the ids; those the player lacks are left out.</summary>
     public List<HeroInfo> GetHeros(IEnumerable<int> ids) => [.. ids.Select(GetHero).OfType<HeroInfo>()];
 
     public List<HeroInfo> GetHerosBeside(params HeroState[] states) => DetailData.HeroInfos.FindAll(hero => !states.Contains(hero.State));
 
     public List<HeroInfo> GetUnhiredHeros() => DetailData.HeroInfos.FindAll(hero => hero.State == HeroState.UnHired);
 
-    /// Free or resting.
+    /// <summary>Free or resting.</summary>
     public List<HeroInfo> GetAllNormalStateHeros(bool needsoulequip = false) =>
         DetailData.HeroInfos.FindAll(hero =>
             (hero.isNormal || hero.State is HeroState.Rest or HeroState.HurtRest)
@@ -27,12 +27,12 @@ public sealed partial class Gamer
 
     public int GetOwnHeroMaxLevel() => DetailData.HighestHeroLevel();
 
-    /// Some hero has experience that its level limit holds back.
+    /// <summary>True if a hero has experience that their level limit holds back.</summary>
     public bool AnyHeroLevelupLimit() => DetailData.HeroInfos.Exists(hero => hero is { ExpHide: >= 1, IsMaxLevel: false });
 
     public int GetHeroPower(HeroInfo hero) => GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, this.GetHeroEquipped(hero));
 
-    /// What the hero wears; for one whom the player has not met, the first of his skins.
+    /// <summary>The skin that the hero wears, or the first one if the player hasn't met the hero.</summary>
     public HeroAvatar? CurrentHeroAvatar(int heroID) =>
         GetHero(heroID)?.CurrentHeroAvatar ?? ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Avatars.FirstOrDefault();
 
@@ -40,7 +40,7 @@ public sealed partial class Gamer
 
     public string GetHeroListIcon(int heroID, bool small) => (GetHero(heroID) ?? new HeroInfo { DataID = heroID }).GetListIcon(small);
 
-    /// Hired heroes first; then by power (0), level (1) or profession (2).
+    /// <summary>Hired heroes first; then by power (0), level (1) or profession (2).</summary>
     public void SortHero(int sortType = 0)
     {
         foreach (var hero in DetailData.HeroInfos)
@@ -72,7 +72,7 @@ public sealed partial class Gamer
         );
     }
 
-    /// What the server says of a hero, who may be new.
+    /// <summary>Takes over what the server sends about a hero, who may be new.</summary>
     public void UpdateHeroInfo(HeroInfo info)
     {
         var hero = GetHero(info.DataID);
@@ -94,11 +94,11 @@ public sealed partial class Gamer
         DelegateOnHeroInfoChanged.Raise(call => call(hero));
     }
 
-    /// The player has looked at him: he is not new any more.
+    /// <summary>Clears a hero's "new" mark, because the player has looked at them.</summary>
     public static void Meet(int heroID) =>
         LocalPlayer.UnlockedButNotHiredHero = LocalPlayer.UnlockedButNotHiredHero.FindAll(id => id != heroID);
 
-    /// He waits in the inn.
+    /// <summary>Adds a hero who waits in the inn to be hired.</summary>
     public HeroInfo AddHero(HeroSource row)
     {
         DetailData.HeroInfos.Add(new() { DataID = row.SourceID, State = HeroState.UnHired });

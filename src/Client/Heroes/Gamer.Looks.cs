@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The keeper's and the cat's looks, the portrait, and the heroes' soul equipment.
+/// <summary>The keeper's and the cat's looks, the portrait, and the heroes' soul equipment.</summary>
 public sealed partial class Gamer
 {
     TickInfo? _checkAvatarSourceCondiTickInfo,
@@ -14,7 +14,7 @@ public sealed partial class Gamer
 
     public AvatarInfo? GetAvatarInfo(int id) => DetailData.AvatarInfos.Find(part => part.DataID == id);
 
-    /// What is worn in a slot.
+    /// <summary>What is worn in a slot.</summary>
     public AvatarInfo? GetSelectingAvatarInfo(AvatarPart slot) =>
         DetailData.AvatarInfos.Find(part => part.Selected && part.Source?.PartIndex == slot);
 
@@ -41,7 +41,7 @@ public sealed partial class Gamer
 
     public void SetEditingAvatar(AvatarSource part) => Try(part.PartIndex, part);
 
-    /// Back to what is worn.
+    /// <summary>Resets the slot to what is worn.</summary>
     public void ResetEditingAvatar(AvatarPart slot) => Try(slot, GetSelectedAvatarInfo(slot)?.Source);
 
     public void ResetEditingAvatars()
@@ -77,14 +77,14 @@ public sealed partial class Gamer
             ReleaseAvatarConditionChecker();
     }
 
-    /// Puts on an owned part.
+    /// <summary>Puts on an owned part.</summary>
     public void UpdateAvatar(AvatarInfo part, int color)
     {
         if (part.Source is { } row)
             UpdateAvatar(row.PartIndex, part.DataID, color);
     }
 
-    /// The slot is bare afterwards if the part is not owned.
+    /// <summary>The slot is bare afterwards if the part is not owned.</summary>
     public void UpdateAvatar(AvatarPart slot, int id, int color)
     {
         foreach (var worn in DetailData.AvatarInfos)
@@ -117,7 +117,7 @@ public sealed partial class Gamer
     public AvatarIconSource? SelectingAvatarIconCenterSource =>
         ConfigCache.AvatarIconSourceArray.GetBySourceID(DetailData.SelectingAvatarIconCenterID);
 
-    // ---- parts and portraits that a deed earns; each is asked for until it comes
+    // ---- parts and portraits that are earned; each is requested until it arrives
 
     void InitAvatarConditionChecker()
     {
@@ -188,7 +188,7 @@ public sealed partial class Gamer
         DelegateOnSoulEquipChange.Raise(call => call(info));
     }
 
-    /// Woken, risen, or with one more skill slot. Another skill in a slot is no growth.
+    /// <summary>True if the soul equipment was woken, has risen a level or has opened a skill slot. A replaced skill doesn't count.</summary>
     static bool HasGrown(SoulEquipInfo? before, SoulEquipInfo now) =>
         before == null || now.CurrentLevel > before.CurrentLevel || now.SkillIDs.Count(IsOpen) > before.SkillIDs.Count(IsOpen);
 

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// A hero's skills as a row of icons, in the dungeon with those of his soul equipment. A press explains one.
+/// <summary>A hero's skills as a row of icons, in the dungeon with those of his soul equipment. A press explains one.</summary>
 public sealed class GroupHeroSkill : Component
 {
     public List<Image> SkillImgs = [],
         SoulImgs = [];
     public SceneObject SoulSkill;
 
-    /// Skills that are still to come look like the others, and always name their level.
+    /// <summary>Shows skills not learnt yet like the others. Their explanation always names the level that unlocks them.</summary>
     public bool AsPromise;
 
     HeroInfo hinfo = new();

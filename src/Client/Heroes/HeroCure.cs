@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Ends one hero's rest for gems.
+/// <summary>Ends one hero's rest for gems.</summary>
 public static class HeroCure
 {
     public static int Price(HeroInfo hero) => GameCalculator.RestPriceByCurrency(hero.SecondsLeft(SystemClock.UtcNow));

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What every window that shows a hero needs.
+/// <summary>What every window that shows a hero needs.</summary>
 public static class HeroLook
 {
     const string ShadowMaterial = "Assets/Materials/Silhouette.mat";
 
-    /// Heroes whom the player has not met.
+    /// <summary>Tints for heroes whom the player hasn't met.</summary>
     public static readonly Color Shadow = new(0, 0, 0, 0.5f),
         DeepShadow = new(0, 0, 0, 0.75f);
 
@@ -24,17 +24,17 @@ public static class HeroLook
 
     public static float ExpShare(this HeroInfo hero) => PredictionExpBar.Share(hero.Exp, hero.LevelupExp);
 
-    /// The bar is as full as the level limit lets it be.
+    /// <summary>True if the experience bar is as full as the level limit allows.</summary>
     public static bool IsHeldAtLimit(this HeroInfo hero) => hero.CurrentLevel >= hero.LevelLimit && hero.Exp >= hero.LevelupExp - 1;
 
-    /// Experience waits for the level limit to rise.
+    /// <summary>True if the hero has gained experience that only counts once the level limit rises.</summary>
     public static bool IsHeldBack(this HeroInfo hero) => hero is { ExpHide: > 0, IsMaxLevel: false };
 
-    /// What the levels so far took, and the present bar.
+    /// <summary>All experience so far: that of the levels reached, and the current bar.</summary>
     public static int TotalExp(this HeroInfo hero) =>
         hero.Exp + (hero.Source?.LevelInfos.Take(hero.CurrentLevel).Sum(level => level.LevelupExp) ?? 0);
 
-    /// The tint comes after the picture, which arrives white.
+    /// <summary>Sets the tint after the picture has loaded, because loading makes it white.</summary>
     public static void ShowTinted(this Image image, string path, Color? tint) =>
         SystemUIHelper.UpdateSpriteAsync(image, path, () => image.Color = tint ?? Color.White);
 
@@ -42,7 +42,7 @@ public static class HeroLook
     {
         public Animator? Animator => node.effectGO?.Get<Animator>();
 
-        /// The figure with all its details, standing on the node's pivot.
+        /// <summary>The figure with all its details, standing on the node's pivot.</summary>
         public void ShowFigure(string prefab, float scale, Action<SceneObject>? shown = null, bool silhouette = false)
         {
             node.Cleaner();
@@ -69,7 +69,7 @@ public static class HeroLook
     }
 }
 
-/// A hero's face with his level.
+/// <summary>A hero's face with his level.</summary>
 public sealed class HeroHead : Component
 {
     public Image Portrait;
@@ -83,7 +83,7 @@ public sealed class HeroHead : Component
     }
 }
 
-/// The sign of what a hero is doing; none for one who is free.
+/// <summary>An icon for what a hero is doing. Hidden if the hero is free.</summary>
 public sealed class HeroStateSign : Component
 {
     public SceneObject StatusQuest,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One hero, large, in the light. He can be turned by dragging, and where the window offers it, shown as a picture instead.
+/// <summary>One hero, large, in the light. He can be turned by dragging, and where the window offers it, shown as a picture instead.</summary>
 public sealed class HeroStage : Component
 {
     public NPCModelNode ModelNode;
@@ -24,7 +24,10 @@ public sealed class HeroStage : Component
         shown = default;
     }
 
-    /// In the skin that he wears, unless another is named; one whom the player has not met is a shadow. A figure that stands already stays.
+    /// <summary>
+    /// Shows the hero in this skin, or in the one they wear. A hero whom the player hasn't met is a silhouette.
+    /// A figure that is already shown isn't loaded again.
+    /// </summary>
     public void Show(int heroID, int? skin = null, Action? standing = null)
     {
         var worn = Me.GetCurrentHeroAvatar(heroID);
@@ -55,7 +58,7 @@ public sealed class HeroStage : Component
     }
 }
 
-/// Who a hero is: a few words, his skills, and what he likes to wear.
+/// <summary>Who a hero is: a few words, his skills, and what he likes to wear.</summary>
 public sealed class HeroFacts : Component
 {
     public Text Description;

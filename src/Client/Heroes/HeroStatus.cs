@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What a hero is doing, as a sign and in words that count down.
+/// <summary>What a hero is doing, as a sign and in words that count down.</summary>
 public sealed class HeroStatus : Component
 {
     public HeroStateSign Sign;
     public Countdown StatusTimeCount;
 
-    /// The action comes when a rest is over; `tick` with each second of it.
+    /// <summary>Calls `restEnded` when a rest is over, and `tick` with each second of it.</summary>
     public void CheckStatus(HeroInfo hero, HeroUsage usage, Action restEnded, Action? tick = null)
     {
         bool resting = hero.IsResting();

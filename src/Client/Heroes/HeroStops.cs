@@ -2,7 +2,7 @@ using static Morvex.SampleHeroes;
 
 namespace Morvex;
 
-/// A hero from the inn's bench to his first quests, and what comes of them.
+/// <summary>Plays the heroes' part of the tour: hiring, equipment, skins, quests and what they bring.</summary>
 static class HeroStops
 {
     const string Trip = "heroes";
@@ -134,7 +134,7 @@ static class HeroStops
         tour.Until("the finds", () => Me.getSpecResourceCount(Feather) > 0);
     }
 
-    /// The game is closed while this team is away.
+    /// <summary>The game is closed while this team is away.</summary>
     [Tour.Stop(70, Trip = Trip)]
     static void SendByHand(Tour tour)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A hero in the list; one whom the player has not met says where he will be found.
+/// <summary>A hero in the list. For one whom the player hasn't met, it says where to find them.</summary>
 public sealed class NewHeroCell : Component, IListCell
 {
     public HeroHead Head;
@@ -43,16 +43,16 @@ public sealed class NewHeroCell : Component, IListCell
 
     public void SelectMe() => NewWindowHeroList.Instance?.SelectCell(HeroID);
 
-    /// -1 for one who is not in the team that is being put together.
+    /// <summary>Returns the hero's position in the team that is being edited, or -1.</summary>
     public static int GetTeamPos(HeroUsage usage, HeroInfo hero) => TeamEditors.Find(usage)?.TeamMember.IndexOf(hero.DataID) ?? -1;
 
-    /// He stands in the position that is being filled.
+    /// <summary>True if the hero is in the position that is being filled.</summary>
     public static bool ShowQuitTeam(HeroUsage usage, int pos) => TeamEditors.Find(usage)?.GetSelectedMemberIndex() == pos;
 
-    /// He stands in another.
+    /// <summary>True if the hero is in another position of the team.</summary>
     public static bool ShowSwitchPos(HeroUsage usage, int pos) => pos >= 0 && TeamEditors.Find(usage) != null && !ShowQuitTeam(usage, pos);
 
-    /// The building that brings the hero, and with which level.
+    /// <summary>Names the building and the level that unlock the hero.</summary>
     public static string HeroLockedInfo(int heroID) =>
         Gamer.FindBuildingByHero(heroID) is { } building
             ? BuildingInfoHelper.NameAndLevel(building.SourceID, building.LevelThatBrings(GamerCommandType.Unlock_Hero, heroID))

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// A piece as one hero would wear it in one slot: liking, power and the chance that it breaks.
+/// <summary>A piece as one hero would wear it in one slot: liking, power and the chance that it breaks.</summary>
 public abstract class GearCell : Component
 {
     public EquipmentTile Tile;
 
-    /// Liked, common, disliked.
+    /// <summary>Liked, common, disliked.</summary>
     public List<SceneObject> LikeIt = [];
     public Text PowerValue,
         BreakValue;
@@ -30,7 +30,7 @@ public abstract class GearCell : Component
     }
 }
 
-/// One of a hero's slots: what he wears there, or what he would like to. A press opens the choice, a long one takes the piece off.
+/// <summary>One of a hero's slots: what he wears there, or what he would like to. A press opens the choice, a long one takes the piece off.</summary>
 public sealed class NewHeroEquipmentSlotCell : GearCell
 {
     const int TypesShown = 4;
@@ -83,7 +83,7 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
         BetterFlag.Active = Me.HasOwnMorePowerfullEquipmentForHero(row, _slot, SlotPower);
     }
 
-    /// A bonus that ends is told before it leaves the player's list.
+    /// <summary>Waits a moment, because the end of a bonus is announced before it leaves the player's list.</summary>
     public void NoBrokenBufferChange(BufferType type, bool add)
     {
         if (type == BufferType.EquipNoBroken)
@@ -114,7 +114,7 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
         NewWindowEquipSelectForHero.Open(_heroinfo!.DataID, _slot);
     }
 
-    /// Says why not.
+    /// <summary>Returns false, and says why, if the hero's equipment can't be changed now.</summary>
     bool MayChange()
     {
         if (_heroinfo!.CanChangeEquip)
@@ -133,13 +133,13 @@ public sealed class NewHeroEquipmentSlotCell : GearCell
     }
 }
 
-/// A type of equipment, and how a hero feels about it.
+/// <summary>A type of equipment, and how a hero feels about it.</summary>
 public sealed class LikingMark : Component
 {
     public Image Kind,
         Feeling;
 
-    /// In an empty slot, where it must not be taken for a piece that is worn.
+    /// <summary>Draws the icon faintly, so that it isn't mistaken for a worn piece in an empty slot.</summary>
     public bool Faint;
 
     public void Show(EquipmentHobbySourceEntity liking)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a hero could wear in one slot. The player marks a piece, and it is put on when he says so.
+/// <summary>Lists what a hero could wear in one slot. The piece that the player marks is put on when they confirm.</summary>
 public sealed class NewWindowEquipSelectForHero : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/NewWindowEquipSelectForHero.prefab";
@@ -25,7 +25,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     int slotid;
     EquipmentInfo? worn;
 
-    /// None: the slot is to be empty.
+    /// <summary>Null if the slot should be empty.</summary>
     EquipmentKey? marked;
 
     public static void Open(int heroID, int slot) =>
@@ -33,7 +33,7 @@ public sealed class NewWindowEquipSelectForHero : Component
             root.Get<NewWindowEquipSelectForHero>()!.UpdateShow(heroID, slot)
         );
 
-    /// A type that the slot takes and the player can make, the best liked first.
+    /// <summary>The type that the hero likes best in this slot among those that the player can craft, or null.</summary>
     EquipmentType? gotobp =>
         (hero.Source!.GetSlotHobbyData(slotid) ?? [])
             .OrderBy(liking => liking.Hobby)
@@ -81,7 +81,7 @@ public sealed class NewWindowEquipSelectForHero : Component
         EquipmentHobbyType Liking(EquipmentInfo piece) => hero.Source!.GetHobby(slotid, piece.Source!.Type);
     }
 
-    /// A press on the marked piece takes the mark away.
+    /// <summary>A press on the marked piece takes the mark away.</summary>
     public void SaveEquip(EquipmentKey key)
     {
         marked = marked == key ? null : key;
@@ -100,7 +100,7 @@ public sealed class NewWindowEquipSelectForHero : Component
         SaveClose.GetBelow<Text>(inactiveToo: true)!.Value = Words(marked == null && worn != null ? "Dress_Discard" : "Gear_Save");
     }
 
-    /// He wears nothing there, and nothing is marked.
+    /// <summary>True if the slot is empty and nothing is marked.</summary>
     bool Undecided => marked == null && worn == null;
 
     public void QuitSelect()
@@ -139,7 +139,7 @@ public sealed class NewWindowEquipSelectForHero : Component
     }
 }
 
-/// One piece of the choice.
+/// <summary>One piece to choose from.</summary>
 public sealed class NewSelectEquipCell : GearCell, IFlips
 {
     public SceneObject CurrentEquipFlag,
@@ -161,7 +161,7 @@ public sealed class NewSelectEquipCell : GearCell, IFlips
 
     public void ShowCurrentFlag(EquipmentKey? marked) => CurrentEquipFlag.Active = marked == _equipKey;
 
-    /// What beats the marked piece is green, with an arrow.
+    /// <summary>What beats the marked piece is green, with an arrow.</summary>
     public void UpdatePowerColor(int? markedPower)
     {
         StrongerFlag.Active = SlotPower > markedPower;

@@ -24,7 +24,7 @@ public sealed partial class NewWindowHeroList
         Inteam,
         Whereabouts;
 
-    /// What is not told of a hero whom the player has not met.
+    /// <summary>Hidden for a hero whom the player hasn't met.</summary>
     public List<SceneObject> LockedHide = [];
 
     void UpdateDetail()
@@ -61,7 +61,7 @@ public sealed partial class NewWindowHeroList
             SystemUIHelper.UpdateSpriteAsync(HomeIcon, IconPath.Building(building));
     }
 
-    /// Those who are away practise; those at home look around.
+    /// <summary>Picks an animation: heroes who are away practise, those at home look around.</summary>
     void Greet()
     {
         if (CurrentHeroInfo is not { } hero)
@@ -88,7 +88,7 @@ public sealed partial class NewWindowHeroList
 
     void UpdateCureCost(HeroInfo hero) => CureCostValue.Value = $"{HeroCure.Price(hero):N0}";
 
-    /// Green while a bonus of the town runs.
+    /// <summary>Shows the hero's power, in green while a bonus of the town runs.</summary>
     public void CheckPower()
     {
         if (CurrentHeroInfo is not { } hero)
@@ -102,7 +102,7 @@ public sealed partial class NewWindowHeroList
             );
     }
 
-    /// A skin could be had for the finds in the storage.
+    /// <summary>Shows a mark if the player has the resources for a new skin.</summary>
     [Observer(GameLogType.HeroAvatarExchageResult)]
     public void CheckAvatarExchange(GameEvent? e) =>
         AvatarAlarm.Active =

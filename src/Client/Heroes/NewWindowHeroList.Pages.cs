@@ -6,7 +6,7 @@ public sealed partial class NewWindowHeroList
     const int GearPage = 0,
         SkillPage = 1;
 
-    /// Kept for the run.
+    /// <summary>Kept until the game closes.</summary>
     sealed class Memory
     {
         public int lastpage;
@@ -38,7 +38,7 @@ public sealed partial class NewWindowHeroList
     void UpdateSkillPage(HeroInfo hero) =>
         SystemUIHelper.FillCells(hero.Source!.UnlockSkills, SkillSlots, TmpSkill, (cell, entry) => cell.UpdateData(hero, entry));
 
-    /// Skills are new until their page was looked at.
+    /// <summary>Skills are new until their page was looked at.</summary>
     bool ShowPage(int page)
     {
         LocalPlayer.ThisRun<Memory>().lastpage = page;
@@ -80,7 +80,7 @@ public sealed partial class NewWindowHeroList
     }
 }
 
-/// One skill on a hero's page.
+/// <summary>One skill on a hero's page.</summary>
 public sealed class script_HeroView_SkillCell : Component
 {
     public Image SkillIcon;

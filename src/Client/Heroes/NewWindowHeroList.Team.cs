@@ -11,7 +11,7 @@ public sealed partial class NewWindowHeroList
 
     ITeamEditor? Editor => TeamEditors.Find(Usage);
 
-    /// Who could take the place that the player is filling.
+    /// <summary>The first free hero who isn't in the team being edited, or null.</summary>
     HeroInfo? NextForTeam => Editor is { } editor ? CurrentHeroInfos.Find(hero => hero.isNormal && !editor.HeroInTeam(hero.DataID)) : null;
 
     int TeamPos => NewHeroCell.GetTeamPos(Usage, CurrentHeroInfo!);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All heroes. The chosen one stands in the middle; the window slides from the list on his left to his gear and skills on his right.
+/// <summary>All heroes. The chosen one stands in the middle; the window slides from the list on his left to his gear and skills on his right.</summary>
 public sealed partial class NewWindowHeroList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowHeroNew.prefab";
@@ -22,7 +22,7 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public HeroUsage Usage { get; private set; }
 
-    /// In the order of the list. Those whom the player has not met are records of nothing but their id.
+    /// <summary>In the order of the list. Heroes whom the player hasn't met have nothing but an id.</summary>
     public List<HeroInfo> CurrentHeroInfos { get; private set; } = [];
 
     public int CurrentHeroID { get; private set; } = -1;
@@ -133,7 +133,7 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public void TonxtOne() => Step(1);
 
-    /// To the next hired hero, round the end of the list.
+    /// <summary>Selects the next hired hero, wrapping around at the end of the list.</summary>
     void Step(int way)
     {
         var hired = CurrentHeroInfos.FindAll(hero => hero.State != HeroState.UnHired);
@@ -194,6 +194,6 @@ public sealed partial class NewWindowHeroList : Component, IWindow
 
     public void HideHeroGroupHelperPanel() => HeroGroupHelperPanel.Active = false;
 
-    /// For a slot that heroes do not have yet.
+    /// <summary>For a slot that isn't in the game yet.</summary>
     public void ClickLockedSlot() => WindowFloatup.Add(Words("HaveNotDesigned"));
 }

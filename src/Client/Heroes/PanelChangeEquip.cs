@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A hero's seven slots and his soul equipment, and how many of the slots hold what he likes.
+/// <summary>A hero's seven slots and his soul equipment, and how many of the slots hold what he likes.</summary>
 public sealed class PanelChangeEquip : Component
 {
     public List<NewHeroEquipmentSlotCell> EquipmentSlots = [];
@@ -12,7 +12,7 @@ public sealed class PanelChangeEquip : Component
     int CurrentHeroID;
     HeroUsage _usage;
 
-    /// The panel of the window that was opened last.
+    /// <summary>The panel of the window that was opened last.</summary>
     public static PanelChangeEquip? Instance => Host.Find<PanelChangeEquip>().Live();
 
     public void setInstance(bool registered)
@@ -45,21 +45,21 @@ public sealed class PanelChangeEquip : Component
                 : MultiStringHelper.Format("EquipHeroTips", liked, Slots);
     }
 
-    /// What was put on here may have been the better piece for another slot.
+    /// <summary>Refreshes all slots, because the piece put on in one may have been the better one for another.</summary>
     public static void UpdateEquipSlotCell()
     {
         Instance?.EquipmentSlots.ForEach(cell => cell.UpdateEquipment());
         Instance?.CountLikes();
     }
 
-    /// Tells the team that the hero is dressed for.
+    /// <summary>Updates the hero's power in the team that is being edited.</summary>
     public static void CheckPower()
     {
         if (Instance is { } panel)
             TeamEditors.Find(panel._usage)?.UpdateCellPower(panel.CurrentHeroID);
     }
 
-    /// Everything that shows the hero's gear or power follows a change.
+    /// <summary>Updates everything that shows the hero's equipment or power. Call after a change.</summary>
     public static void OutSideCheckPower()
     {
         UpdateEquipSlotCell();
@@ -67,7 +67,7 @@ public sealed class PanelChangeEquip : Component
         NewWindowHeroList.Instance?.CheckPower();
     }
 
-    /// A piece that comes off needs room in the storage.
+    /// <summary>Takes a piece off, if there is room for it in the storage.</summary>
     public static void TakeOff(int heroID, int slot)
     {
         if (Me.GetEquippingEquipment(heroID, slot) == null)
@@ -83,7 +83,7 @@ public sealed class PanelChangeEquip : Component
     }
 }
 
-/// A hero's gear by itself, for the team windows.
+/// <summary>A hero's equipment in a window of its own, for the team windows.</summary>
 public sealed class ChangeEquipUI : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/ChangeEquip/ChangeEquipUI.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Broken pieces with what their repair costs. After a login it stays until each is repaired or given up.
+/// <summary>Broken pieces with what their repair costs. After a login it stays until each is repaired or given up.</summary>
 public sealed class PanelFix : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/PanelFix.prefab";
@@ -31,7 +31,7 @@ public sealed class PanelFix : Component
                 window.TotalFix();
         });
 
-    /// Whether something broken was left from the last time.
+    /// <summary>Shows the pieces that are still broken from last time. Returns false if there are none.</summary>
     public static bool CheckBrokenEquips()
     {
         List<EquipmentInfo> broken = [.. Me.OwnEquipments.Where(piece => piece.Broken)];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a quality does for a piece.
+/// <summary>What a quality does for a piece.</summary>
 public sealed class QualityDescPanel : Component
 {
     public QualityChip QualityName;

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// The shine of a piece's quality, on its icon. What lies below this object shines in the quality's colour; a common piece has none.
-/// A quality that is set while nobody sees it is shown with the object.
+/// <summary>
+/// Makes an item's icon shine in the colour of its quality, with the images below this object. Common items don't shine.
+/// A quality set while the object is inactive shows once the object is active.
+/// </summary>
 public sealed class QualityImage : Component
 {
     static readonly string[] colors = ["white", "leaf", "sky", "violet", "gold", "red"];
@@ -28,7 +30,7 @@ public sealed class QualityImage : Component
             _SetQuality();
     }
 
-    /// Cells are used again: an old shine must not come back with another piece.
+    /// <summary>Cells are reused, so the old quality must not show with another item.</summary>
     protected override void OnDisable() => _quality = null;
 
     List<Image> Lights => _lights ??= Object.GetAllBelow<Image>(inactiveToo: true).FindAll(image => image.Object != Object);

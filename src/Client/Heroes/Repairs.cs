@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What becomes of broken pieces.
+/// <summary>What becomes of broken pieces.</summary>
 static class Repairs
 {
-    /// False when coins are missing: they are offered for gems, and then `again` runs.
+    /// <summary>Pays for repairs. If coins are missing, returns false and offers coins for gems; `again` runs once the player has bought them.</summary>
     public static bool Pay(List<EquipmentInfo> pieces, Action again)
     {
         if (!Me.PayCoins(pieces.Sum(piece => piece.RepairPrice()), GainSource.FixBrokenEquipment, again))
@@ -19,7 +19,7 @@ static class Repairs
         return true;
     }
 
-    /// The result of a quest shows one broken piece of each hero, so all are named here.
+    /// <summary>The result of a quest shows one broken piece of each hero, so all are named here.</summary>
     public static void WarnOfLoss(List<EquipmentInfo> pieces, Action leave) =>
         SystemUIHelper.CreateWarning(
             Words("QuestEquipBrokenWarning"),
@@ -35,6 +35,6 @@ static class Repairs
             WindowWarning.AboutLoss
         );
 
-    /// They leave the player's list when the server says so.
+    /// <summary>Asks the server to destroy the pieces. They stay in the player's list until it has.</summary>
     public static void GiveUp(List<EquipmentInfo> pieces) => Netware.Instance.RequestDestroyBrokenEquipt(pieces);
 }

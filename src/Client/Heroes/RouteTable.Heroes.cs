@@ -93,7 +93,7 @@ public static partial class RouteTable
         Tell(GameLogType.AllHeroHealed);
     }
 
-    /// Other reasons tell themselves.
+    /// <summary>Says if coins or gems are missing. Other errors show no message.</summary>
     static void ToastPoverty(ErrorType why)
     {
         if (why == ErrorType.NoEnoughCoin)

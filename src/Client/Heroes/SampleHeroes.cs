@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A player whose heroes are in every state, for the samples of heroes, teams and quests.
+/// <summary>A player whose heroes are in every state, for the samples of heroes, teams and quests.</summary>
 public static class SampleHeroes
 {
     public const int Bram = 1,
@@ -13,7 +13,7 @@ public static class SampleHeroes
         Isolde = 8,
         Zed = 9;
 
-    /// Bram, Wanda, Kofi and Gorm are free and dressed; Linn rests, Yara is hurt, Felix and Isolde are away, Zed waits in the inn.
+    /// <summary>Bram, Wanda, Kofi and Gorm are free and dressed; Linn rests, Yara is hurt, Felix and Isolde are away, Zed waits in the inn.</summary>
     public static void Play()
     {
         var (records, now) = (Veteran.WithShop(9), SystemClock.UtcNow);
@@ -76,7 +76,7 @@ public static class SampleHeroes
             CompletionTime = Me.GetHero(hero)!.StateEndTime,
         };
 
-    /// Opens something, and hands it over once it stands.
+    /// <summary>Opens a window, and returns it once it is shown.</summary>
     public static T Opened<T>(Action open)
         where T : Component
     {

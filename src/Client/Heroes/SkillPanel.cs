@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Explains one skill of a hero or of a soul equipment.
+/// <summary>Explains one skill of a hero or of a soul equipment.</summary>
 public sealed class SkillPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/SkillPanel.prefab";
@@ -50,7 +50,7 @@ public sealed class SkillPanel : Component
         SystemUIHelper.UpdateSpriteAsync(SkillLab, IconPath.skilltypeicon(type, GlobalVar.LanguageIndex));
     }
 
-    /// When a skill of this kind counts.
+    /// <summary>Says when a skill of this kind takes effect.</summary>
     public static string Kind(SkillType type) =>
         type switch
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a kind of equipment is worth: opened by cells all over the game.
+/// <summary>What a kind of equipment is worth: opened by cells all over the game.</summary>
 public sealed class SubmitEquipmentShowPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/PanelEquipInfo.prefab";

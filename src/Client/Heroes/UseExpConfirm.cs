@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// A hero or a worker, as far as learning goes. `Needs` is what each level takes.
+/// <summary>A hero or a worker who gains experience. `Needs` is the experience that each level takes.</summary>
 public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLimit, int[] Needs)
 {
     public bool AtTopLevel => Level >= Needs.Length - 1;
 
-    /// The level that so much experience leads to, the bars before and after, and whether more would be of use.
+    /// <summary>Returns the level reached with `gain`, how full the bar is before and after, and whether even more would help.</summary>
     public (int Level, float Now, float Next, bool More) After(int gain)
     {
         int reach = Math.Min(LevelMath.Reached(Needs, need => need, Needs[..Level].Sum() + Exp + gain), LevelLimit);
@@ -16,7 +16,7 @@ public readonly record struct Pupil(string Name, int Level, int Exp, int LevelLi
     }
 }
 
-/// Gives a hero or a worker some of an experience item. It changes nothing itself: the server's answer does.
+/// <summary>Gives a hero or a worker some of an experience item. It changes nothing itself: the server's answer does.</summary>
 public sealed class UseExpConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseExp.prefab";
@@ -88,7 +88,7 @@ public sealed class UseExpConfirm : Component
             )
             : null;
 
-    /// Whoever is not hired yet asks for more at a higher level.
+    /// <summary>Returns a note that hiring the worker will cost more at this level, or an empty string.</summary>
     string Dearer(int level) =>
         item.Command.Type == GamerCommandType.Add_Worker_Exp
         && Me.GetWorker(currentTargetid) is { Hired: false, Source: { } row } worker

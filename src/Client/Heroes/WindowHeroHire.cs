@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Introduces a hero who waits in the inn, and hires him for coins.
+/// <summary>Introduces a hero who waits in the inn, and hires him for coins.</summary>
 public sealed class WindowHeroHire : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroHire.prefab";
@@ -17,7 +17,7 @@ public sealed class WindowHeroHire : Component
     bool OpenInInn,
         OpenDetail;
 
-    /// With `opendetail` the hero list comes back afterwards.
+    /// <summary>With `opendetail` the hero list comes back afterwards.</summary>
     public static void Open(int heroID, bool inInn, bool opendetail) =>
         UIManager.Instance?.OpenWindow<WindowHeroHire>(PrefabFile, root =>
             root.Get<WindowHeroHire>()!.UpdateShow(heroID, inInn, opendetail)
@@ -40,7 +40,7 @@ public sealed class WindowHeroHire : Component
         }
         Gamer.Meet(heroID);
         (HeroName.Value, Level.Value) = (HeroLook.FullName(heroID, hero.AvatarID), $"{hero.CurrentLevel + 1}");
-        // What his skills add stands apart, so that the sum is the number that he has everywhere else.
+        // What skills add is shown separately. The sum is the power that other windows show.
         int power = hero.GetCurLevelSourceEntity?.Power ?? 0,
             added = Me.HeroPower(hero) - power;
         Power.Value = added > 0 ? $"{power:N0} <color=#8CE99AFF>+{added:N0}</color>" : $"{power:N0}";

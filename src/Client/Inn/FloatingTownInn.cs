@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Tells in the town how the inn's quests stand: whether one is over, and when the next will be.
+/// <summary>Shows the state of the quests above the inn in the town: whether one is over, and when the next will be.</summary>
 public sealed class FloatingTownInn : Component, ITranslated
 {
     public SceneObject TimeCount,

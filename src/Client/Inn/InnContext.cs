@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// What the scene "bar" tells about itself: where people come in and stand, and who is always there.
+/// <summary>Describes the scene "bar": where people come in and stand, and who is always there.</summary>
 public sealed class InnContext : Component
 {
-    /// Metres within which a point is moved onto the ground.
+    /// <summary>How far away walkable ground may be from a point that is moved onto it, in metres.</summary>
     const float Reach = 20;
 
-    /// Places drawn for a newcomer, and the metres at which he no longer minds his neighbour.
+    /// <summary>Number of random positions tried for a newcomer, and the distance to others that is enough, in metres.</summary>
     const int Draws = 30;
     const float Roomy = 1.7f;
 
@@ -33,7 +33,7 @@ public sealed class InnContext : Component
     Vector3 Sample(Vector3 point, string area) =>
         World.Walking.Nearest(point, Reach, World.Walking.Mask(area), out var found) ? found : point;
 
-    /// The first place with room around it, or the roomiest of those drawn.
+    /// <summary>Returns the first random position with enough room around it, or else the one with the most.</summary>
     Vector3 Draw(Transform centre, Transform edge, string area, IReadOnlyList<Vector3> taken)
     {
         float radius = Vector3.Distance(centre.Position, edge.Position),
@@ -49,6 +49,6 @@ public sealed class InnContext : Component
         return best;
     }
 
-    /// Somebody behind another is half hidden by him and his board: depth counts for less than width.
+    /// <summary>Distance in which depth counts less than width, because people hide those who stand behind them.</summary>
     static float SeenApart(Vector3 one, Vector3 other) => ((one - other) * new Vector3(1, 0, 0.4f)).Length();
 }

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Loads the inn on top of shop or town, lets its guests in, and gives the screen back when the player leaves.
+/// <summary>Loads the inn on top of shop or town, lets its guests in, and gives the screen back when the player leaves.</summary>
 public sealed class InnController : Component
 {
     public const string InnSceneName = "bar";
 
-    /// Where the customers of store orders stand, along the bar.
+    /// <summary>Where the customers of store orders stand, along the bar.</summary>
     static readonly Vector3[] settingPos = [new(3.6f, 0, 9.7f), new(6.67f, 0, 9.7f), new(10.2f, 0, 9.7f)];
 
     readonly List<InnHero> _innHeros = [];
@@ -22,7 +22,7 @@ public sealed class InnController : Component
 
     public static InnController Instance => Host.Find<InnController>().Live() ?? new SceneObject("InnController").Add<InnController>();
 
-    // None outside of the inn.
+    // Null outside of the inn.
     public static Camera? InnCamera => Instance._innCamera.Live();
     public static INNKeeper? InnKeeper => Instance._innKeeper.Live();
     public static INNChicken? Chicken => Instance._chicken.Live();
@@ -42,7 +42,7 @@ public sealed class InnController : Component
 
     // ---- in
 
-    /// False when the player is in the inn already, or on the way: the action will never run.
+    /// <summary>Returns false, and never calls `loadOver`, if the inn is already open or loading.</summary>
     public static bool LoadScene(Action? loadOver)
     {
         var inn = Instance;
@@ -70,7 +70,7 @@ public sealed class InnController : Component
         _commander?.Appear(Me.BriefData.HasUnlockFeature(Feature.UnlockEvilWar));
         _chicken?.Appear(true);
         InitBanker();
-        // They end with the scene, however that ends.
+        // Run by the scene's object, so that they stop when the scene is removed.
         context.Run(InitInnHeros(context));
         context.Run(InitInnStoreNPCs(context));
         foreach (var group in context._drinkingNPCGroup)
@@ -79,7 +79,7 @@ public sealed class InnController : Component
         loadOver?.Invoke();
     }
 
-    /// One view at a time: the inn's, or that of where the player came from, each with its boards.
+    /// <summary>Switches between the view of the inn and that of where the player came from, each with its boards.</summary>
     void ShowOutside(bool show)
     {
         outside.Live()?.Enabled = show;
@@ -99,7 +99,7 @@ public sealed class InnController : Component
             InitBanker();
     }
 
-    /// Whoever has been here before stands where he stood; the others come through the door, one by one.
+    /// <summary>Heroes who were here before stand where they stood. The others come in through the door, one by one.</summary>
     IEnumerator InitInnHeros(InnContext context)
     {
         var unhired = Me.GetUnhiredHeros();
@@ -156,7 +156,7 @@ public sealed class InnController : Component
         customer.Object.Destroy();
     }
 
-    /// Everybody goes with the scene, and takes his board along.
+    /// <summary>Removes the inn with all people and their boards, and shows the previous scene again.</summary>
     public void UnloadScene()
     {
         loading?.Stop();

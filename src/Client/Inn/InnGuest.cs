@@ -2,36 +2,36 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Somebody who comes into the inn through its door, waits for the player, and leaves the same way.
+/// <summary>Somebody who comes into the inn through its door, waits for the player, and leaves the same way.</summary>
 public abstract class InnGuest : InnPerson
 {
-    /// Metres a second, and how near is near enough.
+    /// <summary>Walking speed in metres per second, and the distance at which the guest has arrived.</summary>
     const float Pace = 2.2f,
         Near = 0.05f;
 
-    /// Frames from one look at his speed to the next.
+    /// <summary>Number of frames between two updates of the animation.</summary>
     const int Rhythm = 5;
 
     Walker _agent;
 
     protected Animator? _animator;
 
-    /// The template of his figure.
+    /// <summary>Path of the guest's model.</summary>
     protected abstract string heroPrefab { get; }
 
-    /// He has been here before, and does not have to come in.
+    /// <summary>True if the guest was here before and doesn't have to walk in.</summary>
     protected bool WasHere { get; private set; }
 
-    /// The device remembers that he has come in, or forgets it.
+    /// <summary>Saves on this device that the guest has come in. `Forget` deletes that.</summary>
     protected abstract void Remember(Vector3 place);
     protected abstract void Forget();
 
     protected abstract void OnGone();
 
-    /// He has walked in and looks at the player.
+    /// <summary>Called when the guest has walked in and faces the player.</summary>
     protected virtual void OnArrived() { }
 
-    /// Every few frames.
+    /// <summary>Called every few frames.</summary>
     protected virtual void OnBeat(bool walking) { }
 
     protected override void OnCreate()
@@ -81,7 +81,7 @@ public abstract class InnGuest : InnPerson
         OnArrived();
     }
 
-    /// Whoever finds no way out is gone all the same.
+    /// <summary>Walks to the door and disappears, even if there is no way to the door.</summary>
     IEnumerator SetStateExit()
     {
         yield return WalkTo(InnController.Instance.EnterPoint);

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A hero who waits in the inn to be hired.
+/// <summary>A hero who waits in the inn to be hired.</summary>
 public sealed class InnHero : InnGuest
 {
-    /// Seconds of standing quietly before he looks about.
+    /// <summary>Seconds of standing still before the hero looks around.</summary>
     const float Quiet = 15;
 
     HeroInfo _heroInfo;

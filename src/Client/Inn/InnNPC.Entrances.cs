@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// What the boards of keeper, commander and hen lead to.
+// What the boards of innkeeper, commander and hen open.
 public sealed partial class InnNPC
 {
     public SceneObject LegionEnterance,
@@ -9,7 +9,7 @@ public sealed partial class InnNPC
         UpgradeGroupLimit,
         UpgradeGroupPrice;
 
-    /// The marks of something to decide.
+    /// <summary>Dots that tell the player of something to do there.</summary>
     public SceneObject LegionDot,
         EvilWarDot;
     public Text UpgradeLevel,
@@ -70,7 +70,7 @@ public sealed partial class InnNPC
         UpgradePrice.Value = Digits.Short(NextZone.UnlockCoin);
     }
 
-    /// An order or a task may bring the level that was missing.
+    /// <summary>Updates the offer to enlarge the inn, because the player may have reached the level that it needs.</summary>
     [Observer(GameLogType.UnlockFeature)]
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void UnlockFeature(GameEvent e)

@@ -9,12 +9,12 @@ public enum InnNPCType
     Keeper = 4,
 }
 
-/// The board over somebody in the inn. This half serves the guests: their talk, what they offer, and the face with which they go.
+/// <summary>The board above a person in the inn. This file covers guests: what they say and offer, and their mood when they leave.</summary>
 public sealed partial class InnNPC : Component
 {
     public const string ThePath = "Assets/Prefabs/UI/Inn_Hero.prefab";
 
-    /// Seconds: of a bubble's swelling, of a talk, and before the buttons of heroes and customers come.
+    /// <summary>In seconds: a bubble's pop animation, a talk, and the delays before the buttons of heroes and customers appear.</summary>
     const float Swell = 0.25f,
         Talk = 2.5f,
         HireDelay = 1,
@@ -60,7 +60,7 @@ public sealed partial class InnNPC : Component
 
     // ---- talk
 
-    /// A guest says a word and the keeper answers; then comes what the guest has to offer.
+    /// <summary>Shows a guest's greeting, which the innkeeper answers, and then the guest's offer.</summary>
     public void ShowTalk(bool show)
     {
         talking?.Kill();

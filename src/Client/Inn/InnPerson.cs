@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Somebody in the inn who has a board over his head. A tap on him does what his board offers, once that is there.
+/// <summary>A person in the inn with a board above. Once that has loaded, a tap on the person does the same as the board.</summary>
 public abstract class InnPerson : Component, IPointerClick
 {
     FloatboardElem? _floatboard;
 
-    /// None until it has loaded.
+    /// <summary>Null until the board has loaded.</summary>
     [NotCopied]
     public InnNPC? innpcobj { get; private set; }
 
@@ -15,7 +15,7 @@ public abstract class InnPerson : Component, IPointerClick
 
     protected virtual void OnTap() { }
 
-    /// Once, however often it is asked for.
+    /// <summary>Adds the board, unless there is one already.</summary>
     protected void AddBoard() =>
         _floatboard ??= WindowFloatBoard.Add(
             BoardFile,
@@ -29,7 +29,7 @@ public abstract class InnPerson : Component, IPointerClick
             FloatboardElemType.Inn
         );
 
-    /// The end of a drag is no tap.
+    /// <summary>The end of a drag is no tap.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is not { Dragging: true })

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The inn with sample players in it, without a realm.
+/// <summary>The inn with sample players in it, without a realm.</summary>
 static class InnSamples
 {
-    /// An evening with everybody here.
+    /// <summary>An evening with everybody here.</summary>
     [Sample]
     static void Inn() =>
         Enter(() =>
@@ -14,7 +14,7 @@ static class InnSamples
             return player;
         });
 
-    /// The first visit: no banker, no commander, nothing to enlarge.
+    /// <summary>The first visit: no banker, no commander, nothing to enlarge.</summary>
     [Sample]
     static void InnNew() =>
         Enter(() =>
@@ -24,7 +24,7 @@ static class InnSamples
             return player;
         });
 
-    /// Stands in the inn when it returns. Its guests have been here before, so nobody is on the way.
+    /// <summary>Enters the inn and returns when everybody is in place. All guests were here before, so nobody has to walk in.</summary>
     public static void Enter(Func<PlayerRecords> records)
     {
         const float everybodyIn = 7;

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The soup pot, which grows with the inn.
+/// <summary>The soup pot, which grows with the inn.</summary>
 public sealed class InnPot : Component
 {
-    /// Its size in the smallest inn and in the largest.
+    /// <summary>Its size in the smallest inn and in the largest.</summary>
     public float Smallest = 0.8f,
         Largest = 1.35f;
 
@@ -22,7 +22,7 @@ public sealed class InnPot : Component
     }
 }
 
-/// A figure of the scenery that repeats one of its movements for ever.
+/// <summary>A figure of the scenery that repeats one of its movements for ever.</summary>
 public sealed class Pastime : Component
 {
     public string Clip = "";
@@ -30,7 +30,7 @@ public sealed class Pastime : Component
     protected override void OnEnable() => Object.Get<Animator>()?.SetBool(Clip, true);
 }
 
-/// Two pictures of a hen, shown in turn.
+/// <summary>Two pictures of a hen, shown in turn.</summary>
 public sealed class PoseChicken : Component
 {
     public Sprite chicken1,
@@ -42,7 +42,7 @@ public sealed class PoseChicken : Component
         Repeat(() => Object.Get<Image>()!.Sprite = tickcount++ % 2 == 0 ? chicken2 : chicken1, 0, GlobalVar.DefaultAnimTime);
 }
 
-/// The inn's house in the street before the shop.
+/// <summary>The inn's house in the street before the shop.</summary>
 public sealed class EnterInnTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// One of the four who always stand in the same place, and lead to another feature.
+/// <summary>One of the four people who always stand in the same spot. Each leads to another feature.</summary>
 public abstract class InnStaff : InnPerson
 {
-    /// Some only come when their feature has opened.
+    /// <summary>Shows or hides the person. Some appear only when their feature is unlocked.</summary>
     public virtual void Appear(bool present)
     {
         Object.Active = present;
@@ -12,7 +12,7 @@ public abstract class InnStaff : InnPerson
     }
 }
 
-/// Behind the bar: knows what the factions are asking for.
+/// <summary>The innkeeper behind the bar, who leads to the factions.</summary>
 public sealed class INNKeeper : InnStaff
 {
     protected override void OnBoard(InnNPC board)
@@ -25,7 +25,7 @@ public sealed class INNKeeper : InnStaff
     public void UpdateLegionListview(GameEvent e) => innpcobj.Live()?.ShowTalk(false);
 }
 
-/// The hen in the builder's hat enlarges the inn.
+/// <summary>The hen in the builder's hat enlarges the inn.</summary>
 public sealed class INNChicken : InnStaff
 {
     protected override void OnBoard(InnNPC board)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The customer of an accepted store order, who waits at the bar for the goods.
+/// <summary>The customer of an accepted store order, who waits at the bar for the goods.</summary>
 public sealed class InnStoreNPC : InnGuest
 {
     public StoreOrderInfo Order { get; private set; }

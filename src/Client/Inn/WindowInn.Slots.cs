@@ -19,7 +19,7 @@ public sealed partial class WindowInn
         AddSlotBtn.MoveToLast();
     }
 
-    /// Cards that stand already are left in peace, unless the inn has just opened.
+    /// <summary>Fills the cards from index `first` on. Earlier ones stay as they are.</summary>
     void ShowCards(int first)
     {
         Template_QuestSlot.Object.Active = false;

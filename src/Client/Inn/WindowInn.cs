@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The screen over the inn: money, finds, the quest slots, and the way back.
+/// <summary>The interface over the inn: money, special resources, quest slots, and the way back.</summary>
 public sealed partial class WindowInn : Component, IWindow, IHome
 {
     public SpecResourceView obj_specres;
@@ -22,7 +22,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
             UIWindowInputType.Default
         );
 
-    /// Leaves the inn, with all that was opened in it.
+    /// <summary>Leaves the inn, with all that was opened in it.</summary>
     public static void Close()
     {
         if (GetInstance() == null)
@@ -70,7 +70,7 @@ public sealed partial class WindowInn : Component, IWindow, IHome
         Me.DoUIGuideCheck(TeachUIConditions.InnUI);
     }
 
-    /// Also when a change of scenes closes the window.
+    /// <summary>Also called when a change of scenes closes the window.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);

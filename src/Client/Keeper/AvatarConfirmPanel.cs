@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Asks before the tried-on parts that the player does not own are bought.
+/// <summary>Asks for confirmation before buying the parts that the player has tried on but doesn't own.</summary>
 public sealed class AvatarConfirmPanel : Component
 {
     public AvatarPartBuyCell TmpBuyCell;
@@ -13,7 +13,7 @@ public sealed class AvatarConfirmPanel : Component
 
     IEnumerable<AvatarPartBuyCell> Wanted => BuyCells.Where(cell => cell.Object.Active);
 
-    /// Without parts it goes away.
+    /// <summary>Lists the parts to buy, or hides the panel if there are none.</summary>
     public void UpdateShow(List<AvatarSource> parts)
     {
         Object.Active = parts.Count > 0;
@@ -24,11 +24,11 @@ public sealed class AvatarConfirmPanel : Component
         NotForSale.Active = !ConfirmBtn.Interactable;
     }
 
-    /// Red while the purse holds less.
+    /// <summary>Shows a sum, in red if the player has less.</summary>
     static void ShowSum(Text text, int sum, long held) =>
         (text.Value, text.Color) = ($"{sum:n0}", Styles.Instance.Color(held < sum ? "warning" : "brown"));
 
-    /// Once: the answer shows the panel anew, or takes it away.
+    /// <summary>Buys the parts. The button stays disabled until the answer updates or hides the panel.</summary>
     public void OnClickConfirmBuy()
     {
         ConfirmBtn.Interactable = false;
@@ -40,7 +40,7 @@ public sealed class AvatarConfirmPanel : Component
     public void OnClickClose() => Object.Active = false;
 }
 
-/// One part of the purchase. A click takes it off again.
+/// <summary>One part of the purchase. A click takes it off again.</summary>
 public sealed class AvatarPartBuyCell : Component
 {
     public Image ItemIcon;
@@ -50,7 +50,7 @@ public sealed class AvatarPartBuyCell : Component
 
     AvatarSource _source;
 
-    /// What must be earned can be tried on, but not bought.
+    /// <summary>False for parts that must be earned: they can be tried on, but not bought.</summary>
     public bool BuyIntention => _source.CanBuy;
 
     public int CostCurrency => BuyIntention ? _source.CostCurrency : 0;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A picture or a frame for the portrait. It is not tried on: the server hears of a choice at once.
+/// <summary>A picture or a frame for the portrait. It can't be tried on: a click uses it immediately, or offers to buy it.</summary>
 public sealed class AvatarIconCell : LookCell
 {
     AvatarIconSource _source;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A part for the keeper or the cat. A click tries it on, whether it is owned or not.
+/// <summary>A part for the keeper or the cat. A click tries it on, whether it is owned or not.</summary>
 public sealed class AvatarPartCell : LookCell
 {
     AvatarSource _source;

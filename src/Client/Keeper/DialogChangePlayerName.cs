@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Another name for the same shopkeeper. The first change is free.
+/// <summary>Changes the player's name. The first change is free.</summary>
 public sealed class DialogChangePlayerName : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/DialogChangePlayerName.prefab";
@@ -36,7 +36,7 @@ public sealed class DialogChangePlayerName : Component
             _inputFirmName.Value = PanelName.CtrCut(_inputFirmName.Value, RoleName.MaxWidth);
     }
 
-    /// Enter spends no gems.
+    /// <summary>The Enter key confirms, unless that would spend gems.</summary>
     public void OnEnter()
     {
         if (!Confirm.IsFinal)

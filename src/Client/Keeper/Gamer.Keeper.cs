@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The keeper's level, the shop's, and the looks of the reception desk.
+/// <summary>The keeper's level, the shop's, and the looks of the reception desk.</summary>
 public sealed partial class Gamer
 {
     // ---- the keeper
 
-    /// The server's new total.
+    /// <summary>Sets the total experience that the server has sent.</summary>
     public void SetExp(int total)
     {
         int before = Exp;
@@ -14,7 +14,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopKeeperExpUp);
     }
 
-    /// The total was another until now. A rise is celebrated, and after it each design that it opens and has not named.
+    /// <summary>Call after `Exp` has changed from `orgexp`. Celebrates a new level, and marks the furniture that it unlocks as new.</summary>
     public void AddShopKeeperExp(int orgexp)
     {
         int before = GamerLevelHelper.ExpToLevel(orgexp),
@@ -35,15 +35,15 @@ public sealed partial class Gamer
 
     // ---- the shop
 
-    /// The production slot that is held for the next piece; -1 for none.
+    /// <summary>Index of the production slot that is reserved for the next piece, or -1.</summary>
     public int CurrentLockedProductSlotIndex { get; set; } = -1;
 
     public ShopSource? GetCurLevelShopData() => ConfigCache.ShopSourceArray.GetBySourceID(BriefData.ShopLevel + 1);
 
-    /// None when the shop cannot grow any more.
+    /// <summary>Returns null if the shop can't grow any more.</summary>
     public ShopSource? GetNxtLevelShopData() => ConfigCache.ShopSourceArray.GetBySourceID(BriefData.ShopLevel + 2);
 
-    /// Enlarges the shop, which is paid for.
+    /// <summary>Enlarges the shop. The player has already paid for it.</summary>
     public void LevelupShop(bool usecoin)
     {
         if (GetCurLevelShopData() is not { } old || GetNxtLevelShopData() is not { } next)
@@ -71,7 +71,7 @@ public sealed partial class Gamer
 
     public bool IsExcitedState => DetailData.IsExcitedState();
 
-    /// Also past its end, until its account is asked for.
+    /// <summary>Stays true after the fever's end, until its results are requested.</summary>
     public bool InExcitedState => DetailData.InExcitMode != 0;
 
     public void SetFever(int progress, int needed, int running, int energy, HighSaleInfo info, DateTime end)
@@ -92,7 +92,7 @@ public sealed partial class Gamer
 
     // ---- the desk
 
-    /// The decoration that stands for the desk, and the look that everybody owns.
+    /// <summary>ID of the decoration that is the desk, and also of the look that every player owns.</summary>
     const int Desk = 1;
 
     public List<int> OwnReceptionDeskIDs { get; private set; } = [];

@@ -3,7 +3,7 @@ namespace Morvex;
 // How parts and portraits are listed and explained.
 public sealed partial class Gamer
 {
-    /// A new player is a man or a woman only once named: what is worn, and what can be earned, follow.
+    /// <summary>Call once a new player has chosen a name and a gender, which decides what they can wear and earn.</summary>
     public void RenewLooks()
     {
         ReleaseAvatarConditionChecker();
@@ -20,7 +20,7 @@ public sealed partial class Gamer
     public List<AvatarIconSource> GetSortAvatarIconSourceList(AvatarIconType type) =>
         Shelved(GetAvatarIconSourceListByGender().Where(icon => icon.Type == type), HasOwn);
 
-    /// What is owned, then what gems buy, what coins buy, what deeds earn, and what comes in other ways.
+    /// <summary>Sorts owned looks first, then those for gems, those for coins, those to be earned, and those from other sources.</summary>
     static List<T> Shelved<T>(IEnumerable<T> rows, Func<T, bool> owned)
         where T : ILook
     {

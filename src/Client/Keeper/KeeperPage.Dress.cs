@@ -3,7 +3,7 @@ namespace Morvex;
 // Trying things on the keeper and the cat, and choosing a portrait.
 public sealed partial class KeeperPage
 {
-    /// In the order of the tabs.
+    /// <summary>In the order of the tabs.</summary>
     enum Subject
     {
         Keeper,
@@ -11,11 +11,11 @@ public sealed partial class KeeperPage
         Portrait,
     }
 
-    /// Units of the screen for a metre of each.
+    /// <summary>Size of each model, in interface units per metre.</summary>
     const float KeeperScale = 235,
         CatScale = 480;
 
-    /// Degrees: a little from the side, where wings and tails show.
+    /// <summary>Rotation in degrees, slightly from the side so that wings and tails are visible.</summary>
     const float KeeperYaw = 168,
         CatYaw = 148;
 
@@ -35,7 +35,7 @@ public sealed partial class KeeperPage
 
     Subject subject;
 
-    /// The model is made once in a frame, however many slots have changed; of those on their way the newest counts.
+    /// <summary>The model is rebuilt at most once per frame. If several are loading, only the newest is shown.</summary>
     bool outdated;
     int modelRequests;
 
@@ -74,7 +74,7 @@ public sealed partial class KeeperPage
             _panelAvatarIconList.UpdateShow(pictures: true);
     }
 
-    // ---- who stands on the stage
+    // ---- the model on display
 
     void Present(Subject next)
     {
@@ -144,7 +144,7 @@ public sealed partial class KeeperPage
         );
     }
 
-    /// In place of the one before, and turned as the player had turned that.
+    /// <summary>Replaces the previous model, and keeps the rotation that the player gave it.</summary>
     void Stand(NPCModelNode stage, SceneObject model, float scale, float yaw)
     {
         var before = stage.effectGO;
@@ -165,7 +165,7 @@ public sealed partial class KeeperPage
         ShowSaving();
     }
 
-    /// After a purchase the event tells whether it has succeeded.
+    /// <summary>Called after saving, and after a purchase whether or not it succeeded.</summary>
     [Observer(GameLogType.UpdateSelectingAvatar)]
     [Observer(GameLogType.AvatarBuyResult)]
     public void OnGetAvatarBuyResult(GameEvent e)
@@ -184,7 +184,7 @@ public sealed partial class KeeperPage
         _panelAvatarIconList.UpdateShow();
     }
 
-    /// Lists, cart and confirmation follow what is tried on.
+    /// <summary>Updates lists, cart and confirmation to match what is tried on.</summary>
     void ShowSaving()
     {
         SaveBtn.Active = ResetWarning.Active = _panelAvatarCart.Object.Active = Me.NeedSaveEditingAvatar;
@@ -203,7 +203,7 @@ public sealed partial class KeeperPage
         Save(null);
     }
 
-    /// Does not go on while something is still to be paid.
+    /// <summary>Saves what is tried on and calls `saveCallback`. If something isn't paid for yet, asks to buy it instead.</summary>
     void Save(Action? saveCallback)
     {
         if (Me.GetNeedPayAvatarSource() is { Count: > 0 } unpaid)
@@ -215,7 +215,7 @@ public sealed partial class KeeperPage
         saveCallback?.Invoke();
     }
 
-    /// Goes on once the player has said what becomes of the things that are tried on.
+    /// <summary>Calls `saveCallback` once the player has saved or discarded what is tried on.</summary>
     void EndEditing(Action saveCallback)
     {
         if (!Me.NeedSaveEditingAvatar)

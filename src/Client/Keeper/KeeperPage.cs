@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The page about the player and the shop. This is its frame and its half of figures; the other half dresses keeper and cat.
+/// <summary>The page about the player and the shop. This file has the frame and the statistics, the other one dresses keeper and cat.</summary>
 public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelKeeperPage.prefab",
@@ -8,7 +8,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 
     const int SettingsTab = 2;
 
-    /// Descriptions that are more than a line.
+    /// <summary>Indices of the descriptions that need more than a line.</summary>
     const int AboutCharm = 3,
         AboutMaking = 99;
 
@@ -59,7 +59,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
 
     public void CloseMe() => EndEditing(UIManager.TryCloseWindow<KeeperPage>);
 
-    /// Escape takes away what lies on top.
+    /// <summary>Escape closes an open explanation or confirmation first, and then the page.</summary>
     public bool StepBack()
     {
         if (TheDescPanel.Active)
@@ -74,7 +74,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     public void OnWindowOpen()
     {
         (InfoTabs.OnSwitchTabCallbacks, DressTabs.OnSwitchTabCallbacks) = (SwitchInfoTab, SwitchDressTab);
-        Me.ResetEditingAvatars(); // a change of scenes may have closed the page over them
+        Me.ResetEditingAvatars(); // a scene change may have closed the page before they were saved
         ClientNotifier.Instance.Bind(this);
         ShopCamera.TryDeactive();
         Translate();
@@ -85,7 +85,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         SystemUIHelper.HideShopMain(true, HideKey);
     }
 
-    /// Keeper and cat go back into the shop in what was saved.
+    /// <summary>Shows keeper and cat in the shop with their saved looks.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -102,7 +102,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
         Btn_Register?.Active = AdultSystemMgr.is_adultsystem_server && !Me.AdultSystem_Registed;
     }
 
-    // ---- figures
+    // ---- statistics
 
     public void BtnClick_ToInfo() => EndEditing(ShowInfo);
 
@@ -193,7 +193,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
     [Observer(GameLogType.CloseShopInfoPage)]
     public void ShopisUpraded(GameEvent e) => CloseMe();
 
-    // ---- what the figures mean
+    // ---- explanations of the statistics
 
     int described;
     int? closing;
@@ -212,7 +212,7 @@ public sealed partial class KeeperPage : Component, IWindow, IHome, ITranslated
             tmpsimple.InitMeSimple(index);
     }
 
-    /// Whoever presses a button beside the bubble means that; the one that has opened it only closes it.
+    /// <summary>Closes the bubble. A click on a button beside it also presses that button, except the one that opened the bubble.</summary>
     public void DescPanelClose()
     {
         bool onBubble = ((SceneObject[])[tmpsimple.Object, tmpnormal.Object, tmpproduct]).Any(Holds);

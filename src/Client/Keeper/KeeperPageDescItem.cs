@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Explains a figure of the keeper's page: in a line beside it, or the shop's charm by a table of the chances that it gives.
+/// <summary>Explains a statistic of the keeper's page in one line or, for the shop's charm, with a table of the chances that it gives.</summary>
 public sealed class KeeperPageDescItem : Component
 {
-    /// Where the first figure stands, and how far it is to the next.
+    /// <summary>Y position of the first statistic, and the distance to the next.</summary>
     const float Top = 145,
         Pitch = 60;
 
@@ -11,7 +11,7 @@ public sealed class KeeperPageDescItem : Component
 
     public Text? SimpleText;
 
-    /// The rows' captions, from common to great; and row by row each better quality up to legendary, with its chance.
+    /// <summary>`Lines` are the rows' captions, from common to great. `Titles` and `Values` list, per row, the better qualities and their chances.</summary>
     public Text[] Lines = [],
         Titles = [],
         Values = [];
@@ -40,11 +40,11 @@ public sealed class KeeperPageDescItem : Component
         Pop();
     }
 
-    /// In percent.
+    /// <summary>In percent.</summary>
     static double QualityUpgradeRate(Quality baseQ, Quality targetQ, int magicPt) =>
         ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.Chance(magicPt) * 100 ?? 0;
 
-    /// The charm from which there is a chance.
+    /// <summary>Returns the charm needed to have any chance at all.</summary>
     static int MagicValueNeed(Quality baseQ, Quality targetQ) => ConfigCache.EquipmentConfig.JudgeStep(baseQ, targetQ)?.MagicValue ?? 0;
 
     void Pop()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A part or a portrait on the shelf: whether it is in use, what it costs, or how it is earned.
+/// <summary>A part or a portrait in the list: whether it is in use, what it costs, or how it is earned.</summary>
 public abstract class LookCell : Component, IListCell
 {
     public Image ItemIcon;

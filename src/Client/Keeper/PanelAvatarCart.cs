@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What is tried on and not saved yet.
+/// <summary>What is tried on and not saved yet.</summary>
 public sealed class PanelAvatarCart : Component
 {
     public CartItemAvatar _tmpCartItem;
@@ -11,7 +11,7 @@ public sealed class PanelAvatarCart : Component
         SystemUIHelper.FillCells(Me.GetNeedSaveAvatarSource(), _listCartItems, _tmpCartItem, (cell, part) => cell.UpdateShow(part));
 }
 
-/// One part in the cart. Its button takes it off again.
+/// <summary>One part in the cart. Its button takes it off again.</summary>
 public sealed class CartItemAvatar : Component
 {
     public Image _imgItemIcon;
@@ -19,7 +19,7 @@ public sealed class CartItemAvatar : Component
     public SceneObject _objTagOwn,
         _objTagLocked;
 
-    /// None for a portrait, which is never tried on.
+    /// <summary>Null for a portrait, which is never tried on.</summary>
     AvatarSource? _source;
 
     public void UpdateShow(AvatarSource part) => Show(_source = part, part.IconPath, Me.HasOwn(part));

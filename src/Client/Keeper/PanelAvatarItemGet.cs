@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows new parts and portraits. What comes while it is open joins the others.
+/// <summary>Shows new parts and portraits. Those that arrive while it is open are added.</summary>
 [News(Moment = 0)]
 public sealed class PanelAvatarItemGet : Component, IWindow
 {
@@ -44,7 +44,7 @@ public sealed class PanelAvatarItemGet : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
         WayToWardrobe.Active = UIManager.TryGetWindow<KeeperPage>() == null;
         int count = Host.Get<Received>().Count;
-        // Very many, as an old game may bring at once, lie wider: a fourth row would not fit the screen.
+        // A fourth row wouldn't fit the screen, so very many items, as from an old saved game, get more columns.
         Shelf.Columns = Math.Max(Math.Clamp(count, 1, Widest), (count + Highest - 1) / Highest);
         Frame.SetWidth(Math.Max(Narrowest, Shelf.Columns * (Shelf.Cell.X + Shelf.Spacing.X) + Rims));
         SystemUIHelper.FillCells(Host.Get<Received>(), createdcells, TmpPart, Show);
@@ -77,7 +77,7 @@ public sealed class newavatarcell : Component
 
     public void SetImg(string path) => SetIconImg(path, isFrame: false);
 
-    /// A frame is shown around the player's own picture.
+    /// <summary>A frame is shown around the player's own picture.</summary>
     public void SetIconImg(string path, bool isFrame)
     {
         SystemUIHelper.UpdateSpriteAsync(Icon, path);

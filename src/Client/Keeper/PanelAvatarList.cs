@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Looks on a shelf, with tabs above it.
+/// <summary>Looks on a shelf, with tabs above it.</summary>
 public abstract class LookList : Component
 {
     public NewTableList _tabAvatarParts;
@@ -8,7 +8,7 @@ public abstract class LookList : Component
 
     public abstract void UpdateShow();
 
-    /// From the top of a tab.
+    /// <summary>Selects a tab and scrolls to its top.</summary>
     protected void TurnTo(int tab, Action<int> chosen)
     {
         _tabAvatarParts.OnSwitchTabCallbacks = index =>
@@ -26,7 +26,7 @@ public abstract class LookList : Component
     public void Close() => Object.Active = false;
 }
 
-/// The parts for one slot of the keeper or of the cat, with a tab for each slot.
+/// <summary>The parts for one slot of the keeper or of the cat, with a tab for each slot.</summary>
 public sealed class PanelAvatarList : LookList
 {
     static readonly AvatarPart[] keeperSlots = [AvatarPart.Body, AvatarPart.Face, AvatarPart.Hair, AvatarPart.Wings],
@@ -43,7 +43,7 @@ public sealed class PanelAvatarList : LookList
     public override void UpdateShow() => Shelf.Show(Me.GetSortAvatarSourceList().FindAll(part => part.PartIndex == _editingAvatarPart));
 }
 
-/// The portrait's pictures, or its frames.
+/// <summary>The portrait's pictures, or its frames.</summary>
 public sealed class PanelAvatarIconList : LookList
 {
     bool _editingIconOrFrame = true;
@@ -54,7 +54,7 @@ public sealed class PanelAvatarIconList : LookList
         Shelf.Show(Me.GetSortAvatarIconSourceList(_editingIconOrFrame ? AvatarIconType.Center : AvatarIconType.Border));
 }
 
-/// The scrolling grid of both.
+/// <summary>The scrolling grid of both lists.</summary>
 public sealed class AvatarShelf : Component
 {
     public ScrollList Rows;
@@ -62,7 +62,7 @@ public sealed class AvatarShelf : Component
 
     public void Rewind() => Rows.Clear();
 
-    /// It stays scrolled to where it is.
+    /// <summary>Keeps the scroll position.</summary>
     public void Show(IReadOnlyList<ILook> looks)
     {
         _txtNoAvatarTip.Active = looks.Count == 0;

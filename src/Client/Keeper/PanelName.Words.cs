@@ -18,10 +18,10 @@ public sealed class RandomLastName
 [JsonSerializable(typeof(RandomLastName))]
 sealed partial class WordsJson : JsonSerializerContext;
 
-// What names and chat lines may hold. Guilds and the chat ask here too.
+// Checks the words of names and chat lines. Guilds and the chat use this, too.
 public sealed partial class PanelName
 {
-    /// Once it has words, it keeps them.
+    /// <summary>Loads the forbidden words, unless they are loaded already.</summary>
     public static void InitDic()
     {
         if (!Host.Get<ForbiddenWords>().Empty)
@@ -29,7 +29,7 @@ public sealed partial class PanelName
         ReadFromFile(list => list.needcheckwords.ForEach(Host.Get<ForbiddenWords>().Add));
     }
 
-    /// An empty list stands for one that is missing or cannot be read.
+    /// <summary>Passes an empty list to `act` if the file is missing or can't be read.</summary>
     public static void ReadFromFile(Action<NetWordsCheckList> act) =>
         Read(MultiStringHelper.NetWordCheckFile, WordsJson.Default.NetWordsCheckList, act);
 
@@ -63,7 +63,7 @@ public sealed partial class PanelName
 
     public static bool CheckSpecWords(string name) => RoleName.HasSpecial(name);
 
-    /// As much of the beginning as is no wider; characters stay whole.
+    /// <summary>Cuts a text to the width `Num` without splitting a character.</summary>
     public static string CtrCut(string pstr, int Num)
     {
         int length = 0,
@@ -78,10 +78,10 @@ public sealed partial class PanelName
         return pstr[..length];
     }
 
-    /// Why a name cannot be taken, as the key of a text; none when it can.
+    /// <summary>Returns the text key of the reason why a name isn't allowed, or null if it is.</summary>
     public static string? Refusal(string name) => RoleName.Fault(name, Host.Get<ForbiddenWords>());
 
-    /// Tells the player why, or that nothing speaks against it.
+    /// <summary>Returns true if the name is allowed. If not, tells the player why.</summary>
     internal static bool Accepts(TextInput name)
     {
         if (Refusal(name.Value) is not { } why)

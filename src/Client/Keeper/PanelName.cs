@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// The first thing a new shopkeeper does: hear the story, choose who to be, and take a name.
+/// <summary>The first window for a new player: tells the story, and asks for a gender and a name.</summary>
 public sealed partial class PanelName : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Name.prefab";
     const string MaleModel = "Assets/Prefabs/NPC/NameInputItem_M.prefab",
         FemaleModel = "Assets/Prefabs/NPC/NameInputItem_W.prefab";
 
-    /// Units a second that the story moves up.
+    /// <summary>Scroll speed of the story, in units per second.</summary>
     const float ScrollSpeed = 70;
 
-    /// The forbidden words may leave no name.
+    /// <summary>Limits the tries for a random name, because the forbidden words might rule out all of them.</summary>
     const int MostDraws = 100;
 
     public TextInput nameField;
@@ -33,7 +33,7 @@ public sealed partial class PanelName : Component, IWindow
     public bool CanCloseStory { get; private set; }
     public bool isMale { get; private set; }
 
-    /// What happens when the player has a name.
+    /// <summary>`confirmCallback` is called once the player has a name.</summary>
     public static void Open(Action confirmCallback, Action<PanelName>? onloaded = null) =>
         UIManager.Instance?.OpenModalWindow<PanelName>(PrefabFile, made =>
         {
@@ -92,7 +92,7 @@ public sealed partial class PanelName : Component, IWindow
 
     System.Collections.IEnumerator BeginStory()
     {
-        yield return Wait.EndOfFrame; // the text has its height then
+        yield return Wait.EndOfFrame; // the text's height isn't known before
         AutoMoveTextLayer();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class PanelName : Component, IWindow
             nameField.Value = CtrCut(nameField.Value, RoleName.MaxWidth);
     }
 
-    /// For the end of the typing. The field itself keeps the name until it is confirmed.
+    /// <summary>Does nothing at the end of typing, because the field keeps the name until it is confirmed.</summary>
     public void SaveWord() { }
 
     public void RandomName()

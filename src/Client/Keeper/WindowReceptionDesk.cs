@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Chooses the look of the reception desk.
+/// <summary>Chooses the look of the reception desk.</summary>
 public sealed class WindowReceptionDesk : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/CashDesk/Window_CashDesk.prefab";
@@ -69,7 +69,7 @@ public sealed class WindowReceptionDesk : Component, IWindow
             SystemUIHelper.CreateCostGemConfirm(look.CurrenyPrice, name, null, () => DoBuyReceptionDesk_Gem(look));
     }
 
-    // The server takes the price.
+    // The server deducts the price.
     static void DoBuyReceptionDesk_Coin(ReceptionDeskSource look)
     {
         if (Me.MoneyEnough(look.CoinPrice, 0))

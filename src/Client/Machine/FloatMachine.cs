@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Over the robot: what the machine needs, or what it is at.
+/// <summary>The board above the robot: what the machine needs, or what it is making.</summary>
 public sealed class FloatMachine : Component
 {
-    /// The time and the piece's name take turns.
+    /// <summary>Seconds for which the time and the piece's name are shown in turn.</summary>
     const int TurnSeconds = 5;
 
     public SceneObject NeedFix,
@@ -15,10 +15,10 @@ public sealed class FloatMachine : Component
     public Text ProcessState;
     public Image ItemIcon;
 
-    /// None while there is no robot.
+    /// <summary>Returns null while there is no robot.</summary>
     public static FloatMachine? GetInstance() => RobotTrigger.Standing?.FloatBoard?.Get<FloatMachine>();
 
-    /// After a change of the language.
+    /// <summary>Call after a change of language.</summary>
     public static void UpdateMLText()
     {
         if (GetInstance() is not { } board)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The crafts of one workspace. The machine learns them when all its benches stand.
+/// <summary>The crafts of one workspace. The machine learns them once all benches there are built.</summary>
 public sealed class MachineCraftGroup : Component
 {
     public int WorkspaceID;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class MachineSamples
 {
-    /// One piece is done, one at work, one waits, and a place is free.
+    /// <summary>A queue with one piece done, one in progress, one waiting, and a free slot.</summary>
     static PlayerRecords Running()
     {
         var records = WorkerSamples.Staffed();

@@ -22,7 +22,7 @@ public sealed partial class PanelMachine
 
     public int ExistPTNotSign => Machine.CraftPtNotSign - Cells.Sum(cell => cell.getChangeValue);
 
-    /// While one is, no other button of the points reacts.
+    /// <summary>True while a button that adds or removes points is held. The others don't react then.</summary>
     public bool IsButtonHeld => Cells.Any(cell => cell.Held);
 
     void InitCraftSlots()
@@ -80,7 +80,7 @@ public sealed partial class PanelMachine
             );
     }
 
-    /// Takes back what is only tried out; else all, for gems.
+    /// <summary>Discards unsaved points or, if there are none, offers to reset all points for gems.</summary>
     public void Btn_RestPtAssign()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_click);

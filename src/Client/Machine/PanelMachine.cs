@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The production machine: its repair, or else its queue, its level and its mode. It only asks; the realm answers with the record.
+/// <summary>The production machine: its repair, or its queue, level and mode. All changes are made by the realm, which sends the new record.</summary>
 public sealed partial class PanelMachine : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Machine/PanelMachineWorker.prefab";
@@ -25,7 +25,7 @@ public sealed partial class PanelMachine : Component, IWindow
 
     readonly List<TmpMachineSlot> SlotList = [];
 
-    /// For all requests that the record answers.
+    /// <summary>Pending while a request waits for the machine's new record.</summary>
     readonly AwaitedAnswer record = new();
 
     bool AdvMode_Unlocked;
@@ -33,7 +33,7 @@ public sealed partial class PanelMachine : Component, IWindow
 
     static QueueMachineInfo Machine => Me.MyMachine!;
 
-    /// The repair costs what the first level lists.
+    /// <summary>The repair costs what the first level lists.</summary>
     static MachineWorkerLevelSourceEntity NextRow =>
         QueueMachineInfo.Source.LevelInfo.GetByIndex(Machine.IsBroken ? 0 : Machine.MyLevel + 1);
 
@@ -51,7 +51,7 @@ public sealed partial class PanelMachine : Component, IWindow
 
     public void OnWindowOpen() => ClientNotifier.Instance.Bind(this);
 
-    /// However it closes.
+    /// <summary>Cleans up, however the window was closed.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -128,7 +128,7 @@ public sealed partial class PanelMachine : Component, IWindow
 
     public void Btn_CostFixClick() => Btn_CostUpgradeClick();
 
-    /// Who is short of something is offered the way of gems.
+    /// <summary>Upgrades for coins and tools. If the player lacks something, offers to pay with gems instead.</summary>
     public void Btn_NormalUpgradeClick()
     {
         if (Machine.CanRise(Me.Coin, Me.GetUpgradeToolCount))
@@ -187,7 +187,7 @@ public sealed partial class PanelMachine : Component, IWindow
     public void MachineWorkerSlotsInfoUpdated(GameEvent e) => CreateSlot();
 }
 
-/// The two ways to the machine's repair or next level. What the player is short of is red.
+/// <summary>The two prices of the machine's repair or next level. What the player lacks is red.</summary>
 public sealed class MachinePrice : Component
 {
     public Text? expvalue;

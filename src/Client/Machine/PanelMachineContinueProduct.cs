@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The machine's queue over the list of recipes, while the player fills it.
+/// <summary>The machine's queue over the list of recipes, while the player fills it.</summary>
 public sealed class PanelMachineContinueProduct : SlotStrip
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_MachineContinueProduct.prefab";
@@ -45,7 +45,7 @@ public sealed class PanelMachineContinueProduct : SlotStrip
 
     protected override void ShowCollected(int index, int equipment) => CellList.ElementAtOrDefault(index)?.ProduceDone(equipment);
 
-    /// What waits has moved up.
+    /// <summary>Updates all slots, because waiting pieces have moved up.</summary>
     [Observer(GameLogType.MachineWorkerSlotsInfoUpdated)]
     public void MachineWorkerSlotsInfoUpdated(GameEvent e) => InitWnd();
 }

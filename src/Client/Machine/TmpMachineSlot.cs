@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A place in the machine's queue. It follows the clock from waiting to work to done; a tap chooses, cancels, hurries or collects.
+/// <summary>A slot in the machine's queue. Depending on the stage of its piece, a tap chooses, cancels, speeds up or collects.</summary>
 public sealed class TmpMachineSlot : Component
 {
     enum Stage
@@ -23,10 +23,10 @@ public sealed class TmpMachineSlot : Component
         ImageProcessMask;
     public Countdown TextProcessValue;
 
-    /// A collect request is on its way.
+    /// <summary>Pending while a request to collect the piece waits for its answer.</summary>
     readonly AwaitedAnswer ClickedForGather = new();
 
-    /// What was asked about the piece makes no sense in its next stage.
+    /// <summary>The open question about the piece, which is closed when the piece reaches its next stage.</summary>
     readonly OpenQuestion question = new();
 
     ProductSlotInfo? CraftInfo;
@@ -36,7 +36,7 @@ public sealed class TmpMachineSlot : Component
 
     public bool isWaitingCraft => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime > SystemClock.UtcNow;
 
-    /// Also when it is done.
+    /// <summary>Stays true when the piece is done.</summary>
     public bool inCrafting => CraftInfo is { EquipmentDataID: > 0 } slot && slot.BeginTime <= SystemClock.UtcNow;
     public bool isCraftDone => CraftInfo is { EquipmentDataID: > 0 } slot && slot.CompletionTime <= SystemClock.UtcNow;
 
@@ -99,7 +99,7 @@ public sealed class TmpMachineSlot : Component
         : left.TotalHours >= 1 ? TimeHelper.GetRemainTimeStr3((int)left.TotalSeconds)
         : TimeHelper.GetRemainTimeStr2((int)left.TotalSeconds);
 
-    /// It rings once for each record that it is shown.
+    /// <summary>Shows that the piece is done. The sound plays only once for each piece.</summary>
     void ProdctingTickOver()
     {
         ImageProcessMask.Fill = 0;
@@ -109,7 +109,7 @@ public sealed class TmpMachineSlot : Component
         doneeffectshown = true;
     }
 
-    // ---- what it does
+    // ---- taps
 
     public void BtnClick()
     {
@@ -135,7 +135,7 @@ public sealed class TmpMachineSlot : Component
         }
     }
 
-    /// The price stays as it was when the question came.
+    /// <summary>Charges the price shown when the question opened.</summary>
     void OpenQuickCompleteDialog(ProductSlotInfo slot)
     {
         int price = slot.QuickDoneCostCurrency();
@@ -167,7 +167,7 @@ public sealed class TmpMachineSlot : Component
         }
     }
 
-    /// The piece has gone into the storage: its icon flies to where they are counted.
+    /// <summary>Call when the piece has been put into the storage. Its icon flies to the storage's counter.</summary>
     public void ProduceDone(int equipment)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One of the machine's crafts, with the buttons that give it points.
+/// <summary>One of the machine's crafts, with the buttons that give it points.</summary>
 public sealed class machinecraftitem : Component
 {
     public Image Icon;
@@ -14,14 +14,14 @@ public sealed class machinecraftitem : Component
 
     public CraftType MyCraftType { get; private set; }
 
-    /// Added, and not saved yet.
+    /// <summary>Points that are added but not saved yet.</summary>
     public int getChangeValue { get; private set; }
 
     public bool Held => steps is { Held: true };
 
     int Points => Me.Machine_CraftValue(MyCraftType) + getChangeValue;
 
-    /// The most that the machine may have of this craft.
+    /// <summary>The most that the machine may have of this craft.</summary>
     int limitpt => Array.Find(QueueMachineInfo.Source.Crafts, craft => craft.Type == MyCraftType)?.ValueForTime ?? 0;
 
     int Room => Math.Min(pNode.ExistPTNotSign, limitpt - Points);

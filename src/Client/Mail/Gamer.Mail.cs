@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The mailbox.
+/// <summary>The mailbox.</summary>
 public sealed partial class Gamer
 {
     public List<MailInfo> Mails { get; private set; } = [];

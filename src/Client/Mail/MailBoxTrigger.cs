@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The mailbox in the street. Its flag is up while a letter is unread, or its present untaken.
+/// <summary>The mailbox in the street. Its flag is up while there are unread letters or gifts to take.</summary>
 public sealed class MailBoxTrigger : Component, IPointerDown, IPointerClick, IDrag
 {
     public SceneObject FlagNew,
@@ -25,7 +25,7 @@ public sealed class MailBoxTrigger : Component, IPointerDown, IPointerClick, IDr
         FlagDown.Active = !FlagNew.Active;
     }
 
-    /// A press or a drag that begins here moves nothing behind it.
+    /// <summary>Empty, so that a press or a drag that begins here doesn't move what is behind the mailbox.</summary>
     public void OnPointerDown(PointerEvent? e) { }
 
     public void OnDrag(PointerEvent e) { }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The letter that is unfolded, with what came in it.
+/// <summary>The selected letter with its attachments.</summary>
 public sealed class MailContent : Component
 {
     public Text Title,
@@ -14,7 +14,7 @@ public sealed class MailContent : Component
 
     readonly List<MailAttachment> Cells = [];
 
-    /// Mails whose attachments were asked for: the server's word that they are taken opens the popup.
+    /// <summary>IDs of mails whose attachments were requested. The popup opens when the server confirms that they are taken.</summary>
     readonly HashSet<int> taking = [];
     MailInfo? MyMail;
     WindowWarning? warningitemobj;
@@ -48,7 +48,7 @@ public sealed class MailContent : Component
             GetItem.Open([.. mail.Content.AttachedList.Where(IsPresented)], closetb: false, maintask: false, null);
     }
 
-    /// The others have windows of their own, or no picture.
+    /// <summary>True if the popup shows this reward. Others have windows of their own, or no picture.</summary>
     static bool IsPresented(GamerCommand reward) => GamerCommandHelper.IsAddEquipment(reward.Type) || RewardIcon.IsCounted(reward.Type);
 
     public void RecieveAttech()
@@ -60,7 +60,7 @@ public sealed class MailContent : Component
         Netware.Instance.RequestMailAttachment(mail.MailID);
     }
 
-    /// It is the mail shown now that goes, whatever arrives while the question stands.
+    /// <summary>Asks first, and then deletes the mail that was shown at that time, even if others have arrived meanwhile.</summary>
     public void DeleteMail()
     {
         if (MyMail is not { MailID: var id })

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Mail.
+/// <summary>Mail.</summary>
 public sealed partial class Netware
 {
     public void RequestMailRead(int id) => this.Send(MailMessages.ReadMail, id);

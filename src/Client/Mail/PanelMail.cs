@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The mailbox: the letters, newest first, and one of them unfolded.
+/// <summary>The mailbox: all letters, newest first, and the selected one.</summary>
 public sealed class PanelMail : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Mail/Panel_Mail.prefab";
@@ -68,7 +68,7 @@ public sealed class PanelMail : Component, IWindow
     public static string DateOf(DateTime local) => local.ToString(Words("Mail_DateForm"));
 }
 
-/// A letter in the list.
+/// <summary>A letter in the list.</summary>
 public sealed class MailCell : Component
 {
     public SceneObject SelectedBG,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The part of GlobalVar that only the client has: its screen and language.
+/// <summary>The part of GlobalVar that only the client has: its screen and language.</summary>
 public static class ClientVar
 {
     sealed class Values
@@ -14,7 +14,7 @@ public static class ClientVar
 
     extension(GlobalVar)
     {
-        /// 0 English, 1 traditional, else simplified Chinese.
+        /// <summary>0 English, 1 traditional, else simplified Chinese.</summary>
         public static int LanguageIndex
         {
             get => Own.Language;
@@ -32,7 +32,7 @@ public static class ClientVar
             }
         }
 
-        /// The interface's reference size; wide screens raise the width.
+        /// <summary>The interface's reference size; wide screens raise the width.</summary>
         public static float designwidth
         {
             get => Own.Width;
@@ -40,14 +40,14 @@ public static class ClientVar
         }
         public static float designheight => 750;
 
-        /// The screen is more than twice as wide as high.
+        /// <summary>The screen is more than twice as wide as high.</summary>
         public static bool phoneXresolution
         {
             get => Own.Wide;
             set => Own.Wide = value;
         }
 
-        /// Seconds of the usual pop.
+        /// <summary>Duration of the standard pop animation, in seconds.</summary>
         public static float DefaultAnimTime => 0.25f;
 
         public static float InnNPCScaleRate => 1.2f;

@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// The limits for minors, where the server has them switched on. The realm checks them too.
+/// <summary>The limits for minors, where the server has them switched on. The realm checks them too.</summary>
 public sealed partial class Gamer
 {
-    /// The server protects minors.
+    /// <summary>The server protects minors.</summary>
     public bool AdultSystemOn { get; private set; }
 
     public AdultSystemInfo? myAdultSystemInfo { get; private set; }
 
-    /// Since this login, as the server last counted.
+    /// <summary>Seconds played since this login, as last reported by the server.</summary>
     public double CurrentOnlineSec { get; set; }
 
     public void AdultSystem_Update(bool on, AdultSystemInfo? serverdata, double onlinesec) =>
@@ -16,7 +16,7 @@ public sealed partial class Gamer
 
     public bool AdultSystem_Registed => AdultRules.IsRegistered(myAdultSystemInfo);
 
-    /// Seconds of the server's day.
+    /// <summary>Seconds played today, by the server's calendar.</summary>
     public double PlayedToday => (myAdultSystemInfo?.online_seconds_today ?? 0) + CurrentOnlineSec;
 
     public AdultSystemErrorType AdultSystem_CanPlayGame() => AdultRules.CanPlay(myAdultSystemInfo, PlayedToday);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Morvex;
 
-/// News about the player. Whoever listens does so across logins, until it stops.
+/// <summary>Events about the player. Subscriptions last across logins, until they are removed.</summary>
 public sealed partial class Gamer
 {
     sealed class Subscribers : Dictionary<string, object>;
@@ -71,7 +71,7 @@ public sealed partial class Gamer
 
     internal static void RaiseLogout() => DelegateOnLogout.Raise(static call => call());
 
-    /// What every build does; once, at the start of the program.
+    /// <summary>Adds the handlers that every build has. Call once, at the start of the program.</summary>
     public static void AddDefaultDelegates()
     {
         DelegateOnLogout.Add(() =>

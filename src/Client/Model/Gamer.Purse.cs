@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Coins, gems and all else that is counted. What the player does is booked here at once; the server's totals follow and hold.
+/// <summary>Coins, gems, resources and items. What the player does changes them immediately; the server's totals arrive later and replace them.</summary>
 public sealed partial class Gamer
 {
     List<ItemInfo> _items = [];
@@ -17,7 +17,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// Gems.
+    /// <summary>Gems.</summary>
     public int Currency
     {
         get => DetailData.Currency;
@@ -30,12 +30,12 @@ public sealed partial class Gamer
         }
     }
 
-    /// Of the guild.
+    /// <summary>The player's guild credit.</summary>
     public int Credit => DetailData.Credit;
 
     public bool MoneyEnough(int coin, int currency) => Coin >= coin && Currency >= currency;
 
-    /// Books coins gained or spent. False, and nothing happened, when there are too few.
+    /// <summary>Adds coins, or deducts them if negative. Returns false and changes nothing if there are too few.</summary>
     public bool ChangeCoin(int val, GainSource gainSource)
     {
         if (val == 0)
@@ -53,7 +53,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// Books gems gained or spent. False, and nothing happened, when there are too few.
+    /// <summary>Adds gems, or deducts them if negative. Returns false and changes nothing if there are too few.</summary>
     public bool ChangeCurrency(int val, GainSource gainSource)
     {
         if (val == 0)
@@ -71,7 +71,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// What the server says of gems gained or spent.
+    /// <summary>Takes over the server's balance after gems were gained or spent.</summary>
     public void ChangeCurrency(int changed, int left, GainSource reason)
     {
         DetailData.Currency = left;
@@ -116,7 +116,7 @@ public sealed partial class Gamer
 
     public ItemInfo? GetMyItem(int itemID) => _items.Find(item => item.SourceID == itemID);
 
-    /// Who holds a record of the item keeps it: only its count changes.
+    /// <summary>Updates the count of an existing record, because others may hold a reference to it.</summary>
     public void UpdateItem(ItemInfo itemInfo)
     {
         var held = GetMyItem(itemInfo.SourceID);

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// The player as the server last said, with what the player has done since. A partial class: each feature keeps its own
-/// members in its own folder.
+/// <summary>
+/// The player's state: what the server last sent, and what the player has done since. Each feature has its part of this class in its own
+/// folder.
+/// </summary>
 public sealed partial class Gamer : IPlayerState
 {
     sealed class Lasting
@@ -12,7 +14,7 @@ public sealed partial class Gamer : IPlayerState
             LastTalkID = -1;
     }
 
-    /// Names one visitor of the shop.
+    /// <summary>Identifies a visitor of the shop.</summary>
     public record struct CustomerSelector(HumanType type, int id);
 
     static Lasting Kept => Host.Get<Lasting>();
@@ -21,7 +23,7 @@ public sealed partial class Gamer : IPlayerState
 
     public static Gamer Instance => Maybe ?? throw new InvalidOperationException("Nobody plays yet.");
 
-    /// None until the first login.
+    /// <summary>Null until the first login.</summary>
     public static Gamer? Maybe => Host.Find<Gamer>();
 
     // ---- what outlives a login
@@ -42,7 +44,7 @@ public sealed partial class Gamer : IPlayerState
         set => Kept.LastServerPort = value;
     }
 
-    /// The story talk that was shown last, so that it does not repeat at once.
+    /// <summary>The story talk that was shown last, so that it does not repeat at once.</summary>
     public static int LastTalkID
     {
         get => Kept.LastTalkID;
@@ -58,26 +60,26 @@ public sealed partial class Gamer : IPlayerState
     public bool Male { get; set; }
     public DateTime CreateDateTime { get; set; }
 
-    /// Where the payment channels report what was paid.
+    /// <summary>Address to which the payment channels report payments.</summary>
     public string PurchaseCallbackUrl { get; set; } = "";
 
-    /// The shopkeeper's experience; the level follows from it, counted from 0.
+    /// <summary>The shopkeeper's experience; the level follows from it, counted from 0.</summary>
     public int Exp { get; set; }
     public int Level => GamerLevelHelper.ExpToLevel(Exp);
 
     public GamerBriefData BriefData { get; private set; } = new();
     public GamerDetailData DetailData { get; private set; } = new();
 
-    // ---- life
+    // ---- creating and releasing
 
-    /// A fresh player in place of the one before, whose timers end.
+    /// <summary>Replaces the current player with a new one, and stops the old one's timers.</summary>
     public static Gamer NewInstance(GamerBriefData? brief = null)
     {
         Maybe?.Release();
         return Host.Set(new Gamer { BriefData = brief ?? new() });
     }
 
-    /// Somebody with these records and nobody behind them, for samples and tests.
+    /// <summary>Creates a player from these records, without a server, for samples and tests.</summary>
     public static Gamer NewInstance(PlayerRecords records)
     {
         var gamer = NewInstance(records.Brief);
@@ -95,7 +97,7 @@ public sealed partial class Gamer : IPlayerState
         return gamer;
     }
 
-    /// Takes over the player's own records, without counters that the tables do not know.
+    /// <summary>Sets the player's data, and drops counters of resources that the tables don't have.</summary>
     public void SetDetailData(GamerDetailData detail)
     {
         DetailData = detail;
@@ -113,13 +115,13 @@ public sealed partial class Gamer : IPlayerState
         static void Keep<K>(Dictionary<K, ResourceUsageInfo> counters, Predicate<K> known)
             where K : notnull
         {
-            foreach (var key in counters.Keys) // removing does not disturb the walk
+            foreach (var key in counters.Keys) // a Dictionary allows removing meanwhile
                 if (!known(key))
                     counters.Remove(key);
         }
     }
 
-    /// At each login and return, once all lists are here: starts what runs while somebody plays.
+    /// <summary>Starts what runs while somebody plays. Called at each login and reconnect, once all lists have arrived.</summary>
     public void Init()
     {
         FixErrorDecorations();
@@ -135,7 +137,7 @@ public sealed partial class Gamer : IPlayerState
         CheckTeamSetting();
     }
 
-    /// Ends it again: at a logout, and when another player comes.
+    /// <summary>Stops what <see cref="Init"/> has started, at a logout and before another player is created.</summary>
     public void Release()
     {
         ReleaseTownEvents();
@@ -173,7 +175,7 @@ public sealed partial class Gamer : IPlayerState
 
     // ---- rewards
 
-    /// The state follows in messages of its own.
+    /// <summary>Only reports to analytics. The new balances arrive in messages of their own.</summary>
     public void OnGetReward(GamerCommand reward, GainSource gainSource)
     {
         switch (reward.Type)
@@ -193,7 +195,7 @@ public sealed partial class Gamer : IPlayerState
 
     // ---- notices to all players
 
-    /// The server's whole list; what was planned before is planned anew.
+    /// <summary>Replaces all notices, including scheduled ones, with the server's list.</summary>
     public void InitServerMessage(List<ServerMessageInfo> messages)
     {
         ReleaseServerMessage();
@@ -217,6 +219,6 @@ public sealed partial class Gamer : IPlayerState
 
     static void ShowMessage(ServerMessageInfo notice) => Front.Instance.ShowNotice(notice);
 
-    /// The number of a new piece of furniture. The server counts alike, so the order of purchases matters.
+    /// <summary>Returns the id of a new piece of furniture. The server counts in the same way, so the order of purchases matters.</summary>
     public int IncrLastGenerateID() => ++DetailData.LastGenerateID;
 }

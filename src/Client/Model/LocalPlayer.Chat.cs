@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// The last messages of each channel.
+/// <summary>The last messages of each channel.</summary>
 public static partial class LocalPlayer
 {
     static string ChatKey(ChatChannel channel, int index, string field) =>
@@ -16,7 +16,7 @@ public static partial class LocalPlayer
 
     static string ChatLanguageKey(ChatChannel channel) => KeyWithServerAndUserID($"CachedChatLanguage.{channel}");
 
-    /// The one in which the server has told them.
+    /// <summary>Language index of the saved messages, or -1 if unknown.</summary>
     public static int GetChatLanguage(ChatChannel channel) => Store.GetInt(ChatLanguageKey(channel), -1);
 
     public static void SetChatLanguage(ChatChannel channel, int language) => Store.Set(ChatLanguageKey(channel), language);
@@ -50,7 +50,7 @@ public static partial class LocalPlayer
         Store.Set(ChatKey(channel, index, "SaidTime"), message.SaidTimeInTicks.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// Those that can be read.
+    /// <summary>Returns the saved messages, without unreadable ones.</summary>
     public static ChatInfo[] GetCachedChatInfos(ChatChannel channel) =>
         [
             .. Enumerable

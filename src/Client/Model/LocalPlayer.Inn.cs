@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Records kept in the preferences.
+/// <summary>Records kept in the preferences.</summary>
 public static class LocalStorageData
 {
-    /// Where a hero last stood in the inn.
+    /// <summary>Where a hero last stood in the inn.</summary>
     public sealed record InnHero(int HeroDataID, Vector3 Position);
 
-    /// A store-order customer who waits in the inn, and at which place.
+    /// <summary>A store-order customer who waits in the inn, and the index of their position.</summary>
     public sealed record InnStoreOrder(int StoreOrderID, int PositionIndex);
 }
 
-/// Who stands where in the inn.
+/// <summary>Who stands where in the inn.</summary>
 public static partial class LocalPlayer
 {
-    /// One list of records under one key.
+    /// <summary>One list of records under one key.</summary>
     sealed class Places<T>(string name, Func<T, int> id, Func<T, string> write, Func<string[], T?> read)
         where T : class
     {

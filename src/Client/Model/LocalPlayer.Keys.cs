@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One property a key.
+/// <summary>One property per key.</summary>
 public static partial class LocalPlayer
 {
     // ---- of the device
@@ -152,7 +152,7 @@ public static partial class LocalPlayer
         set => SetHere(value);
     }
 
-    /// Of the last set of town tasks that the player has seen.
+    /// <summary>Level of the town tasks that the player has last seen.</summary>
     public static int TownTaskLevel
     {
         get => HereInt();

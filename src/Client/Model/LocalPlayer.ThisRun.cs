@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the game remembers until it ends: the tab that was open, what was told already. Nothing of it is kept on the device.
+/// <summary>What the game remembers until it ends, such as the tab that was open. Nothing here is saved on the device.</summary>
 public static partial class LocalPlayer
 {
     sealed class Remembered
@@ -9,7 +9,7 @@ public static partial class LocalPlayer
         public readonly Dictionary<Type, object> Things = [];
     }
 
-    /// The one T of this run and this player. Whoever signs in after him begins with a new one.
+    /// <summary>Returns this player's T of the current run. After another player has logged in, it is a new one.</summary>
     public static T ThisRun<T>()
         where T : class, new()
     {

@@ -3,8 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Morvex;
 
-/// What the game remembers on this device: switches, sortings, marks for new things. Most of it belongs to one player on one server.
-/// Everything here but the device's own settings fails until the login has set UserID, or data would land under nobody.
+/// <summary>
+/// What the game saves on this device: switches, sort orders, marks for new things. Most of it belongs to one player on one server. Everything
+/// but the device's own settings throws until the login has set UserID, so that nothing is saved without an owner.
+/// </summary>
 public static partial class LocalPlayer
 {
     sealed class Own
@@ -33,7 +35,7 @@ public static partial class LocalPlayer
 
     public static string KeyWithUserID(string key) => $"userid{UserID}.{key}";
 
-    /// Each account service has accounts of its own; the own realm's address changes with every start.
+    /// <summary>Each account service has its own accounts. The key for the player's own realm has no address, because that changes at each start.</summary>
     static string AccountKey => LocalRealm.Instance != null ? "AccountName" : $"AccountName@{MorvexConfig.GetLoginURL()}";
 
     static string ServerKey => State.ServerKey ??= KeyWithUserID("lastSelectedServerID");
@@ -51,7 +53,7 @@ public static partial class LocalPlayer
         return full;
     }
 
-    // ---- the forms of values
+    // ---- reading and writing values
 
     static bool Bool(string key, bool absent) => Store.GetInt(key, absent ? 1 : 0) == 1;
 
@@ -66,7 +68,7 @@ public static partial class LocalPlayer
 
     static void Set(string key, IEnumerable<int> ids) => Store.Set(key, string.Join(',', ids));
 
-    // of the player on the chosen server; most keys are named as their properties
+    // of the player on the chosen server; the key is usually the property's name
     static bool HereBool(bool absent = false, [CallerMemberName] string name = "") => Bool(KeyWithServerAndUserID(name), absent);
 
     static int HereInt([CallerMemberName] string name = "") => Store.GetInt(KeyWithServerAndUserID(name));

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Morvex;
 
-/// Which server list a login over a channel gets.
+/// <summary>The server list for logins through a certain channel.</summary>
 public sealed class ServerListTagFilter
 {
     public string channel { get; set; } = "";
@@ -11,22 +11,22 @@ public sealed class ServerListTagFilter
     public string serverlist_tag { get; set; } = "";
 }
 
-/// One way to build and enter the game.
+/// <summary>A profile that a build can have: how its players log in, pay and get updates.</summary>
 public sealed class LoginInfo
 {
-    /// In lower case: table rows name the build that they are for.
+    /// <summary>In lower case. Rows of the tables use it to say which build they are for.</summary>
     public string name { get; set; } = "";
     public string authorizeType { get; set; } = "";
     public string serverListTag { get; set; } = "";
     public string login_url { get; set; } = "";
 
-    /// Where a build without a server list can ask for its game server.
+    /// <summary>Where a build without a server list can ask for its game server.</summary>
     public string server_address_url { get; set; } = "";
     public string purchaseTag { get; set; } = "";
     public string updateTag { get; set; } = "";
     public string clientlanguage { get; set; } = "";
 
-    /// By which the publisher's analytics know the game.
+    /// <summary>The game's id in the publisher's analytics.</summary>
     public string analyticsID { get; set; } = "";
     public List<ServerListTagFilter> channel_filter { get; set; } = [];
 
@@ -43,7 +43,7 @@ public sealed class LoginInfo
     }
 }
 
-/// The settings that are built into the program.
+/// <summary>The settings that are built into the program.</summary>
 public sealed class MorvexConfig
 {
     public string actived_name { get; set; } = "";
@@ -51,7 +51,7 @@ public sealed class MorvexConfig
 
     static MorvexConfig? Own => Host.Find<MorvexConfig>() ?? Load();
 
-    /// The profile in use. Whoever starts a realm of its own writes the address here.
+    /// <summary>The profile in use, or null. Its login_url changes when the player's own realm has started.</summary>
     public static LoginInfo? Active =>
         Own is { } config ? Array.Find(config.loginInformations, info => info.name == config.actived_name) : null;
 
@@ -68,7 +68,7 @@ public sealed class MorvexConfig
 
     public static string GetLoginURL() => Active?.login_url ?? "";
 
-    /// A build without a language of its own begins in the system's.
+    /// <summary>The build's language, or the system's if the build has none.</summary>
     public static string GetLanguageTag() =>
         Active is not { } info ? ""
         : info.clientlanguage is "" ? Platform.Instance.Language

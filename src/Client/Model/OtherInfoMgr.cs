@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Public records of others, by id. Each is asked for once while it is fresh, however many windows want it.
+/// <summary>Caches public data of other players or guilds, by id. Asks for each only once while it is fresh, however many windows need it.</summary>
 public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
     where T : class
 {
@@ -15,7 +15,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
 
     readonly Dictionary<int, OtherInfoWrapper> _infos = [];
 
-    /// Answers at once with a fresh record, else when it comes. None when there is nobody with this id.
+    /// <summary>Calls back immediately if the data is fresh, otherwise when it arrives. Passes null if the id doesn't exist.</summary>
     public void Get(int id, Action<T?> callback)
     {
         if (Fresh(id) is { } entry)
@@ -24,7 +24,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Ask(id).Callbacks.Add(callback);
     }
 
-    /// Also tells until when the record is fresh.
+    /// <summary>Also passes the time until which the data is fresh.</summary>
     public void Get(int id, Action<T?, DateTime> callback)
     {
         if (Fresh(id) is { } entry)
@@ -47,7 +47,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
         return entry;
     }
 
-    /// The server's answer. One that nobody asked for is ignored.
+    /// <summary>The server's answer. One that nobody asked for is ignored.</summary>
     public void Set(int id, T info, DateTime nextUpdateTime)
     {
         if (!_infos.TryGetValue(id, out var entry))
@@ -56,14 +56,14 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
         Answer(entry, info, nextUpdateTime);
     }
 
-    /// The server knows nobody with this id.
+    /// <summary>Handles the server's answer that this id doesn't exist.</summary>
     public void NotExist(int id)
     {
         if (_infos.Remove(id, out var entry))
             Answer(entry, null, default);
     }
 
-    /// Whoever is called may ask again, so the lists are taken out first.
+    /// <summary>Replaces the lists before calling back, because a callback may ask again.</summary>
     static void Answer(OtherInfoWrapper entry, T? info, DateTime until)
     {
         var (plain, timed) = (entry.Callbacks, entry.CallbacksWithNextUpdateTime);
@@ -74,14 +74,14 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
             Log.Guard(() => callback(info, until));
     }
 
-    /// The next who wants one asks anew.
+    /// <summary>Marks all data as outdated, so that it is requested again when needed.</summary>
     public void Outdate()
     {
         foreach (var entry in _infos.Values)
             entry.NextUpdateUtcDatetime = default;
     }
 
-    /// After a new connection: what was asked on the old one will never be answered.
+    /// <summary>Repeats pending requests after a reconnect, as the old connection can't answer them any more.</summary>
     public void AskAgain()
     {
         foreach (var (id, entry) in _infos.ToArray())
@@ -89,7 +89,7 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
                 queryCallback(id);
     }
 
-    /// Another server has other people. Those who wait get none.
+    /// <summary>For another server, which has other players and guilds. Pending callbacks get null.</summary>
     public void Clear()
     {
         var all = _infos.Values.ToArray();
@@ -99,19 +99,19 @@ public abstract class OtherInfoMgr<T>(Action<int> queryCallback)
     }
 }
 
-/// Other players' profiles.
+/// <summary>Other players' profiles.</summary>
 public sealed class OtherGamerInfoMgr(Action<int> queryCallback) : OtherInfoMgr<OtherGamerInfo>(queryCallback)
 {
     public static OtherGamerInfoMgr? Instance => Host.Find<OtherGamerInfoMgr>();
 }
 
-/// Other guilds' profiles.
+/// <summary>Other guilds' profiles.</summary>
 public sealed class OtherFirmInfoMgr(Action<int> queryCallback) : OtherInfoMgr<FirmProfile>(queryCallback)
 {
     public static OtherFirmInfoMgr? Instance => Host.Find<OtherFirmInfoMgr>();
 }
 
-/// Ids of guilds in order, by kind of ranking.
+/// <summary>Ids of guilds in order, by kind of ranking.</summary>
 public sealed class FirmToplistMgr(Action<int> queryCallback) : OtherInfoMgr<int[]>(queryCallback)
 {
     public static FirmToplistMgr? Instance => Host.Find<FirmToplistMgr>();

@@ -3,21 +3,21 @@ using System.Security.Cryptography;
 
 namespace Morvex;
 
-/// Reads the design tables out of their bundle: all of them or none.
+/// <summary>Reads the design tables out of their bundle: all of them or none.</summary>
 public static class SourceLoader
 {
     const string BundleName = "text/source";
 
     static string PathOf(string file) => $"Assets/Text/Json/{file}.json";
 
-    /// The bundle's texts that the tables in use were read from.
+    /// <summary>Which texts the current tables were read from.</summary>
     sealed class Source
     {
         public TextAsset? First;
         public TableSet? Tables;
     }
 
-    /// Before each login. Tells whether the new tables are in place; if not, the old ones are, and the log says why.
+    /// <summary>Loads the tables; called before each login. If it fails, passes false, keeps the old tables and logs the reason.</summary>
     public static IEnumerator LoadSources(Action<bool> done)
     {
         PanelName.InitDic(); // names and chat lines are checked from the first one on
@@ -47,7 +47,7 @@ public static class SourceLoader
         done(tables != null);
     }
 
-    /// The interface texts, once, before the login is shown.
+    /// <summary>Loads the interface texts. Called once, before the login is shown.</summary>
     public static IEnumerator LoadLanguage(Action<bool> done)
     {
         string name = Tables.Language.Name;

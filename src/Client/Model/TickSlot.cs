@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The place of one timer: whatever is set takes the place of what ran before. Its owner stops it when he is hidden.
+/// <summary>Holds one timer; setting another replaces it. Its owner has to stop it when it is hidden.</summary>
 public sealed class TickSlot
 {
     TickInfo? tick;
@@ -11,7 +11,7 @@ public sealed class TickSlot
         Keep(Ticks.Instance.Add(time, act));
     }
 
-    /// Shows the time left at once and every second. Nothing happens when the end has passed already.
+    /// <summary>Shows the time left, immediately and then every second. Does nothing if the end has already passed.</summary>
     public void CountDown(DateTime end, Action<TimeSpan> show, Action? ended = null)
     {
         Stop();
@@ -32,6 +32,6 @@ public sealed class TickSlot
         tick = null;
     }
 
-    /// A timer that is due at once has run before it comes back, and may have set the next one.
+    /// <summary>A timer that is due immediately runs before it gets here, and may have set the next one, which then stays.</summary>
     void Keep(TickInfo? added) => tick ??= added;
 }

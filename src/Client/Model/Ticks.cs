@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// A timer. Whoever added it keeps it to remove it.
+/// <summary>A timer. Keep it to be able to remove it.</summary>
 public sealed class TickInfo
 {
     public DateTime EndTime { get; internal init; }
 
-    /// Seconds between two calls; -1 for a single one.
+    /// <summary>Seconds between two calls; -1 for a single one.</summary>
     public float RepeatRate { get; internal init; } = -1;
 
     public Action<TimeSpan>? UpdateCallback { get; internal init; }
@@ -15,7 +15,7 @@ public sealed class TickInfo
     internal bool Removed;
 }
 
-/// All countdowns and repeated checks of the game, by the server's clock. They outlive scenes: their owners remove them.
+/// <summary>All countdowns and repeated checks of the game, by the server's clock. They outlive scenes: their owners remove them.</summary>
 public sealed class Ticks : Component
 {
     static readonly TimeSpan longestFrame = TimeSpan.FromSeconds(10);
@@ -45,14 +45,17 @@ public sealed class Ticks : Component
         RefreshTicks();
     }
 
-    /// The device has slept, or its clock was set. Only the server knows which, and nothing may end before it has said so.
+    /// <summary>
+    /// The device was asleep, or its clock was changed. Only the server knows which, so keep the old time until it answers: no timer may end
+    /// before.
+    /// </summary>
     void DoubtLeap()
     {
         SystemClock.Instance.setLocalTimeOffset(seen, SystemClock.Server_Span);
         Netware.Instance.RequestServeTime();
     }
 
-    /// Single timers keep their moment. Repeated ones would stand still for as long as the clock went back: they go back with it.
+    /// <summary>Moves repeated timers back if the clock goes back; otherwise they would pause for that long. Single timers keep their time.</summary>
     void OnClockMoved()
     {
         var now = SystemClock.UtcNow;
@@ -67,8 +70,10 @@ public sealed class Ticks : Component
         RefreshTicks();
     }
 
-    /// Calls the first every so many seconds with the time that is left, and the second once, at the first call after the end.
-    /// None when the end has passed already.
+    /// <summary>
+    /// Calls `updateCallback` every `repeatRate` seconds with the time left, and `endCallback` once, at the first call after the end. Returns
+    /// null if the end has already passed.
+    /// </summary>
     public TickInfo? Add(
         DateTime endTime,
         float repeatRate,
@@ -96,7 +101,7 @@ public sealed class Ticks : Component
         return tick;
     }
 
-    /// A single call. A time in the past is due at once.
+    /// <summary>Calls back once, or immediately if the time has already passed.</summary>
     public TickInfo Add(DateTime endTime, Action? endCallback)
     {
         var tick = new TickInfo { EndTime = endTime, EndCallback = endCallback };
@@ -108,7 +113,7 @@ public sealed class Ticks : Component
 
     public TickInfo Add(TimeSpan leftTime, Action? endCallback) => Add(SystemClock.UtcNow + leftTime, endCallback);
 
-    /// Again and again until it is removed.
+    /// <summary>Calls back repeatedly until the timer is removed.</summary>
     public TickInfo Forever(float repeatRate, Action invokeCallback, float delay = 0)
     {
         var tick = new TickInfo
@@ -121,7 +126,7 @@ public sealed class Ticks : Component
         return tick;
     }
 
-    /// From now on it is not called any more.
+    /// <summary>The timer isn't called any more, even if it is already due.</summary>
     public void Remove(TickInfo? tick)
     {
         if (tick == null || tick.Removed)
@@ -148,7 +153,7 @@ public sealed class Ticks : Component
             RefreshTicks();
     }
 
-    /// Calls every timer that is due, once and in order. What they add waits for the next time.
+    /// <summary>Calls every timer that is due, once and in order. Timers added by them wait for the next call.</summary>
     public void RefreshTicks()
     {
         if (running || _invokeTicks.Count == 0)

@@ -1,6 +1,9 @@
 namespace Morvex;
 
-/// Those who hear one kind of news. They are called in order, each guarded; one that was added twice is called twice.
+/// <summary>
+/// The subscribers to one event. They are called in order, and an exception in one doesn't stop the others. One that was added twice is called
+/// twice.
+/// </summary>
 public sealed class Callback<T>
     where T : Delegate
 {
@@ -8,7 +11,7 @@ public sealed class Callback<T>
 
     public void Add(T subscriber) => list = [.. list, subscriber];
 
-    /// Takes away the last equal one.
+    /// <summary>Removes the subscriber once; if it was added several times, the last one.</summary>
     public void Remove(T subscriber)
     {
         int at = Array.LastIndexOf(list, subscriber);
@@ -16,7 +19,7 @@ public sealed class Callback<T>
             list = [.. list[..at], .. list[(at + 1)..]];
     }
 
-    /// Calls those who listen now: `DelegateOnLogout.Raise(call => call())`. They may come and go meanwhile.
+    /// <summary>Calls all current subscribers, as in `DelegateOnLogout.Raise(call => call())`. They may add and remove subscribers meanwhile.</summary>
     public void Raise(Action<T> call)
     {
         foreach (var subscriber in list)

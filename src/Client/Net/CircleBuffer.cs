@@ -1,6 +1,6 @@
 namespace ViduvuVered;
 
-/// Bytes in order, in a ring that keeps its size until it is told another.
+/// <summary>A ring buffer for bytes. Its size changes only through <see cref="ReallocBuffer"/>.</summary>
 public sealed class CircleBuffer(int bufferSize)
 {
     byte[] _bytes = new byte[bufferSize];
@@ -18,7 +18,7 @@ public sealed class CircleBuffer(int bufferSize)
 
     public int GetWritableBytesCount() => _bytes.Length - _writebytesCount;
 
-    /// All of it or nothing.
+    /// <summary>Writes all bytes, or writes none and returns false if they don't fit.</summary>
     public bool Write(ReadOnlySpan<byte> bytes)
     {
         if (bytes.Length > GetWritableBytesCount())
@@ -31,7 +31,7 @@ public sealed class CircleBuffer(int bufferSize)
         return true;
     }
 
-    /// A copy of so many of the oldest bytes; none when there are fewer.
+    /// <summary>Returns a copy of the oldest bytes, or null if there are fewer than `bytesCount`.</summary>
     public byte[]? Peek(int bytesCount)
     {
         if (bytesCount < 1 || bytesCount > _writebytesCount)
@@ -40,7 +40,7 @@ public sealed class CircleBuffer(int bufferSize)
         return bytesCount <= held.Length ? held[..bytesCount].ToArray() : [.. held, .. _bytes.AsSpan(0, bytesCount - held.Length)];
     }
 
-    /// As Peek, and takes them out.
+    /// <summary>Like Peek, but also removes the bytes.</summary>
     public byte[]? Read(int bytesCount)
     {
         var bytes = Peek(bytesCount);
@@ -51,23 +51,23 @@ public sealed class CircleBuffer(int bufferSize)
 
     public byte[]? ReadAll() => Read(_writebytesCount);
 
-    /// The free room behind the newest byte, as far as it lies in one piece.
+    /// <summary>The contiguous free space after the newest byte. Call <see cref="WriteBytes"/> after filling it.</summary>
     public Span<byte> GetWritableContext() => _bytes.AsSpan(_writeOffset, Math.Min(GetWritableBytesCount(), _bytes.Length - _writeOffset));
 
-    /// So many bytes were put there.
+    /// <summary>Adds bytes that were put into <see cref="GetWritableContext"/>.</summary>
     public void WriteBytes(int count) => _writebytesCount += count;
 
-    /// The oldest bytes, as far as they lie in one piece.
+    /// <summary>The oldest bytes, as far as they are contiguous.</summary>
     public ReadOnlySpan<byte> GetReadContext() => _bytes.AsSpan(_readOffset, Math.Min(_writebytesCount, _bytes.Length - _readOffset));
 
-    /// Gives free the oldest bytes.
+    /// <summary>Removes the oldest bytes.</summary>
     public void ReadBytes(int count)
     {
         _readOffset = (_readOffset + count) % _bytes.Length;
         _writebytesCount -= count;
     }
 
-    /// It only grows, and keeps what it holds.
+    /// <summary>Enlarges the buffer and keeps its content. Never makes it smaller.</summary>
     public void ReallocBuffer(int bufferSize)
     {
         if (bufferSize <= _bytes.Length)

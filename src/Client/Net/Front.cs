@@ -2,57 +2,61 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// What the connection and the player's state ask of the screen. The application puts its own into the host with
-/// Host.Set&lt;Front&gt;; without one nothing is shown, which is all that rules need.
+/// <summary>
+/// The user interface that the connection and the player's state need. The application registers its own with Host.Set&lt;Front&gt;. This one
+/// shows nothing, which is enough where only the game's rules run.
+/// </summary>
 public class Front
 {
     public static Front Instance => Host.Get<Front>();
 
-    /// The loading curtain.
+    /// <summary>Shows the loading screen.</summary>
     public virtual void OpenCurtain() { }
 
     public virtual void CloseCurtain() { }
 
-    /// Blocks the player until an answer comes.
+    /// <summary>Blocks the player until an answer comes.</summary>
     public virtual void OpenWaiting() { }
 
     public virtual void CloseWaiting() { }
 
-    /// The answer will not come, and nothing has happened.
+    /// <summary>Ends the waiting and tells the player that the request has failed.</summary>
     public virtual void FailWaiting() { }
 
     public virtual void Toast(string text, string? about = null) { }
 
-    /// A dialog with one button; `closed` follows its press. Without a detail, even an empty one, the text stands in the long form.
-    /// `button` is the key of its label, "OK" if there is none.
+    /// <summary>
+    /// Shows a dialog with one button, and calls `closed` when it is pressed. A null `detail` leaves more room for the text. `button` is the
+    /// key of the button's label, by default "OK".
+    /// </summary>
     public virtual void Warn(string text, string? detail, Action? closed, string? button = null) { }
 
-    /// Makes way for one that must not be dropped.
+    /// <summary>Closes open warnings, because a new one would be dropped otherwise.</summary>
     public virtual void CloseWarnings() { }
 
     public void Warn(string key, Action? closed = null) => Warn(Text(key), "", closed);
 
     public static string Text(string key) => TextLookup.Instance.Get(key, "未知");
 
-    /// The account service has answered: none when there was no answer to read.
+    /// <summary>Handles the account service's answer; null if there was none that could be read.</summary>
     public virtual void ShowLoginResult(LoginReturnInfo? answer) { }
 
-    /// The player is in the game.
+    /// <summary>Called when the player is in the game.</summary>
     public virtual void EnterShop() { }
 
-    /// Back to the login.
+    /// <summary>Goes back to the login.</summary>
     public virtual void Logout() { }
 
     public virtual void CloseServerList() { }
 
-    /// What minors may not pay, and when they have to stop.
+    /// <summary>Tells a minor why they may not pay.</summary>
     public virtual void ShowPayLimit(AdultSystemErrorType limit) { }
 
     public virtual void ShowPlayTimeLimit(AdultSystemErrorType limit) { }
 
-    /// A notice to all players runs through the banner.
+    /// <summary>Shows a server-wide notice in the banner.</summary>
     public virtual void ShowNotice(ServerMessageInfo notice) { }
 
-    /// Name of the shop or platform that this game came from.
+    /// <summary>Name of the shop or platform that this game came from.</summary>
     public virtual string ChannelName => Platform.Instance.Name;
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Account, role, time and items.
+/// <summary>Account, role, time and items.</summary>
 public sealed partial class Netware
 {
     public void RequestServeTime() => this.Send(NetMessages.ServerTime);

@@ -5,19 +5,19 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// The account service. Its addresses carry passwords and tokens: no log line names one.
+/// <summary>Requests to the account service. Never log their addresses: they contain passwords and tokens.</summary>
 public sealed partial class Netware
 {
     string? loginUrl;
 
-    /// The build's, unless another was set.
+    /// <summary>The build's address, unless another was set.</summary>
     public string LoginUrl
     {
         get => loginUrl ?? MorvexConfig.GetLoginURL();
         set => loginUrl = value;
     }
 
-    /// The answer goes to the login scene unless somebody else wants it.
+    /// <summary>Passes the answer to `loginCallback`, or to the login scene if that is null.</summary>
     public void LoginByOfficial(string username, string password, string serverListTag, Action<LoginReturnInfo?>? loginCallback = null) =>
         Run(SignIn("loginByOfficial", loginCallback, ("username", username), ("password", password), ("serverList", serverListTag)));
 
@@ -27,7 +27,7 @@ public sealed partial class Netware
     public void LoginByKestonia(string token, string serverListTag) =>
         Run(SignIn("loginByKestonia", null, ("token", token), ("serverList", serverListTag), ("channelName", Front.Instance.ChannelName)));
 
-    /// Any way to sign in, by its name.
+    /// <summary>Logs in with any type of account, named by `authorizeType`.</summary>
     public void Login(string username, string passwordOrToken, string authorizeType, string serverListTag) =>
         Run(
             SignIn(
@@ -41,7 +41,7 @@ public sealed partial class Netware
             )
         );
 
-    /// The callback always hears, with none when the service could not be asked.
+    /// <summary>Always calls back, with null if there is no usable answer.</summary>
     public void Register(string username, string password, string inviteCode, string serverListTag, Action<LoginReturnInfo?> callback) =>
         Run(
             Registering(
@@ -62,7 +62,7 @@ public sealed partial class Netware
         callback(Read(call));
     }
 
-    /// Keeps the player from asking again: what an earlier question brings late could end the game that he is in by then.
+    /// <summary>Blocks the player until the call is over. Otherwise a late answer to an earlier request could end the game that they are in by then.</summary>
     static IEnumerator Held(HttpCall call)
     {
         Front.Instance.OpenWaiting();
@@ -103,14 +103,14 @@ public sealed partial class Netware
         }
         catch (JsonException failure)
         {
-            // Only the place: the failure's own words may quote the answer, and with it a token.
+            // Only the position: the exception's message may quote the answer, and with it a token.
             why = $"cannot be read from line {failure.LineNumber + 1}, byte {failure.BytePositionInLine + 1} on";
         }
         Log.Error($"Parse LoginReturnInfo Failed: an answer of {call.Bytes.Length} bytes with status {call.Status} {why}");
         return null;
     }
 
-    /// Any JSON can be read as an answer; a real one names an account or says why not.
+    /// <summary>Any JSON can be read as an answer; a real one names an account or says why not.</summary>
     static bool IsAnswer(LoginReturnInfo answer) =>
         answer
             is { id: > 0 }

@@ -2,14 +2,16 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The connection to the game server: requests out, messages in, and the echo that keeps it alive.
-/// Each feature has a file of its own with its requests; <see cref="RouteTable"/> says who hears which message.
+/// <summary>
+/// The connection to the game server: sends requests, receives messages, and keeps itself alive with echoes. Each feature has its requests in a
+/// file of its own; <see cref="RouteTable"/> assigns the messages to their handlers.
+/// </summary>
 public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 {
     const float _echoIntervalSeconds = 8,
         _echoRespLimitSeconds = 20;
 
-    /// A slow frame counts as this long: the server is not silent because the client is busy.
+    /// <summary>The most that one frame counts, in seconds: after a long frame it was the client that was busy, not the server that was silent.</summary>
     const float LongestStep = 1 / 30f;
 
     const int LoginMessagesEnd = 10;
@@ -29,7 +31,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public static Netware Instance => Host.Find<Netware>().Live() ?? new SceneObject("Netware").Add<Netware>();
 
-    /// Seconds after which a server that does not answer is given up.
+    /// <summary>Seconds after which a server that does not answer is given up.</summary>
     public float ConnectPatience { get; set; } = 15;
     public float LoginPatience { get; set; } = 30;
 
@@ -37,10 +39,10 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public bool Connecting => onConnect != null;
 
-    /// One side has ended the line, and the other not yet.
+    /// <summary>True while only one side has closed the connection.</summary>
     public bool Closing => _socket is { State: State.SafeClosing };
 
-    /// Between the login request and the server's verdict, with the curtain closed before the player.
+    /// <summary>True from the login request until the server has decided. The loading screen is shown meanwhile.</summary>
     public bool LoggingIn { get; private set; }
 
     protected override void OnCreate()
@@ -69,9 +71,9 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     void OnFocus(bool focus) => ResetCheckRespLeftSeconds();
 
-    // ---- the line
+    // ---- connecting
 
-    /// Connects anew; the answer says whether it went well. An older connection ends unheard.
+    /// <summary>Opens a new connection and reports whether it succeeded. An older one is closed without calling its callbacks.</summary>
     public void Connect(string ip, int port, Action<bool> onConnect)
     {
         NewSocket();
@@ -79,7 +81,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         Run(ConnectWhenReady(_socket!, ip, port));
     }
 
-    /// The player's own realm comes back by itself within seconds: nobody is sent away for being quicker.
+    /// <summary>Connects as soon as the player's own realm has started, which takes a few seconds at most.</summary>
     IEnumerator ConnectWhenReady(Socket socket, string ip, int port)
     {
         if (LocalRealm.Instance is { } realm)
@@ -105,7 +107,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         tell?.Invoke(succeeded);
     }
 
-    /// At once. Only when asked to does it tell those who wait for a lost connection.
+    /// <summary>Closes immediately and discards anything not yet sent. Calls the disconnect callbacks only if `invokeCallback` is true.</summary>
     public void Close(bool invokeCallback)
     {
         (connectLeft, onConnect) = (0, null);
@@ -114,7 +116,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         _socket?.Close(invokeCallback);
     }
 
-    /// The player leaves: what is queued still goes out, and nothing of the player goes on.
+    /// <summary>Ends the player's session, and closes the connection once everything queued is sent.</summary>
     public void Disconnect()
     {
         EndLogin();
@@ -133,7 +135,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public void RemoveDisconnectCallback(Action callback) => _disconnectCallback.Remove(callback);
 
-    /// Whether the client speaks up regularly and gives up a silent server. Either setting starts the wait anew.
+    /// <summary>Whether the client sends regular echoes and disconnects from a silent server. Setting it restarts the timeout.</summary>
     public bool EnableEcho
     {
         get => _enableEcho;
@@ -146,7 +148,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public void ResetCheckRespLeftSeconds() => _echoCheckRespLeftSeconds = _echoRespLimitSeconds;
 
-    /// The server leaves the language to the player, and so wants to be told it. No other gets more than the protocol says.
+    /// <summary>True if the server lets the player choose the language. Only such a server is told the language, in an extra value of some requests.</summary>
     public bool NamesLanguage { get; set; }
 
     void SendWithLanguage(RequestData request)
@@ -162,7 +164,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         _echoTicks = _echoIntervalSeconds;
     }
 
-    /// What is asked for from now on comes in the new language.
+    /// <summary>Tells the server the new language, and makes the caches ask again for texts in it.</summary>
     public void TellLanguage()
     {
         if (!isConnected || !NamesLanguage || Gamer.Maybe == null)
@@ -172,10 +174,10 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         OtherFirmInfoMgr.Instance?.Outdate();
     }
 
-    /// Nothing is sent or received but by <see cref="Poll"/>.
+    /// <summary>If true, only <see cref="Poll"/> sends and receives.</summary>
     public bool Paced { get; set; }
 
-    /// Sends and receives between frames.
+    /// <summary>Sends and receives between frames.</summary>
     public void Poll() => _socket?.Update();
 
     protected override void OnUpdate(float seconds)
@@ -207,7 +209,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     // ---- messages
 
-    /// Queues a request. One that cannot leave is lost: the server's totals put right what was booked for it.
+    /// <summary>Queues a request. Without a connection it is lost, and the server's totals later correct what the client has already counted.</summary>
     public void Send(RequestData request)
     {
         var frame = Frame.Write(request);
@@ -217,7 +219,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
             Sent?.Invoke(request);
     }
 
-    /// For what is asked again every few seconds: a lost line is no news then.
+    /// <summary>For requests that are repeated every few seconds. Without a connection they are skipped, and nothing is logged.</summary>
     void AskAgain(Request kind)
     {
         if (isConnected)
@@ -226,12 +228,12 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     public event Action<RequestData>? Sent;
 
-    /// What the player was last made to wait for.
+    /// <summary>The request that the player last had to wait for.</summary>
     public CSMsgID Awaited { get; private set; }
 
     SCMsgID awaitedAnswer;
 
-    /// Keeps him from going on until this request is answered or refused. Whoever else hears the answer need not be there any more.
+    /// <summary>Blocks the player until this request is answered or refused, even if the window that handles the answer is gone by then.</summary>
     RequestData WaitFor(RequestData request, PushKind answer)
     {
         (Awaited, awaitedAnswer) = ((CSMsgID)request.Type, answer.Id);
@@ -239,12 +241,12 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         return request;
     }
 
-    /// Lets a scripted player lose messages.
+    /// <summary>If set, decides which messages are handled. Lets a scripted player lose some.</summary>
     public Predicate<SCMsgID>? Hears { get; set; }
 
     public void RenewRoute(SCMsgID id, Action<Message> handler) => _routeDict[(int)id] = handler;
 
-    /// Handles every whole frame, and tells the length of the one that is still arriving.
+    /// <summary>Handles all complete frames, and returns the length of the one that is still arriving, or 0.</summary>
     int ProcessMessage(CircleBuffer recvBuffer)
     {
         while (recvBuffer.Peek(sizeof(int)) is { } header)
@@ -257,7 +259,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         return 0;
     }
 
-    /// After a failure nothing more of it is handled, and the connection ends.
+    /// <summary>Handles the messages of a frame. If one fails, the rest is dropped and the connection is closed.</summary>
     void ProcessBatch(ReadOnlySpan<byte> batch)
     {
         int id = 0;
@@ -282,8 +284,10 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         ClientNotifier.Instance.Muted = false;
     }
 
-    /// A login brings the player in one frame: his record, all his lists, and the verdict. What still stands after a lost line
-    /// must not look at him before he is whole.
+    /// <summary>
+    /// True while a login's messages are being handled: the player's record, all lists, and the decision, all in one frame. Windows that are
+    /// still open after a lost connection must not be notified before the data is complete.
+    /// </summary>
     static bool BringsPlayer(SCMsgID id, bool before) =>
         id switch
         {
@@ -296,7 +300,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         if (Hears?.Invoke((SCMsgID)message.Type) == false)
             return;
-        // Before there is a player only the login's own messages mean anything.
+        // Without a player, only the messages of the login can be handled.
         bool ofLogin = message.Type is < LoginMessagesEnd or (int)SCMsgID.TooManyPlayerOnline;
         if (!ofLogin && Gamer.Maybe == null)
             return;
@@ -310,14 +314,17 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
 
     // ---- the session
 
-    /// Reads the design tables and asks the server in. The curtain stays closed until the verdict, and never longer.
+    /// <summary>
+    /// Loads the game's tables and asks the server to log the player in. The loading screen stays until the server has decided or the login
+    /// fails.
+    /// </summary>
     public void RequestLogin(int id, string token)
     {
         EndLogin();
         LoggingIn = true;
         Front.Instance.OpenCurtain();
         Gamer.AccessToken = token;
-        LocalPlayer.UserID = id; // the player's lists come before the answer, and some mark things on the device
+        LocalPlayer.UserID = id; // the player's lists arrive before the answer, and some of them save settings
         loading = Run(LoadAndLogin(id, token));
     }
 
@@ -334,7 +341,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         SendWithLanguage(NetMessages.Login.Pack(id, token));
     }
 
-    /// The server has decided, or the player has.
+    /// <summary>Called when the server has decided, or the player has left.</summary>
     internal void EndLogin()
     {
         (LoggingIn, loginLeft) = (false, 0);
@@ -351,16 +358,18 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null, "Menu_CloseIt");
     }
 
-    /// Takes up the session of the player who is here, over a new connection.
+    /// <summary>Continues the current player's session over a new connection.</summary>
     public void RequestReconnect()
     {
-        EnableEcho = true; // else a server that never answers would hold the player for an hour
+        EnableEcho = true; // otherwise a server that never answers would block the player for an hour
         SendWithLanguage(WaitFor(NetMessages.Reconnect.Pack(Me.UserID, Gamer.AccessToken), NetMessages.ReconnectSucceed));
     }
 
     public void RequestOnEnterGame() => this.Send(NetMessages.OnEnterGame);
 
-    /// What is known of other people holds for one server only. What was asked on the old connection is asked again.
+    /// <summary>
+    /// Repeats requests for other players' and guilds' data that the old connection left unanswered. On another server, drops the data instead.
+    /// </summary>
     internal void RefreshCaches()
     {
         string server = $"{Gamer.LastServerIP}:{Gamer.LastServerPort}";
@@ -373,7 +382,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         void Refresh<T>(OtherInfoMgr<T>? cache)
             where T : class
         {
-            cache?.Outdate(); // it was told in the language of whoever played last
+            cache?.Outdate(); // its texts may be in the last player's language
             if (same)
                 cache?.AskAgain();
             else

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What keeps the core of the player's state in step with the server.
+/// <summary>Messages that update the player's money, resources and items, and errors.</summary>
 public static partial class RouteTable
 {
     static void Tell(GameLogType type, GameEvent? e = null) => ClientNotifier.Instance.NotifyAll(type, e);
@@ -102,8 +102,10 @@ public static partial class RouteTable
         void Toast(string key) => Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), reward.Value));
     }
 
-    /// It stands in for an answer that somebody may wait for. Most refusals are told by the answer of the feature;
-    /// these two leave windows that show what is not so.
+    /// <summary>
+    /// The server sends this instead of an answer, so it also ends the waiting. Most features show their own refusals; these two errors mean
+    /// that open windows show wrong data.
+    /// </summary>
     static void GameError(ErrorType why, CSMsgID refused)
     {
         if (refused == default || refused == Netware.Instance.Awaited)
@@ -114,7 +116,7 @@ public static partial class RouteTable
             CloseTradeAndStorage();
     }
 
-    /// What they show is out of date, and the trade may never have been.
+    /// <summary>Closes the windows, because they show outdated data. The server's next list of customers also corrects those already here.</summary>
     static void CloseTradeAndStorage()
     {
         Gamer.Maybe?.DoubtCustomers();

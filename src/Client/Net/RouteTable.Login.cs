@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Login, return, refusals, and the player's name.
+/// <summary>Login, return, refusals, and the player's name.</summary>
 public static partial class RouteTable
 {
     static void RouteLogin(IMessageRoutes on)
     {
-        // A record that cannot be read fails before the old player is gone.
+        // An unreadable record throws before the old player is replaced.
         on.On(NetMessages.GetGamerBriefData, brief =>
             Gamer.NewInstance(brief ?? throw new InvalidDataException("The player's record is missing."))
         );
@@ -55,7 +55,7 @@ public static partial class RouteTable
         Gamer.DelegateOnLoginGameServer.Raise(call => call(server, id));
     }
 
-    /// All of the player's state is here by now.
+    /// <summary>Enters the game. All of the player's data has arrived by now.</summary>
     static void Enter(int id, int exp, string roleID, string name, string purchaseCallback, bool male, DateTime created)
     {
         var gamer = Me;
@@ -76,7 +76,7 @@ public static partial class RouteTable
         Front.Instance.EnterShop();
     }
 
-    /// Whatever covers the screen goes first, so that the player can read why and go back.
+    /// <summary>Uncovers the screen first, so that the player can read the reason and go back.</summary>
     static void Refuse(bool close, string text, string? button = null)
     {
         Uncover(close);
@@ -114,7 +114,7 @@ public static partial class RouteTable
         if (created)
         {
             (gamer.Name, gamer.Male) = (name, male);
-            PlayerRecords.Dress(gamer.DetailData, male); // as the realm has
+            PlayerRecords.Dress(gamer.DetailData, male); // as the realm has done
             gamer.RenewLooks();
         }
         UIManager.TryGetWindow<PanelName>()?.OnGetCreateRoleResult(created, name, male);
@@ -122,7 +122,7 @@ public static partial class RouteTable
             Gamer.DelegateOnCreateNewRole.Raise(call => call(LocalPlayer.LastSelectedServerID, gamer.UserID, name, male));
     }
 
-    /// The server has renamed the player, whether the dialog still stands or not.
+    /// <summary>The name changes even if the dialog is closed by now.</summary>
     static void PlayerNameChangeResult(bool done, string name, int count)
     {
         var dialog = UIManager.TryGetWindow<DialogChangePlayerName>();

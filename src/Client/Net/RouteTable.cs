@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// Who hears which server message. Each feature has a file of its own with an operation that is called here,
-/// and a line a message: `on.On(ShopMessages.SyncExp, (exp, _) => ...)`. What nobody hears is logged once.
+/// <summary>
+/// Assigns the server's messages to their handlers. Each feature has its own file with a method that is called here, and one line per message:
+/// `on.On(ShopMessages.SyncExp, (exp, _) => ...)`. A message without a handler is logged once.
+/// </summary>
 public static partial class RouteTable
 {
     public static void InitRouteTable(IMessageRoutes on)
@@ -29,11 +31,11 @@ public static partial class RouteTable
         RouteGifts(on);
     }
 
-    /// The text that belongs to a refusal; none for reasons that tell themselves.
+    /// <summary>Shows the text for a refusal, or nothing for a reason that isn't listed. NoError as the last entry matches all reasons.</summary>
     static void ToastRefusal(ErrorType why, params ReadOnlySpan<(ErrorType Why, string Key)> texts)
     {
         foreach (var (known, key) in texts)
-            if (known == why || known == ErrorType.NoError) // the last one may serve for all others
+            if (known == why || known == ErrorType.NoError) // the last entry, for all other reasons
             {
                 Front.Instance.Toast(Front.Text(key));
                 return;

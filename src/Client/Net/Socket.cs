@@ -12,8 +12,7 @@ public enum State
     Disconnected,
 }
 
-/// One connection, driven by the frame loop: every step does what can be done at once, and nothing waits.
-/// Serves one attempt; whoever connects again makes a new one.
+/// <summary>A connection that is updated once per frame and never blocks. Create a new one for each attempt to connect.</summary>
 public sealed class Socket
 {
     const int BufferSize = 32 << 10;
@@ -32,10 +31,10 @@ public sealed class Socket
 
     public bool IsConnected => State == State.Connected;
 
-    /// Called when the connection ends, unless its owner ends it quietly.
+    /// <summary>Called when the connection ends, unless its owner closed it without wanting the call.</summary>
     public Action? OnDisconnected { get; set; }
 
-    /// The function takes the whole frames out of what has arrived, and tells the length of the one that it waits for.
+    /// <summary>The function removes all complete frames from the buffer, and returns the length of the one that is still arriving, or 0.</summary>
     public void SetRecvBytesProcessFunc(Func<CircleBuffer, int> callback) => _processRecvBytesFunc = callback;
 
     public void Connect(string ip, int port, Action succeedCallback, Action failedCallback)
@@ -85,7 +84,7 @@ public sealed class Socket
         _connectFailed?.Invoke();
     }
 
-    /// Once a frame.
+    /// <summary>Call once per frame.</summary>
     public void Update()
     {
         if (State == State.Connecting)
@@ -120,7 +119,7 @@ public sealed class Socket
         }
         if (_socket == null)
             return;
-        // Asked in this order, an error that comes between the two questions is not taken for a success.
+        // Errors are checked last, so that one between the two checks isn't taken for a success.
         bool writable = _socket.Poll(0, SelectMode.SelectWrite);
         if (_socket.Poll(0, SelectMode.SelectError))
             Fail("The game server does not answer.");
@@ -140,7 +139,7 @@ public sealed class Socket
                 Process(count);
             else if (State == State.Connected)
             {
-                State = State.SafeClosing; // what is still to be sent leaves first
+                State = State.SafeClosing; // first send what is still queued
                 return;
             }
             else
@@ -171,10 +170,10 @@ public sealed class Socket
         _socket!.Shutdown(SocketShutdown.Send);
     }
 
-    /// Queues a whole frame, or tells that it did not.
+    /// <summary>Queues a whole frame. Returns false if it isn't connected or the frame doesn't fit.</summary>
     public bool Send(ReadOnlySpan<byte> frame) => IsConnected && _sendBuffer.Write(frame);
 
-    /// Sends what is queued and ends when the server does.
+    /// <summary>Sends what is queued and ends when the server does.</summary>
     public void SafeClose()
     {
         if (State == State.Connected)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A small banner with a picture for each page of the offers. It turns by itself or by a swipe, and a tap leads to the page.
+/// <summary>A small banner with a picture for each page of the offers. It turns by itself or by a swipe, and a tap leads to the page.</summary>
 public sealed class AdGroup : Component, IPointerDown, IPointerClick, IBeginDrag, IDrag
 {
     const float Stay = 5,

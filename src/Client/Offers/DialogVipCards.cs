@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The VIP cards side by side, and the button that buys the chosen one.
+/// <summary>The VIP cards side by side, and the button that buys the chosen one.</summary>
 public sealed class DialogVipCards : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/DialogVipCards.prefab";
@@ -69,7 +69,7 @@ public sealed class DialogVipCards : Component, IWindow
     }
 }
 
-/// What a VIP card costs and brings.
+/// <summary>What a VIP card costs and brings.</summary>
 public sealed class CellVipCard : Component
 {
     const int Pictures = 3;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The reward for the first purchase.
+/// <summary>The reward for the first purchase.</summary>
 public sealed class FirstCharge : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelFirstCharge.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Offers of the pay window, of the bee, and videos that pay.
+/// <summary>Offers of the pay window, of the bee, and videos that pay.</summary>
 public sealed partial class Gamer
 {
     // ---- the growth fund
@@ -40,14 +40,14 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateOnSaleGoodsBag);
     }
 
-    /// One entry a kind of bag.
+    /// <summary>One entry per kind of bag.</summary>
     public void UpdateGoodsBagPurchasedInfo(List<GoodsBagPurchaseInfo> bought)
     {
         DetailData.GoodsBagPurchasedInfo = [.. bought];
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateGoodsBagPurchasedInfo);
     }
 
-    /// Purchases left in the bag's period.
+    /// <summary>Purchases left in the bag's period.</summary>
     public int GetGoodsBagLeftQuota(OnSaleGoodsBagInfo bag)
     {
         int quota = bag.Source?.Quota ?? 0;
@@ -62,7 +62,7 @@ public sealed partial class Gamer
     bool HasBought(LevelPurchaseSource offer) =>
         _limitPurchaseInfos.Exists(order => order.ItemType == PurchaseItemType.LevelLimit && order.SourceID == offer.SourceID);
 
-    /// The offers that run, in the order of their pages, each with its start.
+    /// <summary>The running offers in the order of their pages, each with its start time.</summary>
     public OrderedDictionary<LevelPurchaseSource, DateTime> GetVaildLevelLimitPurchase()
     {
         var (offers, now) = (new OrderedDictionary<LevelPurchaseSource, DateTime>(), SystemClock.UtcNow);
@@ -76,7 +76,7 @@ public sealed partial class Gamer
         return offers;
     }
 
-    /// Announces the level's first offer that this device has not seen. Only then the level counts.
+    /// <summary>Adds the level and announces its first offer that this device hasn't shown yet. Returns false if there is none.</summary>
     public bool GetNewLevelAchieveInfo(LevelAchieveInfo reached)
     {
         var seen = LocalPlayer.LevelLimitPurchaseIds;
@@ -111,7 +111,7 @@ public sealed partial class Gamer
         DelegateOnAdrionInfoChange.Raise(static call => call());
     }
 
-    /// Counts a video that was watched. The server pays for it.
+    /// <summary>Counts a watched video, and asks the server for its reward.</summary>
     public void ViewAD()
     {
         if (TheADInfo is not { islimited: false } info)

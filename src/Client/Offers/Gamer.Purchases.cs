@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// Purchases for real money. What they bring comes in messages of its own.
+/// <summary>Purchases for real money. The goods arrive in messages of their own.</summary>
 public sealed partial class Gamer
 {
     List<PurchaseInfo> _limitPurchaseInfos = [],
         _completedCurCascadePurchases = [];
     Dictionary<string, FirstChargeState> PlayerRechargeState = [];
 
-    /// The cascade pack on sale; -1 without one.
+    /// <summary>The cascade pack on sale; -1 without one.</summary>
     public int CurCascadePurchaseID { get; private set; } = -1;
 
     public List<PurchaseInfo> CompletedCurCascadePurchases =>
         _completedCurCascadePurchases.FindAll(order => order.SourceID == CurCascadePurchaseID);
 
-    /// The platform's payment follows.
+    /// <summary>Hands the order over to the platform's payment.</summary>
     public void AddPurchase(PurchaseInfo order) => DelegateOnGetNewPurchase.Raise(call => call(order));
 
     public void CompletePurchase(ErrorType error, PurchaseInfo order)
@@ -55,7 +55,7 @@ public sealed partial class Gamer
     public FirstChargeState GetPlayerRechageState() =>
         isActiveChargeReward ? PlayerRechargeState.GetValueOrDefault($"{CurrentChargeReward!.SourceID}") : FirstChargeState.WaitPurchase;
 
-    /// False while no reward is in force.
+    /// <summary>Sets how far the player is with the current reward. Returns false if there is none.</summary>
     public bool SetPlayerRechargeState(FirstChargeState state)
     {
         if (!isActiveChargeReward)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// VIP time and the guardians that it lights.
+/// <summary>VIP time and the guardians that it lights.</summary>
 public sealed partial class Gamer
 {
     public VipState Vip { get; private set; } = new();
@@ -8,14 +8,14 @@ public sealed partial class Gamer
     public bool IsVip => Vip.IsVip;
     public DateTime VipEndTime => Vip.Info?.EndTime ?? DateTime.MinValue;
 
-    /// Whole days from the last midnight, by UTC.
+    /// <summary>Whole days left, counted from the last midnight UTC.</summary>
     public int LeftVipDays => IsVip ? (VipEndTime - SystemClock.UtcNow.Date).Days : 0;
 
-    /// The gems of the day: taken once in each day of the server.
+    /// <summary>True if the player has already taken today's gems. The server decides when a day begins.</summary>
     public bool HasGotVipDailyReward => Vip.Info?.LastTimeGetDailyReward >= SystemClock.ServerDayStart(SystemClock.UtcNow);
     public DateTime TomorrowVipDailyRewardRefreshTime => SystemClock.NextServerDay(SystemClock.UtcNow);
 
-    /// True when today's gems can be taken; else it tells when the next ones can.
+    /// <summary>True if today's gems can be taken. Otherwise `next` is when the next ones can.</summary>
     public bool GetNextTimeGainVipDailyReward(out DateTime next)
     {
         next = HasGotVipDailyReward ? TomorrowVipDailyRewardRefreshTime : default;

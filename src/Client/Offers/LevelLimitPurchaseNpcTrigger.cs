@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The bee hovers beside the shop with a board above her. A tap shows her offers; when none is left she flies off.
+/// <summary>The bee hovers beside the shop with a board above her. A tap shows her offers; when none is left she flies off.</summary>
 public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPointerClick, IShopSceneNavAgentListener
 {
     const float Speed = 2.4f,
@@ -35,7 +35,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
             FloatBeeNpc.GetInstance()?.OpenLimitPurchases();
     }
 
-    /// Until she leaves she only hovers, and needs no ground.
+    /// <summary>Puts the bee on the ground and lets her walk. She only needs this for leaving.</summary>
     ShopSceneNavAgent SetupAgent(Shop shop)
     {
         float hurry = NPCController.GetInstance()?.ShoppingHeroSpeedMultiParam ?? 1;
@@ -64,14 +64,14 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
         board = null;
     }
 
-    /// An offer may have come while she was on her way.
+    /// <summary>Removes the bee. She comes back if there is a new offer by now.</summary>
     public void OnEndLeave()
     {
         NPCController.GetInstance()?.RemoveBeeNpc();
         ShopController.Instance?.CreateBeeNpc(false);
     }
 
-    /// Where there is no way on foot, a bee has others.
+    /// <summary>If the way out is blocked, the bee simply disappears.</summary>
     public void OnInterruptLeave() => OnEndLeave();
 
     public void OnBeginEnter() { }
@@ -81,7 +81,7 @@ public sealed class LevelLimitPurchaseNpcTrigger : Component, IPointerDown, IPoi
     public void OnEndEnter() { }
 }
 
-/// Over the bee: whether an offer is new, and how long the oldest one lasts. When none is left she waits with nothing over her.
+/// <summary>Over the bee: whether an offer is new, and how long the oldest one lasts. When none is left she waits with nothing over her.</summary>
 public sealed class FloatBeeNpc : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/BeeNpc/Obj_FloatingBeeNpc.prefab";

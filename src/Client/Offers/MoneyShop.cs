@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// Sells gems for real money.
+/// <summary>Sells gems for real money.</summary>
 public sealed class MoneyShop : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelMoneyShop.prefab";
 
-    /// As many as the table has packs.
+    /// <summary>One cell per pack in the table.</summary>
     public CurrencyPurchaseCell[] Tab1Items = [];
 
-    /// The cell whose button was pressed last: its gems fly when they have been paid for.
+    /// <summary>The cell whose button was pressed last: its gems fly when they have been paid for.</summary>
     int _purchasingIndex = -1;
 
     public static MoneyShop? Instance => UIManager.TryGetWindow<MoneyShop>();
 
-    /// False when the request was dropped: the callback will never come.
+    /// <summary>Returns false if the request was dropped. `onloaded` is then never called.</summary>
     public static bool Open(Action<MoneyShop?>? onloaded = null) =>
         UIManager.Instance?.OpenModalWindow<MoneyShop>(PrefabFile, made => onloaded?.Invoke(made.Get<MoneyShop>())) ?? false;
 
@@ -49,7 +49,7 @@ public sealed class MoneyShop : Component, IWindow
     }
 }
 
-/// A pack of gems, and what comes on top for a time.
+/// <summary>A gem pack and its limited-time bonus.</summary>
 public sealed class CurrencyPurchaseCell : Component
 {
     public Image Picture;
@@ -73,7 +73,7 @@ public sealed class CurrencyPurchaseCell : Component
         Price.Value = PurchaseManager.Money(pack.Price);
         GemValue.Value = $"×{pack.CurrencyCount:N0}";
         CheckBonusDate();
-        // One after the other into their places.
+        // The packs appear one after another.
         Transform.KillTweens();
         Transform.LocalScale = new(0.8f, 0.8f, 1);
         Transform.ScaleTo(Vector3.One, 0.2f).Delay(0.03f * index).Ease(Ease.OutBack);
@@ -93,7 +93,7 @@ public sealed class CurrencyPurchaseCell : Component
         tick = null;
     }
 
-    /// Again at each moment when it changes.
+    /// <summary>Shows the bonus if it is running now, and schedules the next check for when it begins or ends.</summary>
     void CheckBonusDate()
     {
         Forget();

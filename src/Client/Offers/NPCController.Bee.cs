@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The bee, who brings the offers for reaching a level.
+/// <summary>The bee, who brings the offers for reaching a level.</summary>
 public sealed partial class NPCController
 {
     const float BeeTurn = 280,
         BeeSize = 1.6f;
 
-    /// Before the shop, clear of the mailbox. People walk around her.
+    /// <summary>In front of the shop, clear of the mailbox. People walk around her.</summary>
     static readonly Vector3 beePlace = new(98.2f, 0, 123.2f);
 
     LevelLimitPurchaseNpcTrigger? _beenpc;

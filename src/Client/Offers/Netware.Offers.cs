@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Offers, purchases and VIP.
+/// <summary>Offers, purchases and VIP.</summary>
 public sealed partial class Netware
 {
     public void RequestOnSaleGoodsBag() => this.Send(OfferMessages.QueryOnSaleGoodsBag);
@@ -14,7 +14,7 @@ public sealed partial class Netware
 
     public void AdrionRequestStart() => this.Send(OfferMessages.AdrionOpen);
 
-    /// Asks the server to open a purchase, unless the limits for minors forbid it.
+    /// <summary>Asks the server to open a purchase, unless the limits for minors forbid it.</summary>
     public void ApplyForPurchase(string itemIdentifier, PurchaseItemType itemType, float price, int srcID, string vendorTag)
     {
         if (Me is { AdultSystemOn: true } gamer && gamer.AdultSystem_CanPay(price) is not AdultSystemErrorType.None and var limit)

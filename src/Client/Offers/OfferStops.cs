@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Buys one of each kind of offer, with play money.
+/// <summary>Buys one of each kind of offer, with play money.</summary>
 static class OfferStops
 {
     const string Trip = "offers",

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Posters of what is going on, once a day after the login.
+/// <summary>Posters of current events, shown once a day after the login.</summary>
 [News("adverts")]
 public sealed class PanelEventAD : Component
 {
@@ -17,10 +17,10 @@ public sealed class PanelEventAD : Component
     List<EventADSource> _eventAdSourceList = [];
     int _showingIndex;
 
-    /// The device's last midnight, in UTC.
+    /// <summary>The device's last midnight, in UTC.</summary>
     static DateTime Today => DeviceClock.Instance.ToUtc(SystemClock.Now.Date);
 
-    /// A journey moves midnight, but not by half a day.
+    /// <summary>True if the posters have been hidden for today. Allows half a day of difference, because travelling moves midnight.</summary>
     public static bool RestsToday => LocalPlayer.DateDontShowEventADAgain.AddHours(12) >= Today;
 
     public static List<EventADSource> GetValidEventADList() =>
@@ -30,7 +30,7 @@ public sealed class PanelEventAD : Component
                 .OrderBy(static advert => advert.BeginTime),
         ];
 
-    /// A poster hangs only while it leads somewhere: nobody is sent to what is closed, or to spend before the first sales.
+    /// <summary>True if the poster leads to something unlocked. Players on the first level aren't sent to places that cost money.</summary>
     static bool LeadsSomewhere(EventADSource advert) =>
         advert.JumpDestination switch
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The bags on sale, one of each kind, and what is in the chosen one.
+/// <summary>The bags on sale, one of each kind, and what is in the chosen one.</summary>
 public sealed class PanelGoodsBag : Component
 {
     public CellGoodsBag[] _cellsGoodsBag = [];
@@ -15,7 +15,7 @@ public sealed class PanelGoodsBag : Component
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);
-        // The countdowns rested while another page was shown.
+        // Countdowns stop while another page is shown, so the bags may be out of date.
         if (Me.OnSaleGoodsBags.Exists(static bag => bag.NextRefreshTime <= SystemClock.UtcNow))
             Netware.Instance.RequestOnSaleGoodsBag();
         UpdateShow(new());
@@ -23,7 +23,7 @@ public sealed class PanelGoodsBag : Component
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    /// The chosen kind stays chosen: a new list must not change what the button buys.
+    /// <summary>The chosen kind stays chosen: a new list must not change what the button buys.</summary>
     [Observer(GameLogType.UpdateOnSaleGoodsBag), Observer(GameLogType.UpdateGoodsBagPurchasedInfo)]
     public void UpdateShow(GameEvent e)
     {
@@ -59,7 +59,7 @@ public sealed class PanelGoodsBag : Component
     }
 }
 
-/// The bag of one kind: what it is worth and costs, and how long it stays.
+/// <summary>The bag of one kind: what it is worth and costs, and how long it stays.</summary>
 public sealed class CellGoodsBag : Component
 {
     public GoodsBagType _type;
@@ -89,7 +89,7 @@ public sealed class CellGoodsBag : Component
         );
     }
 
-    /// Gives the line below the bag.
+    /// <summary>Returns the text below the bag.</summary>
     string UpdateLeftTimeRefreshAndQuota(TimeSpan time)
     {
         int left = Me.GetGoodsBagLeftQuota(_onsaleGoodsBagInfo!);

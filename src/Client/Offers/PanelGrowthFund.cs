@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The fund: bought once, it pays gems at certain levels.
+/// <summary>The fund: bought once, it pays gems at certain levels.</summary>
 public sealed class PanelGrowthFund : Component
 {
     public CellGrowthFundLevelStage _tempCellGrowthFundLevelStage;
@@ -61,7 +61,7 @@ public sealed class PanelGrowthFund : Component
     }
 }
 
-/// One level of the fund.
+/// <summary>One level of the fund.</summary>
 public sealed class CellGrowthFundLevelStage : Component
 {
     public SceneObject _imgLock,

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The six guardians round the days of VIP that are left.
+/// <summary>The wheel of the six guardians, around the number of VIP days left.</summary>
 public sealed class PanelSelectingGuardian : Component
 {
-    /// Degrees against the clock from the right, by guardian.
+    /// <summary>The guardians' sectors on the wheel, in degrees counterclockwise from the right.</summary>
     static readonly float[][] sectors =
     [
         [91, 146],
@@ -30,7 +30,7 @@ public sealed class PanelSelectingGuardian : Component
     }
 }
 
-/// A guardian on the wheel.
+/// <summary>A guardian on the wheel.</summary>
 public sealed class CellVipGuardian : Component
 {
     public int GuardianID;
@@ -50,15 +50,15 @@ public sealed class CellVipGuardian : Component
     public void OnClick() => VipGuardianDetailView.Open(GuardianID);
 }
 
-/// What all views of a guardian show alike.
+/// <summary>What all views of a guardian show alike.</summary>
 static class GuardianViews
 {
-    /// Counts down while he works, and stands while he is frozen. False for a dark one.
+    /// <summary>Shows a guardian's remaining time, which stands still while they are frozen. Returns false if there is none.</summary>
     public static bool ShowTime(Countdown time, int guardian, Action changed)
     {
         if (Me.Vip.LitUntil(guardian) is { } end)
         {
-            // He stops with VIP, too.
+            // A guardian also stops when VIP ends.
             var stop = end < Me.VipEndTime ? end : Me.VipEndTime;
             time.CountTo(stop, changed, left => Say(left + (end - stop)));
             return true;
@@ -79,7 +79,7 @@ static class GuardianViews
     }
 }
 
-/// The player's flames, and the way to more.
+/// <summary>The player's flames, and the way to more.</summary>
 public sealed class UIFire : Component
 {
     public Text Count;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The pack whose steps are bought one after the other.
+/// <summary>The pack whose steps are bought one after the other.</summary>
 public sealed class PanelSellPackage : Component
 {
     public PackageCell TMPCell;
@@ -40,7 +40,7 @@ public sealed class PanelSellPackage : Component
             UpdateShow();
     }
 
-    /// The next step to buy is chosen, or the last.
+    /// <summary>Updates the page, and selects the next step to buy or, if all are sold, the last one.</summary>
     public void UpdateShow()
     {
         (CurrentCell, CurSource) = (null, ConfigCache.CascadePurchaseArray.GetBySourceID(Me.CurCascadePurchaseID));
@@ -94,7 +94,7 @@ public sealed class PanelSellPackage : Component
     }
 }
 
-/// One step in the list: its gems, and the thing that comes with them.
+/// <summary>One step in the list, with its gems and the item that comes with them.</summary>
 public sealed class PackageCell : Component
 {
     const string Blueprints = "Assets/Sprites/UI/GameCommandIcon/46_icon7.png";
@@ -149,7 +149,7 @@ public sealed class PackageCell : Component
     public void UnSelect() => SelectFlag.Active = false;
 }
 
-/// The chosen step in full, and its button.
+/// <summary>The chosen step in full, and its button.</summary>
 public sealed class PackageDetail : Component
 {
     public RewardDetails Details;
@@ -161,7 +161,7 @@ public sealed class PackageDetail : Component
 
     readonly List<CellGameCommand> CellGameCommandList = [];
 
-    /// Beside its gems a step shows one good.
+    /// <summary>The item that a step shows beside its gems, or null if it has none.</summary>
     public static GamerCommand? MainGood(CascadePurchaseItem step)
     {
         var good = step.Goods.LastOrDefault(static good => good.Type != GamerCommandType.Add_Currency);

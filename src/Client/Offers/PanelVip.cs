@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The VIP page: the guardians' wheel, and the card on offer or the day's gems.
+/// <summary>The VIP page: the guardians' wheel, and the card on offer or the day's gems.</summary>
 public sealed class PanelVip : Component
 {
     public PanelSelectingGuardian Wheel;
@@ -31,7 +31,7 @@ public sealed class PanelVip : Component
     }
 }
 
-/// The first card for those who are not VIP, the day's gems for those who are.
+/// <summary>The first card for those who are not VIP, the day's gems for those who are.</summary>
 public sealed class PanelVipState : Component
 {
     public SceneObject NormalGroup,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Everything that is bought, won with a code, or forbidden to minors.
+/// <summary>Everything that is bought, won with a code, or forbidden to minors.</summary>
 static class PaySamples
 {
     internal static void FillPurse() => PurseCounter.Last.Purse = new() { Content = 701 };
@@ -61,7 +61,7 @@ static class PaySamples
         Offers(2);
     }
 
-    /// With two guardians at work.
+    /// <summary>Makes the sample player a VIP with two active guardians.</summary>
     internal static void BecomeVip()
     {
         var now = SystemClock.UtcNow;

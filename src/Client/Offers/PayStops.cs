@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Buying with play money, and a gift code.
+/// <summary>Buying with play money, and a gift code.</summary>
 static class PayStops
 {
     [Tour.Stop(1700)]
@@ -9,7 +9,7 @@ static class PayStops
         int gems = Me.Currency;
         tour.Press("WindowShopMain/node_Currency/Button");
         tour.See<MoneyShop>();
-        // a newcomer's purse holds no more
+        // a new player's purse isn't enough for more
         tour.Press(MoneyShop.Instance!.Tab1Items[0].Object.GetBelow<Button>()!.Object);
         tour.See<PlayMoneyDialog>();
         tour.Press("PlayMoneyDialog/PayButton");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Asks the server for what costs real money, and knows what the offer of an order is called and costs.
+/// <summary>Asks the server for purchases with real money, and looks up an order's name and price.</summary>
 public static class PurchaseManager
 {
     public const int PendingItemPaymentRatio = 10,
@@ -45,10 +45,10 @@ public static class PurchaseManager
     static void Apply(string product, PurchaseItemType kind, float price, int id) =>
         Netware.Instance.ApplyForPurchase(product, kind, price, id, MorvexConfig.GetPurchaseTag());
 
-    /// A price as the player reads it.
+    /// <summary>A price as the player reads it.</summary>
     public static string Money(float price) => MultiStringHelper.Format("MoneyUnit", price);
 
-    /// In real money, as decimal text.
+    /// <summary>In real money, as decimal text.</summary>
     public static string PendingItemPaymentAmount(PurchaseItemType type, string product, int id) =>
         (PurchaseOffer.Find(type, product, id)?.Price ?? 0).ToString(CultureInfo.InvariantCulture);
 

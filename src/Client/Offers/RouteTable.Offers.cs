@@ -58,7 +58,7 @@ public static partial class RouteTable
         on.On(OfferMessages.DEPRECATED_ChangeVipGuardianResult, () => { });
     }
 
-    /// A bag of equipment is also written to the log.
+    /// <summary>A bag of equipment is also written to the log.</summary>
     static void ShowBag(GoodsBagSource bag)
     {
         GetItem.Open(bag.Items, closetb: true, maintask: false, null);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Today's videos and the reward of the next one. No video service is connected, so the game never opens it.
+/// <summary>Today's videos and the reward of the next one. No video service is connected, so the game never opens it.</summary>
 public sealed class WindowAdrion : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/AdrionView/WindowAdrion.prefab";
@@ -13,7 +13,7 @@ public sealed class WindowAdrion : Component, IWindow
 
     public static WindowAdrion? GetInstance() => UIManager.TryGetWindow<WindowAdrion>();
 
-    /// For the day when there is a service.
+    /// <summary>Does nothing until a video service is connected.</summary>
     public static void Open() { }
 
     public static void Close() => UIManager.TryCloseWindow<WindowAdrion>();
@@ -57,7 +57,7 @@ public sealed class WindowAdrion : Component, IWindow
     public void Play() => Netware.Instance.AdrionRequestStart();
 }
 
-/// The thing in the scene that would show that a video is ready.
+/// <summary>The object in the scene that would show that a video is ready.</summary>
 public sealed class AdrionTrigger : Component
 {
     const float Retry = 60;
@@ -68,7 +68,7 @@ public sealed class AdrionTrigger : Component
 
     public static AdrionTrigger? Instance => Host.Find<AdrionTrigger>().Live();
 
-    /// Nothing loads a video.
+    /// <summary>Always false, because no service loads videos.</summary>
     public static bool Ready => false;
 
     protected override void OnCreate()
@@ -90,7 +90,7 @@ public sealed class AdrionTrigger : Component
     }
 }
 
-/// The board over that thing.
+/// <summary>The board above the <see cref="AdrionTrigger"/>.</summary>
 public sealed class FloatingAdrion : Component
 {
     public SceneObject Entry;
@@ -100,7 +100,7 @@ public sealed class FloatingAdrion : Component
     public void OnClick() => WindowAdrion.Open();
 }
 
-/// What a video service would call.
+/// <summary>What a video service would call.</summary>
 public sealed class AdrionMgr
 {
     public static AdrionMgr Instance => Host.Get<AdrionMgr>();

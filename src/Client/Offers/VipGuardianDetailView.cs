@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A guardian: who he is, what he speeds up, and the button that lights him.
+/// <summary>A guardian: who he is, what he speeds up, and the button that lights him.</summary>
 public sealed class VipGuardianDetailView : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PanelVipGuardianDetailView.prefab";
@@ -66,7 +66,7 @@ public sealed class VipGuardianDetailView : Component
     }
 }
 
-/// Asks before a flame is spent on a guardian.
+/// <summary>Asks before a flame is spent on a guardian.</summary>
 public sealed class DialogConfirmSelectingGuardian : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/DialogConfirmSelectingGuardian.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The bee's offers, a page each, as they were when it opened.
+/// <summary>The bee's offers as they were when the window opened, one per page.</summary>
 public sealed class WindowBeeNpc : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/BeeNpc/WindowLevelLimitPurchase.prefab";
@@ -68,7 +68,7 @@ public sealed class WindowBeeNpc : Component, IWindow
     }
 }
 
-/// One of the bee's offers.
+/// <summary>One of the bee's offers.</summary>
 public sealed class LevelPurchaseCell : Component
 {
     public Text Title,

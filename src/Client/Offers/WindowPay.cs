@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The paid offers: goods bags, the growth fund, the pack with steps, and VIP.
+/// <summary>The paid offers: goods bags, the growth fund, the pack with steps, and VIP.</summary>
 public sealed class WindowPay : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/WindowPay.prefab";
     const int VipPage = 3;
 
-    /// Each shows its page while it is on.
+    /// <summary>Each shows its page while it is on.</summary>
     public Toggle Goods,
         Growbag,
         CascadePurchase,
@@ -40,7 +40,7 @@ public sealed class WindowPay : Component, IWindow
             ClientNotifier.Instance.NotifyAll(GameLogType.checkbuffer);
     }
 
-    /// What is not sold has no tab.
+    /// <summary>Hides the tabs of what isn't on sale.</summary>
     public void UpdateShow()
     {
         (CascadePurchase.Object.Active, Growbag.Object.Active) = (Me.CurCascadePurchaseID != -1, ConfigCache.GrowthFundConfig != null);

@@ -1,9 +1,12 @@
 namespace Morvex;
 
-/// Customers who order goods to be delivered later. The client asks for the next order and for whom; the server decides what it is.
+/// <summary>Customers who order goods for later. The client requests an order and picks the customer; the server decides on the goods.</summary>
 public sealed partial class Gamer
 {
-    /// When the server finds a customer not yet overdue whom this clock does. Until he has left, no other order can come.
+    /// <summary>
+    /// Delay before asking again about a customer who is overdue by this clock, but not yet by the server's.
+    /// No other order can come until that customer has left.
+    /// </summary>
     static readonly TimeSpan askAgain = TimeSpan.FromSeconds(3);
 
     readonly Dictionary<StoreOrderInfo, TickInfo> _storeOrderTicks = [];
@@ -60,7 +63,7 @@ public sealed partial class Gamer
         _assignStoreOrderTick = when is { } time ? Ticks.Instance.Add(time, CheckAndAssignStoreOrder) : null;
     }
 
-    /// Asks for an order when there is room for one, for a customer drawn by favour; else looks again when that can change.
+    /// <summary>Requests an order for a random customer, weighted by favour, if one is possible. If not, checks again when that can change.</summary>
     public void CheckAndAssignStoreOrder()
     {
         PlanAssignment(null);
@@ -107,7 +110,7 @@ public sealed partial class Gamer
         Netware.Instance.RequestRefuseStoreOrder(order);
     }
 
-    /// The customer leaves; the order itself changes by the server's word.
+    /// <summary>Makes the customer leave. The order itself changes only when the server answers.</summary>
     void SendAway(StoreOrderInfo order)
     {
         UntickStoreOrder(order);
@@ -115,7 +118,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.StoreOrderRefuse, new(order));
     }
 
-    /// Hands in one of the wanted goods, all pieces of it. False when there are too few.
+    /// <summary>Hands in all pieces of one line of the order. Returns false if there are too few or they were handed in already.</summary>
     public bool SubmitStoreOrder(StoreOrderInfo order, StoreOrderRequireItem item)
     {
         if (item.HaveSubmitted || this.PiecesFor(item).Count < item.Count)
@@ -135,14 +138,14 @@ public sealed partial class Gamer
         Netware.Instance.RequestTradeStoreOrder(order);
     }
 
-    /// Asks whether a customer who waits has waited too long.
+    /// <summary>Asks the server whether a customer has waited too long.</summary>
     public void TryStoreOrderOT(StoreOrderInfo order)
     {
         if (order.State == StoreOrderState.WaitAccept)
             Netware.Instance.RequestTryStoreOrderOT(order);
     }
 
-    // ---- what the server says
+    // ---- answers from the server
 
     public void TryStoreOrderOTResult(int dataID, bool over)
     {
@@ -170,7 +173,7 @@ public sealed partial class Gamer
 
     public void UpdateStoreOrder(StoreOrderInfo info) => TakeOver(info, assigned: false);
 
-    /// Those who hold the order see the new values.
+    /// <summary>Copies the new values into the existing order, so that everything that refers to it sees them.</summary>
     void TakeOver(StoreOrderInfo info, bool assigned)
     {
         if (GetStoreOrder(info.DataID) is not { } order)

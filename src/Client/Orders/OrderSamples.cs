@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class OrderSamples
 {
-    /// Six stores: one waits for an answer, two for their goods, one rests.
+    /// <summary>Six stores: one waits for an answer, two for their goods, one rests.</summary>
     public static PlayerRecords Merchant()
     {
         var (player, now) = (Veteran.WithShop(9), SystemClock.UtcNow);
@@ -50,7 +50,7 @@ static class OrderSamples
     [Sample]
     static void OrderOffered() => Deal(0);
 
-    /// The first one, with its guide.
+    /// <summary>The first one, with its guide.</summary>
     [Sample(Idle = ["DialogpassLayer"])]
     static void OrderExplained()
     {

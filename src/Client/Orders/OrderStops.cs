@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Store orders that end in each of their ways, a sale fever, and new looks for everything; and all of it is there after a restart.
+/// <summary>Store orders with each possible ending, a sale fever, and new looks. All of it must still be there after a restart.</summary>
 static class OrderStops
 {
     const string Trip = "orders";
@@ -52,7 +52,7 @@ static class OrderStops
         tour.Until("the customer's leaving", () => caller.Gone && caller.StoreOrderInfo.State == StoreOrderState.NotAssigned, seconds: 120);
     }
 
-    /// Its deadline passes while its window is open.
+    /// <summary>Its deadline passes while its window is open.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void LateOrder(Tour tour)
     {
@@ -133,7 +133,7 @@ static class OrderStops
 
     // ---- the inn
 
-    /// It lies over the town as it does over the shop, and so does the keeper's page.
+    /// <summary>Inn and keeper's page open over the town, too, and not only over the shop.</summary>
     [Tour.Stop(55, Trip = Trip)]
     static void LargerInn(Tour tour)
     {
@@ -213,7 +213,7 @@ static class OrderStops
         tour.Notes.Belongings = Belongings();
     }
 
-    /// First of all, before a crowd hides it.
+    /// <summary>Runs first, before a crowd hides the desk.</summary>
     [Tour.Stop(5, Trip = Trip)]
     static void NewDesk(Tour tour)
     {

@@ -1,21 +1,21 @@
 namespace Morvex;
 
-/// Where the player deals with the customer of a store order: the offer, the handing in, the settlement.
+/// <summary>The dialog with the customer of a store order: the offer, the delivery and the settlement.</summary>
 public sealed class PanelStoreOrder : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_StoreOrder.prefab";
 
-    /// Under this name the production strip is asked for.
+    /// <summary>Identifies this window to <see cref="PanelContinueProduct"/>, the strip of production slots.</summary>
     const string Opener = "PanelStoreOrder";
 
-    /// The name of a warning that asks about this order.
+    /// <summary>Name given to a warning that asks about this order, to recognise it later.</summary>
     const string Question = "StoreOrderQuestion";
 
-    /// Seconds: of the speech bubble's swelling, and of its stay.
+    /// <summary>Duration of the speech bubble's pop animation and of its stay, in seconds.</summary>
     const float Swell = 0.25f,
         Speech = 4;
 
-    /// With less time than this the customer urges.
+    /// <summary>If less time than this is left, the customer urges the player.</summary>
     public static readonly TimeSpan LittleTime = TimeSpan.FromHours(1);
 
     public Text _txtStoreName,
@@ -36,7 +36,7 @@ public sealed class PanelStoreOrder : Component, IWindow
     readonly List<StoreorderbpcellImg> _imgStoreCrafts = [];
     StoreOrderInfo _storeOrderInfo;
 
-    /// As it was when it was traded: the server's answer rewrites the player's own record.
+    /// <summary>Copy of the order as it was settled, because the server's answer overwrites the player's record.</summary>
     StoreOrderInfo? _storeOrderInfoDeepClone;
     Tween? speaking,
         handingIn;
@@ -55,7 +55,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         (_storeOrderInfoDeepClone, HelpBG.Active, HelpBG2.Active) = (null, false, false);
     }
 
-    /// A last hand-in that is still playing does not trade: the next opening does.
+    /// <summary>If the animation of the last delivery is still playing, the order isn't settled now but when the window opens again.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -101,7 +101,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         Me.DoUIGuideCheck(TeachUIConditions.StoreOrderSubmit);
     }
 
-    /// Trades the order for what was handed in. Only the first call of an opening counts.
+    /// <summary>Settles the order for what was handed in. Only the first call after the window has opened has an effect.</summary>
     public void Settle()
     {
         if (!Object.ActiveInTree || _storeOrderInfoDeepClone != null)
@@ -115,7 +115,7 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     void ShowSettlement(StoreOrderInfo traded)
     {
-        // A question about this order has lost its meaning. Any other warning stays: it may be the way back after a lost line.
+        // A question about this order is pointless now. Any other warning stays, as it may offer to restore a lost connection.
         if (UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question)
             UIManager.TryCloseWindow<WindowWarning>();
         PanelContinueProduct.Close(Opener);
@@ -153,7 +153,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         if (_storeOrderInfo == null)
             return;
         _StoreFavor.Value = $"{_storeOrderInfo.FavorValue:N0}";
-        // The server has taken a hand-in back.
+        // The server has undone a delivery.
         if (_panelSubmitting.Running && !_panelSubmitting.Shows(_storeOrderInfo))
         {
             handingIn?.Kill();
@@ -196,7 +196,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         ShowDialogAgain();
     }
 
-    /// A bubble that is up stays up, with the new words in it.
+    /// <summary>Shows the speech bubble, unless it is open already.</summary>
     public void ShowDialogAgain()
     {
         if (speaking is { Over: false })
@@ -232,7 +232,7 @@ public sealed class PanelStoreOrder : Component, IWindow
 
     public void OnClickSettlement() => Ask(Words("Order_SetEndConfirm"), Settle);
 
-    /// The question goes when the order is settled.
+    /// <summary>Asks a question that closes automatically when the order is settled.</summary>
     public static void Ask(string words, Action yes) =>
         SystemUIHelper.CreateWarning(words, "", false, null, yes, onloaded: window => window.Object.Name = Question);
 
@@ -246,7 +246,7 @@ public sealed class PanelStoreOrder : Component, IWindow
         Close();
     }
 
-    /// Money flies to the inn's counters.
+    /// <summary>Lets coins and gems fly to the inn's counters.</summary>
     void FlyHome(GamerCommand reward)
     {
         if (reward.Value < 1 || WindowInn.GetInstance() is not { } inn || _panelSettlement.GetRewardUIItem(reward) is not { } cell)

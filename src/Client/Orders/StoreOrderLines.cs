@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One wanted piece of an order, on any of the dialog's pages.
+/// <summary>One wanted piece of an order, on any of the dialog's pages.</summary>
 public abstract class StoreOrderLine : Component
 {
     public EquipmentTile Tile;
@@ -9,7 +9,7 @@ public abstract class StoreOrderLine : Component
     [NotCopied]
     public StoreOrderRequireItem RequireItem { get; private set; }
 
-    /// Of those that could be handed in, no more than are wanted.
+    /// <summary>Number of pieces that could be handed in, but no more than are wanted.</summary>
     protected int Owned => Math.Min(Me.PiecesFor(RequireItem).Count, RequireItem.Count);
 
     protected void ShowPiece(StoreOrderRequireItem item)
@@ -44,7 +44,7 @@ public sealed class StoreOrderUISettlementItem : StoreOrderLine
     }
 }
 
-/// Offers to hand the pieces in when there are enough of them, else to make them.
+/// <summary>Offers to hand the pieces in if there are enough, or else to craft them.</summary>
 public sealed class StoreOrderSubmitItem : StoreOrderLine
 {
     public ProgressBar _imgSubmitProgress;
@@ -56,7 +56,7 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
         _satisfyColor;
     public ItemSetNotForSale? ISNFS;
 
-    /// The plainer pieces go first: would a precious one be among them?
+    /// <summary>True if an epic or better piece would be handed in, although lower qualities go first.</summary>
     bool haveHighLevelItem => Me.PiecesFor(RequireItem).Take(RequireItem.Count).Any(piece => piece.eQuality >= Quality.Epic);
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
@@ -77,7 +77,7 @@ public sealed class StoreOrderSubmitItem : StoreOrderLine
         }
     }
 
-    /// A piece was made, used up, locked or unlocked.
+    /// <summary>Updates the count after a piece was made, used up, locked or unlocked.</summary>
     [Observer(GameLogType.EquipLockForSaleChanged)]
     [Observer(GameLogType.GatherProduceDoneEquipment)]
     [Observer(GameLogType.InventoryUpdate)]

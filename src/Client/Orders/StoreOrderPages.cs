@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The offer: what the customer wants, what it pays, and how long it stands.
+/// <summary>The offer: what the customer wants, what it pays, and how long it is valid.</summary>
 public sealed class StoreOrderWaitAccept : Component
 {
     public Countdown _txtLeftTimes;
@@ -29,7 +29,7 @@ public sealed class StoreOrderWaitAccept : Component
     public void CleanTick() => _txtLeftTimes.Stop();
 }
 
-/// An accepted order: a row for each wanted piece, and what has been earned so far.
+/// <summary>An accepted order: a row for each wanted piece, and what has been earned so far.</summary>
 public sealed class StoreOrderSubmitting : Component
 {
     public const float Step = 0.5f;
@@ -50,7 +50,7 @@ public sealed class StoreOrderSubmitting : Component
     string Coins => $"{Me.StoreOrderCoins(_storeInfo, onlyshow: false):N0}";
     string Exp => $"{_storeInfo.GetGainExp(onlyshow: false)}";
 
-    /// False once the server has sent the order anew.
+    /// <summary>False once the server has sent new values for the order.</summary>
     public bool Shows(StoreOrderInfo order) => shown == order.RequireItems;
 
     public void SetOrderInfo(StoreOrderInfo order)
@@ -82,10 +82,10 @@ public sealed class StoreOrderSubmitting : Component
             .Join(_txtRewardProgress_Exp.ChangeTo(Exp, Step));
 }
 
-/// What was handed in, and what that has earned.
+/// <summary>What was handed in, and what that has earned.</summary>
 public sealed class StoreOrderSettlement : Component
 {
-    /// Seconds before a tap closes it, and of each fading of the hint that says so.
+    /// <summary>Seconds until a tap can close it. The hint that says so fades in and out at the same pace.</summary>
     const float Hold = 2;
 
     public StoreOrderUISettlementItem _gbUIRequireItem;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An order's rewards along a bar: each delivered line earns the next of them.
+/// <summary>An order's rewards along a bar: each delivered line earns the next of them.</summary>
 public sealed class StoreOrderRewardTrack : Component
 {
     public ProgressBar _imgRewardProgress;
@@ -37,7 +37,7 @@ public sealed class StoreOrderRewardTrack : Component
         });
 }
 
-/// One reward of an order: coins, gems, tools or a piece of equipment.
+/// <summary>One reward of an order: coins, gems, tools or a piece of equipment.</summary>
 public sealed class StoreOrderRewardItem : Component
 {
     public Image _imgBG,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Every store that orders, or will one day, and when the next order can come.
+/// <summary>All stores, including locked ones, and when the next order can come.</summary>
 public sealed class WindowOrderList : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_OrderList.prefab";
@@ -38,7 +38,7 @@ public sealed class WindowOrderList : Component, IWindow
 
     public void OnWindowClose() => ClientNotifier.Instance.Unbind(this);
 
-    /// Also when an order comes while the window is open.
+    /// <summary>Also called when an order comes while the window is open.</summary>
     [Observer(GameLogType.UpdateNextStoreOrderAssignTime)]
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void UpdateNextStoreOrderAssignTime(GameEvent e)
@@ -64,7 +64,7 @@ public sealed class WindowOrderList : Component, IWindow
             TimeCDText.Stop(TimeHelper.GetRemainTimeStr3(TimeSpan.Zero));
     }
 
-    /// Why there is no time to tell for the next order; none when there is one.
+    /// <summary>Returns the reason why no time can be shown for the next order, or null if one can.</summary>
     public static string? Obstacle(GamerDetailData detail)
     {
         var (orders, now) = (detail.StoreOrderInfos, SystemClock.UtcNow);
@@ -89,7 +89,7 @@ public sealed class WindowOrderList : Component, IWindow
     public void CloseDescPanle() => InfoDescPanel.Active = false;
 }
 
-/// The notice board in the street before the shop.
+/// <summary>The notice board in the street before the shop.</summary>
 public sealed class StoreOrderBarTrigger : Component, IPointerDown, IPointerClick
 {
     public void OnPointerDown(PointerEvent? e) => AudioManager.TryPlaySFX(AudioManager.sound_click);

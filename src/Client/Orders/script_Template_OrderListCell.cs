@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One store in the list: how its order stands, or what it takes until it orders at all.
+/// <summary>One store in the list: the state of its order or, while it is locked, what unlocks it.</summary>
 public sealed class script_Template_OrderListCell : Component
 {
     public Text OrderName,
@@ -21,7 +21,7 @@ public sealed class script_Template_OrderListCell : Component
     readonly List<StoreorderbpcellImg> OrderTypes = [];
     readonly List<StoreorderNobpcellImg> conditions = [];
 
-    /// None while the store is locked.
+    /// <summary>Null while the store is locked.</summary>
     [NotCopied]
     public StoreOrderInfo? OrderInfo { get; private set; }
 
@@ -83,7 +83,7 @@ public sealed class script_Template_OrderListCell : Component
     }
 }
 
-/// A kind of goods that a store orders.
+/// <summary>A kind of goods that a store orders.</summary>
 public class StoreorderbpcellImg : Component
 {
     public Image BpImage;
@@ -91,12 +91,12 @@ public class StoreorderbpcellImg : Component
     public void ChangeImg(EquipmentType type) => SystemUIHelper.UpdateSpriteAsync(BpImage, IconPath.GetEquipTypeIcon(type));
 }
 
-/// The same with the recipes of that kind that the player has, and should have.
+/// <summary>The same, with the number of recipes of that kind that the player has and needs.</summary>
 public sealed class StoreorderNobpcellImg : StoreorderbpcellImg
 {
     public Text CountText;
 
-    /// Red is hard to read on the dark card: it gets a white chip.
+    /// <summary>White background for a red count, which would be hard to read on the dark card.</summary>
     public SceneObject Lack;
 
     public void Show(StoreOrderUnlockSourceEntity wanted)

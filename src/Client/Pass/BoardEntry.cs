@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The way to the player board, with a mark while something there waits to be taken.
+/// <summary>The button to the player board, with a mark while there is a reward to take.</summary>
 public sealed class BoardEntry : Component
 {
     public SceneObject Flag;
@@ -59,7 +59,7 @@ public sealed class BoardEntry : Component
         CheckReward();
     }
 
-    /// It only ever raises the mark.
+    /// <summary>Shows the mark if there is a reward to take, but never hides it.</summary>
     public void CheckReward() =>
         Flag.Active |= Me.HaveChallengeReward || Me.HaveAchievementReward || Me.CanGetChallengeLastReward || Me.HaveBusinessLvReward;
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Celebrates a new level of the pass.
+/// <summary>Celebrates a new level of the pass.</summary>
 [News("pass-level")]
 public sealed class BusinessLvUp : Component
 {
@@ -32,7 +32,7 @@ public sealed class BusinessLvUp : Component
     }
 }
 
-/// Hears from the celebration's motion that it is over.
+/// <summary>Lets the celebration's animation report that it is over.</summary>
 public sealed class CloseBusinessLvup : Component
 {
     public bool Canclose { get; set; }

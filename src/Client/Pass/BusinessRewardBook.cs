@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The levels of the pass, each with a free reward and one for those who have bought it.
+/// <summary>The levels of the pass, each with a free reward and one for those who have bought it.</summary>
 public sealed class BusinessRewardBook : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/BusinessRewardBook.prefab";
     const float RowStep = 132;
 
-    /// The list stands still before long, also for who is far down in it.
+    /// <summary>Rows filled per frame: enough for the list to settle quickly, even for players at a high level.</summary>
     const int RowsAFrame = 4;
 
     public PassHead Head;
@@ -16,7 +16,7 @@ public sealed class BusinessRewardBook : Component, IWindow
     public SceneObject EmptyRewardWarning,
         InvestBtn;
 
-    /// Points up the list while a reward waits in a row that has rolled out of sight.
+    /// <summary>Arrow up the list, shown while a reward is waiting in a row that has scrolled out of sight.</summary>
     public SceneObject WaitsAbove;
     public Text InvestBtnCostLab;
     public BusinessRewardCell _tmpRwdCell;
@@ -65,7 +65,7 @@ public sealed class BusinessRewardBook : Component, IWindow
         (InvestBtn.Active, EmptyRewardWarning.Active) = (false, true);
     }
 
-    /// The list rolls along while it grows, until the player's level stands at its top.
+    /// <summary>Fills the list, and scrolls along until the player's level is at the top.</summary>
     IEnumerator CreateRewardList()
     {
         Log.Info($"Goto: {Me.BusinessLevel}");
@@ -91,7 +91,7 @@ public sealed class BusinessRewardBook : Component, IWindow
             }
     }
 
-    /// False while the list is too short for that.
+    /// <summary>Scrolls to a row. Returns false while the list is too short for that.</summary>
     public bool GotoCell(int index)
     {
         RewardListContainerViewWindow.Offset = new(0, Math.Min(RewardListContainerViewWindow.Range.Y, index * RowStep));

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One level of the pass. A tap on a reward shows it, and takes it when it can be taken.
+/// <summary>One level of the pass. A tap on a reward shows it, and takes it when it can be taken.</summary>
 public sealed class BusinessRewardCell : Component
 {
     public Text LevelLab;
@@ -14,7 +14,7 @@ public sealed class BusinessRewardCell : Component
 
     public int Level => CurSrc.SourceID;
 
-    /// Not a look that the player owns, but what he gets for it.
+    /// <summary>Returns the reward or, for a look that the player already owns, what they get instead.</summary>
     public GamerCommand? Reward(bool normal) =>
         CurSrc.Reward(normal) is { } reward && !Me.HaveGetBusinessLvReward(Level, normal) ? Me.Due(reward) : CurSrc.Reward(normal);
 
@@ -66,7 +66,7 @@ public sealed class BusinessRewardCell : Component
     }
 }
 
-/// A level's place on one of the two tracks.
+/// <summary>A level's slot on one of the two tracks.</summary>
 public sealed class PassSlot : Component
 {
     public CellGameCommand Cell;

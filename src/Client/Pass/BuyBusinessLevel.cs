@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sells the next level of the pass for gems.
+/// <summary>Sells the next level of the pass for gems.</summary>
 public sealed class BuyBusinessLevel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/BuyBusinessLevel.prefab";

@@ -1,17 +1,17 @@
 namespace Morvex;
 
-/// Week challenges and achievements.
+/// <summary>Week challenges and achievements.</summary>
 public sealed partial class Gamer
 {
     TickInfo? WeekChallengeEndTick;
 
     public List<TaskInfo> weekchallenges { get; private set; } = [];
 
-    /// This week's final reward was taken.
+    /// <summary>This week's final reward was taken.</summary>
     public bool GetWeekChallengeLastReward { get; private set; }
     public int CurWeekChallengeRefreshTimes { get; private set; }
 
-    /// An empty list leaves the challenges as they are.
+    /// <summary>An empty list leaves the challenges as they are.</summary>
     public void SyncWeekChallenges(List<TaskInfo> challenges, int refreshes, bool lastReward)
     {
         if (challenges.Count > 0)
@@ -36,7 +36,7 @@ public sealed partial class Gamer
 
     public TaskInfo? GetWeekChallenge(int subIndex) => weekchallenges.Find(challenge => challenge.SubIndex == subIndex);
 
-    /// Another challenge takes a slot.
+    /// <summary>Replaces the challenge in a slot.</summary>
     public void RenewOneChallenge(TaskInfo challenge, int refreshes)
     {
         CurWeekChallengeRefreshTimes = refreshes;
@@ -97,7 +97,7 @@ public sealed partial class Gamer
             held.RewardStep = info.RewardStep;
         }
         DelegateOnAchieveInfoChange.Raise(call => call(held));
-        // The book would lose what the player has selected.
+        // Not while the reward book is open, because an update would clear the player's selection.
         if (UIManager.TryGetWindow<BusinessRewardBook>() == null)
             DelegateOnBusinessChange.Raise(static call => call());
     }

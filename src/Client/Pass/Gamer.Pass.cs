@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The business pass.
+/// <summary>The business pass.</summary>
 public sealed partial class Gamer
 {
     Dictionary<int, DateTime> NormalBusinessRewardDate = [],
@@ -15,10 +15,10 @@ public sealed partial class Gamer
 
     public bool HaveBusinessInvested => InvestBusinessDateTime != default;
 
-    /// From 0.
+    /// <summary>From 0.</summary>
     public int BusinessLevel => Pass.Level;
 
-    /// Levels are numbered from 1 here, as their rows are.
+    /// <summary>Levels are numbered from 1 here, as their rows are.</summary>
     public bool HaveGetBusinessLvReward(int lv, bool normal) =>
         (normal ? NormalBusinessRewardDate : InvestBusinessRewardDate).GetValueOrDefault(lv) != default;
 
@@ -42,7 +42,7 @@ public sealed partial class Gamer
     {
         if (showGain && badges > BusinessBadgeCount)
             GetItem.GetBusinessBadge(badges - BusinessBadgeCount);
-        // The first message of a login tells what is, not what has risen.
+        // The first message after a login reports the current level, which isn't a rise.
         int? old = knowsPass ? BusinessLevel : null;
         InitGamerBusinessData(bought, badges, invested);
         DelegateOnBusinessChange.Raise(static call => call());

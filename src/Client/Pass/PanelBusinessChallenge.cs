@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Where badges come from: the week's challenges, and achievements.
+/// <summary>Where badges come from: the week's challenges, and achievements.</summary>
 public sealed class PanelBusinessChallenge : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/PanelBusinessChallenge.prefab";

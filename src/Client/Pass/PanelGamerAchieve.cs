@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The achievements of one kind.
+/// <summary>The achievements of one kind.</summary>
 public sealed class PanelGamerAchieve : Component
 {
     public achievementcell _tmpCell;
     public ScrollView Rows;
 
-    /// One for each kind, in order.
+    /// <summary>One for each kind, in order.</summary>
     public Toggle[] Kinds = [];
 
     const int InSight = 6;
@@ -21,7 +21,7 @@ public sealed class PanelGamerAchieve : Component
     protected override void OnEnable()
     {
         Gamer.DelegateOnAchieveInfoChange.Add(UpdateCell);
-        // Whoever follows the mark comes to a kind that has something to give.
+        // The mark that led the player here promises a reward, so a kind that has one is opened.
         if (!Me.HaveAchievementReward_Type(CurrentType) && Array.FindIndex(types, Me.HaveAchievementReward_Type) is >= 0 and var due)
         {
             CurrentType = types[due];
@@ -62,11 +62,11 @@ public sealed class PanelGamerAchieve : Component
     IEnumerator Fill(IEnumerable<AchieveInfo> held)
     {
         var rows = SystemUIHelper.FillSlowly(held, CellList, _tmpCell, static (cell, info) => cell.UpdateView(info));
-        // It opens on the first that has something to give: all down to there, and what is seen below it, comes at once.
+        // Opens at the first achievement with a reward to take. All rows above it and in sight are filled in one go.
         if (held.Index().FirstOrDefault(static row => row.Item.RewardStep < row.Item.Step) is (> 0 and var due, not null))
         {
             for (int row = 0; row < due + InSight && rows.MoveNext(); row++) { }
-            yield return Wait.EndOfFrame; // the list has its length
+            yield return Wait.EndOfFrame; // the list's length isn't known before
             float down = due * (CellList[due].Rect.Size.Y + Rows.Content.Object.Get<LayoutGroup>()!.Spacing.Y);
             Rows.Offset = new(0, Math.Min(down, Rows.Range.Y));
         }
@@ -77,7 +77,7 @@ public sealed class PanelGamerAchieve : Component
 }
 
 #pragma warning disable CS8981 // templates know it by this name
-/// One achievement, at the first step whose reward is not taken.
+/// <summary>One achievement, at the first step whose reward is not taken.</summary>
 public sealed class achievementcell : Component
 #pragma warning restore CS8981
 {
@@ -111,7 +111,7 @@ public sealed class achievementcell : Component
         _achieveProgressBar.Show(info.CurProgress, steps[shown].Target);
     }
 
-    /// The steps that were paid since the cell was filled.
+    /// <summary>Shows the badges earned since the cell was filled, and updates the cell.</summary>
     public void Pay(AchieveInfo info)
     {
         var steps = info.Source?.StepData ?? [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How the player stands: VIP on the left, the business pass on the right.
+/// <summary>The player board: VIP on the left, the business pass on the right.</summary>
 public sealed class PanelGamerBoard : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/GamerBoard/PanelGamerBoard.prefab";
@@ -33,7 +33,7 @@ public sealed class PanelGamerBoard : Component, IWindow
         Gamer.DelegateOnBusinessChange.Remove(businessgroup.UpdateView);
     }
 
-    /// The offers have been closed: flames and the day's gems may have changed there.
+    /// <summary>Updates the board after the offers were closed, where flames and the daily gems may have changed.</summary>
     [Observer(GameLogType.checkbuffer)]
     public void Refresh(GameEvent e) => UpdateShow();
 
@@ -44,7 +44,7 @@ public sealed class PanelGamerBoard : Component, IWindow
     }
 }
 
-/// VIP at a glance: days, flames and the guardians that are lit.
+/// <summary>VIP at a glance: days, flames and the guardians that are lit.</summary>
 public sealed class BoardVipGroup : Component
 {
     public SceneObject VipState,
@@ -90,7 +90,7 @@ public sealed class BoardVipGroup : Component
     public void OpenVipPage() => WindowPay.OpenToVip();
 }
 
-/// The pass at a glance: its level, and the challenges and achievements that raise it.
+/// <summary>The pass at a glance: its level, and the challenges and achievements that raise it.</summary>
 public sealed class BusinessGroup : Component
 {
     public PassHead Head;
@@ -102,7 +102,7 @@ public sealed class BusinessGroup : Component
     public CountBar _weektasksBar,
         _achievementsBar;
 
-    /// The numbers of a pass that is bought shine.
+    /// <summary>Makes a number golden if the player has bought the pass.</summary>
     public static void CheckLabEffect(Text label) => label.LowerColor = Me.HaveBusinessInvested ? Styles.Instance.Color("gold") : null;
 
     public void UpdateView()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The week's challenges, and the reward for doing them all.
+/// <summary>The week's challenges, and the reward for doing them all.</summary>
 public sealed class PanelWeekChallenge : Component
 {
     public weekchallengecell _tmpCell;
@@ -69,7 +69,7 @@ public sealed class PanelWeekChallenge : Component
 }
 
 #pragma warning disable CS8981 // templates know it by this name
-/// One challenge.
+/// <summary>One challenge.</summary>
 public sealed class weekchallengecell : Component
 #pragma warning restore CS8981
 {

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// A level of the pass on its badge, which is golden once the pass is bought.
+/// <summary>A level of the pass on its badge, which is golden once the pass is bought.</summary>
 public sealed class PassBadge : Component
 {
     public SceneObject NormalImg,
         InvestedImg;
     public Text _businessLvLab;
 
-    /// As the player counts: from 1.
+    /// <summary>`level` counts from 1, as the player sees it.</summary>
     public void Show(int level)
     {
         (NormalImg.Active, InvestedImg.Active, _businessLvLab.Value) = (!Me.HaveBusinessInvested, Me.HaveBusinessInvested, $"{level}");
@@ -15,7 +15,7 @@ public sealed class PassBadge : Component
     }
 }
 
-/// The head of the pass's windows: the level, and how near the next one is.
+/// <summary>The head of the pass's windows: the level, and how near the next one is.</summary>
 public sealed class PassHead : Component
 {
     public PassBadge _businessLvIcon;
@@ -32,7 +32,7 @@ public sealed class PassHead : Component
         CostLevelupBtn?.Active = !pass.IsAtTop;
     }
 
-    /// New badges fly to their bar.
+    /// <summary>Lets new badges fly to their bar.</summary>
     public void Count(int badges, Component from) =>
         SystemUIHelper.FlyReward(new(GamerCommandType.Add_BusinessBadge, badges), from, _businessLevelupBar);
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The player board, the pass, challenges and achievements.
+/// <summary>The player board, the pass, challenges and achievements.</summary>
 static class PassSamples
 {
     static void Midway(bool invested = false)
@@ -69,7 +69,7 @@ static class PassSamples
         BusinessRewardBook.Open();
     }
 
-    /// A reward that only the pass brings.
+    /// <summary>A reward for those who buy the pass.</summary>
     [Sample]
     static void PassOffered()
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One reward in full, in the group that suits its kind.
+/// <summary>Shows one reward in detail, in the group for its kind.</summary>
 public sealed class RewardDetails : Component
 {
     public BusinessRewardNormalGroup othersgroup;
@@ -10,10 +10,10 @@ public sealed class RewardDetails : Component
     public BusinessRewardKeeperAvatarGroup keeperavartar;
     public BusinessRewardFurnitureGroup furnituregroup;
 
-    /// The shop's keeper or cat was dressed up for a preview.
+    /// <summary>True if a preview may have changed the looks of the shop's keeper or cat.</summary>
     bool KeeperDirty;
 
-    /// People come with their titles.
+    /// <summary>Returns the name of a reward. Heroes and workers are named with their titles.</summary>
     public static string Title(GamerCommand reward) =>
         reward.Type switch
         {
@@ -46,7 +46,7 @@ public sealed class RewardDetails : Component
         group.UpdateView(reward);
     }
 
-    /// When its window closes.
+    /// <summary>Call when the window closes. Removes all models, and restores the shop's keeper and cat.</summary>
     public void DoClean()
     {
         foreach (var group in Object.GetAllBelow<RewardGroup>(inactiveToo: true))
@@ -60,10 +60,10 @@ public sealed class RewardDetails : Component
     }
 }
 
-/// Shows rewards of one family.
+/// <summary>Shows rewards of one family.</summary>
 public abstract class RewardGroup : Component
 {
-    /// How large a figure is, and where its feet are.
+    /// <summary>Scale and position of a model.</summary>
     protected const float ModelScale = 150;
     protected static readonly Vector3 ModelPlace = new(0, -128, -128);
 
@@ -71,6 +71,6 @@ public abstract class RewardGroup : Component
 
     public abstract void UpdateView(GamerCommand reward);
 
-    /// Lets its model go.
+    /// <summary>Removes the group's model.</summary>
     public virtual void DoClean() { }
 }

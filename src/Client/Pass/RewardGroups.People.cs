@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A hero or an outfit of his. A tap changes between picture and figure, for all such groups.
+/// <summary>A hero, or one of their outfits. A tap switches between picture and model.</summary>
 public sealed class BusinessRewardHeroGroup : RewardGroup
 {
     sealed class Choice
@@ -46,7 +46,7 @@ public sealed class BusinessRewardHeroGroup : RewardGroup
     public override void DoClean() => ImageBody.Cleaner();
 }
 
-/// A worker and his crafts.
+/// <summary>A worker and his crafts.</summary>
 public sealed class BusinessRewardWorkerGroup : RewardGroup
 {
     public NPCModelNode ImageBody;
@@ -71,7 +71,7 @@ public sealed class BusinessRewardWorkerGroup : RewardGroup
     public override void DoClean() => ImageBody.Cleaner();
 }
 
-/// Something for the keeper or the cat to wear. Wings and the cat's things are tried on.
+/// <summary>Something for the keeper or the cat to wear. Wings and everything for the cat are shown on a model.</summary>
 public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
 {
     const float CatScale = 330;
@@ -135,7 +135,7 @@ public sealed class BusinessRewardKeeperAvatarGroup : RewardGroup
         AvatarSource? Part(AvatarPart part) => reward.PartIndex == part ? reward : Me.GetSelectingAvatarInfo(part)?.Source;
     }
 
-    /// A little from the side, so that what is worn behind shows.
+    /// <summary>Turns the model slightly to the side, so that items on its back are visible.</summary>
     void Pose(SceneObject model)
     {
         model.Transform.LocalAngles = new(0, 145, 0);

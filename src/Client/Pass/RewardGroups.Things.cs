@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What has only a picture: money, items, frames, floors.
+/// <summary>Rewards that have only a picture: money, items, frames, floors.</summary>
 public sealed class BusinessRewardNormalGroup : RewardGroup
 {
     public CellGameCommand Cell;
@@ -40,7 +40,7 @@ public sealed class BusinessRewardNormalGroup : RewardGroup
     }
 }
 
-/// A piece of equipment, or its recipe.
+/// <summary>A piece of equipment, or its recipe.</summary>
 public sealed class BusinessRewardEquipGroup : RewardGroup
 {
     public CellGameCommand Cell;
@@ -69,7 +69,7 @@ public sealed class BusinessRewardEquipGroup : RewardGroup
     }
 }
 
-/// A piece of furniture, turning.
+/// <summary>A piece of furniture, as a rotating model.</summary>
 public sealed class BusinessRewardFurnitureGroup : RewardGroup
 {
     public FurnitureShowNode Model;

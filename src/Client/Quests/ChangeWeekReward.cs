@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Swaps the week's reward for another of the list, drawn by chance.
+/// <summary>Swaps the week's reward for a random other one.</summary>
 public sealed class ChangeWeekReward : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelChangeWeekReward.prefab";
@@ -12,7 +12,7 @@ public sealed class ChangeWeekReward : Component, IBackKey
         Andtext,
         CostValue;
 
-    /// The reward as it stands, and the pattern of the others.
+    /// <summary>The current reward, and the template for the others.</summary>
     public CellGameCommand Current,
         Other;
 
@@ -58,7 +58,7 @@ public sealed class ChangeWeekReward : Component, IBackKey
         ScaleUnder(Vector3.One);
     }
 
-    /// The next week's reward is not the one that stands here.
+    /// <summary>Closes the window when a new week has begun, because its reward is another one.</summary>
     [Observer(GameLogType.NewTaskGroupAdded)]
     public void NewTaskGroupAdded(GameEvent e)
     {

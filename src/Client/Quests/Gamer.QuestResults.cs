@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What finished quests brought. The result window shows it first; without one it counts at once.
+/// <summary>Results of finished quests. They take effect when the result window closes, or at once if there is none.</summary>
 public sealed partial class Gamer
 {
-    /// By slot. `Counted`: the quest's progress came from the server with this run in it.
+    /// <summary>By slot. `Counted` is true if the quest's progress from the server already includes this run.</summary>
     readonly Dictionary<int, (QuestRewardInfo Result, bool Counted)> questResults = [];
 
     public void OnQuestResult(int questID, int slotIndex, QuestRewardInfo result)
@@ -15,7 +15,7 @@ public sealed partial class Gamer
             Retell(lost, result);
         else if (!TakeQuestResult(questID, slotIndex, result))
             return;
-        // Who has left the inn meanwhile finds his team at home, and is told of its quest when he comes back.
+        // If the player has left the inn, the team comes home at once. The result is shown when the player comes back.
         if (WindowInn.GetInstance() == null)
             ApplyQuestResult(slotIndex);
         ClientNotifier.Instance.NotifyAll(GameLogType.QuestEnd, new(questID, slotIndex, result));
@@ -38,12 +38,12 @@ public sealed partial class Gamer
         return true;
     }
 
-    // ---- a result that the player has not seen: it was lost with the line, or he was gone when it came
+    // ---- results that the player hasn't seen: the connection was lost, or the player had left the inn
 
-    /// A slot and its team as they stood when the result was asked for.
+    /// <summary>A slot and its team as they were when the result was requested.</summary>
     sealed record Collecting(QuestOngoingInfo Slot, List<HeroInfo> Team);
 
-    /// Kept for the run: a new line brings a new player's record.
+    /// <summary>Outlives a lost connection, after which the player's record is a new one.</summary>
     sealed class Collector
     {
         public Collecting? Asked;
@@ -51,16 +51,16 @@ public sealed partial class Gamer
 
     static ref Collecting? Asked => ref LocalPlayer.ThisRun<Collector>().Asked;
 
-    /// The server has emptied the slot and paid, but the player was never shown what for.
+    /// <summary>The quest that the server has already paid for, although the player hasn't seen its result. Null if there is none.</summary>
     Collecting? LostQuest => Asked != null && GetQuestSlot(Asked.Slot.SlotIndex) is { IsEmpty: true } ? Asked : null;
 
     public void AwaitQuestResult(QuestOngoingInfo slot) =>
         Asked = new(SerializationHelper.DeepClone(slot), GetHeros(slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone));
 
-    /// The result window stands.
+    /// <summary>Called when the result window is shown.</summary>
     public static void SeeQuestResult() => Asked = null;
 
-    /// Whether there is such a result. The server tells it again without paying.
+    /// <summary>Asks the server to repeat an unseen result, without paying again. Returns false if there is none.</summary>
     public bool AskForLostResult()
     {
         if (LostQuest?.Slot is not { } slot)
@@ -69,7 +69,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// Puts back what the result window starts from. It ends with the heroes as they are now.
+    /// <summary>Restores the slot and the heroes as they were before the result, so that the result window can show what has changed.</summary>
     void Retell(Collecting lost, QuestRewardInfo result)
     {
         result.TeamState = GetHeros(lost.Slot.QuestHeroList).ConvertAll(SerializationHelper.DeepClone);
@@ -83,7 +83,7 @@ public sealed partial class Gamer
 
     // ---- counting
 
-    /// Counts the win or the loss of a quest or a raid battle, and marks what broke.
+    /// <summary>Counts the win or the loss of a quest or a raid battle, and marks what broke.</summary>
     public void CountResult(QuestRewardInfo result)
     {
         if (result.QuestState == QuestRewardInfo.Won)
@@ -97,7 +97,7 @@ public sealed partial class Gamer
 
     public void ApplyQuestResults() => questResults.Keys.ToList().ForEach(ApplyQuestResult);
 
-    /// Brings the heroes home, counts the run and empties the slot. Only the first call for a result does anything.
+    /// <summary>Brings the heroes home, counts the run and empties the slot. Only the first call for a result does anything.</summary>
     public void ApplyQuestResult(int slotIndex)
     {
         if (!questResults.Remove(slotIndex, out var shown))

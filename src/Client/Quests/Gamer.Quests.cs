@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Quest slots of the inn, progress in each quest, and team presets.
+/// <summary>Quest slots of the inn, progress in each quest, and team presets.</summary>
 public sealed partial class Gamer
 {
     public List<QuestOngoingInfo> QuestSlotsInfo { get; private set; } = [];
@@ -11,7 +11,7 @@ public sealed partial class Gamer
 
     public QuestOngoingInfo? GetQuestSlot(int slotIndex) => QuestSlotsInfo.Find(slot => slot.SlotIndex == slotIndex);
 
-    /// A bought slot.
+    /// <summary>Adds the slot that the player has bought.</summary>
     public void AddQuestSlot()
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);
@@ -19,7 +19,7 @@ public sealed partial class Gamer
         StatisticsMgr.OnGetQuestSlot(QuestSlotsInfo.Count);
     }
 
-    /// A senior slot stays one.
+    /// <summary>Empties the slot. A senior slot stays a senior one.</summary>
     public static void ClearQuestSlot(QuestOngoingInfo slot)
     {
         slot.QuestID = 0;
@@ -27,7 +27,7 @@ public sealed partial class Gamer
         slot.QuestHeroList = [];
     }
 
-    /// Books a quest that is being asked for. Entries below 1 are empty places of the team.
+    /// <summary>Records a quest that is being requested. Hero ids below 1 are empty positions of the team.</summary>
     public void AddQuest(List<int> heroIDs, DateTime begin, int seconds, int slotIndex, QuestProgressInfo progress, int power)
     {
         var end = begin.AddSeconds(seconds);
@@ -42,12 +42,12 @@ public sealed partial class Gamer
         slot.Teampower = power;
     }
 
-    /// The server did not let the team go.
+    /// <summary>Undoes the start of a quest that the server has refused.</summary>
     public void OnQuestRefused(int slotIndex)
     {
         if (GetQuestSlot(slotIndex) is not { } slot)
             return;
-        // Those who are busy elsewhere stay so.
+        // Heroes who are busy elsewhere stay busy.
         HealHeros(
             slot.QuestHeroList.Where(id =>
                 GetHero(id)?.State == HeroState.Questing
@@ -69,7 +69,7 @@ public sealed partial class Gamer
 
     public bool isInPreteam(int heroID) => PreTeamHeros.Contains(heroID);
 
-    /// What the server has counts; it gets what it lacks.
+    /// <summary>Takes over the presets that the server has, and sends it those that it lacks.</summary>
     void CheckTeamSetting()
     {
         bool send = false;

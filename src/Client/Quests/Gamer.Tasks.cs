@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Main, daily, town and weekly tasks. The server counts and pays.
+/// <summary>Main, daily, town and weekly tasks. The server counts and pays.</summary>
 public sealed partial class Gamer
 {
-    /// The player's record of the task: of main tasks there is only the present one.
+    /// <summary>Returns the player's record of the task. For main tasks, that is always the current one.</summary>
     TaskInfo? Held(TaskInfo task) =>
         DetailData.TasksOf(task.GroupType) is { } list ? list.Find(held => held.DataID == task.DataID) : DetailData.CurrentTask;
 
@@ -36,7 +36,7 @@ public sealed partial class Gamer
         DelegateOnTaskBegin.Raise(call => call(task.GroupType, task.DataID, NameOf(task)));
     }
 
-    /// A new set. Its tasks may have come before it; those of the old set go.
+    /// <summary>Adds a new set and removes the tasks of the old one. The new tasks may have arrived before their set.</summary>
     public void AddNewGroupTask(GroupTaskInfo set)
     {
         DetailData.Keep(set);
@@ -44,7 +44,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.NewTaskGroupAdded, new(set.TaskGroupType));
     }
 
-    /// A task's reward was paid.
+    /// <summary>A task's reward was paid.</summary>
     public void AchievementTask(TaskInfo task)
     {
         DelegateOnTaskComplete.Raise(call => call(task.GroupType, task.DataID, NameOf(task)));
@@ -75,7 +75,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.TaskProgressUpdate);
     }
 
-    /// A task that waited for a level counts from now on.
+    /// <summary>A task that waited for a level counts from now on.</summary>
     public void UnlockCurrentTask(TaskInfo task)
     {
         if (task.GroupType == TaskGroup.WeekChallenge)

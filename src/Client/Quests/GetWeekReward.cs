@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows what the week's tasks have earned, to be taken or changed.
+/// <summary>Shows what the week's tasks have earned, to be taken or changed.</summary>
 public sealed class GetWeekReward : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelGetWeekReward.prefab";

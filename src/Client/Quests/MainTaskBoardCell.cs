@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The main task on the board: what is asked, how far it is, and the reward to take.
+/// <summary>The main task on the board: what is asked, how far it is, and the reward to take.</summary>
 public sealed class MainTaskBoardCell : Component
 {
     public Text _taskDesc,
@@ -9,7 +9,7 @@ public sealed class MainTaskBoardCell : Component
         TaskUnlockDesc;
     public ProgressBar _taskprocessimg;
 
-    /// Who has asked for the task, beside its words; and large, while it must wait.
+    /// <summary>The person who gives the task: beside its text, and large while the task is locked.</summary>
     public Image Asker,
         Waiter;
     public TaskRewardCell Reward;
@@ -45,7 +45,7 @@ public sealed class MainTaskBoardCell : Component
             UpdateProcess();
     }
 
-    /// Whoever has skipped the story would look for the recipe in vain.
+    /// <summary>Says how to get a missing recipe, because players who skipped the story don't know. Empty if nothing is missing.</summary>
     static string WayToRecipe(TaskInfo task)
     {
         int wanted = task.GetTaskParam1();
@@ -62,7 +62,7 @@ public sealed class MainTaskBoardCell : Component
         return "";
     }
 
-    /// He is glad once it is done.
+    /// <summary>Shows the person who gives the task. They look glad once it is done.</summary>
     void ShowAsker(TaskInfo task, bool locked)
     {
         var people = ConfigCache.TalkConfig.Talkers;
@@ -76,7 +76,7 @@ public sealed class MainTaskBoardCell : Component
         string? Picture(string? person) => Array.Find(people, row => row.Identifier == person)?.IconPath;
     }
 
-    /// A recipe that practice has brought meanwhile is no reward any more.
+    /// <summary>True for a recipe that the player has learnt by now, which isn't shown as a reward.</summary>
     static bool Learnt(GamerCommand reward) =>
         reward.Type == GamerCommandType.Unlock_Blueprints && Me.GetUnlockedBlueprintInfo(reward.Value) != null;
 
@@ -95,7 +95,7 @@ public sealed class MainTaskBoardCell : Component
         Netware.Instance.RequestTaskAchievement(_taskinfo);
     }
 
-    /// Tells the task's story again.
+    /// <summary>Tells the task's story again.</summary>
     public void ReviewMainTaskTalk()
     {
         if (_taskinfo.Story() is not { } talk)
@@ -105,19 +105,19 @@ public sealed class MainTaskBoardCell : Component
     }
 }
 
-/// One of the things that a task pays.
+/// <summary>One reward of a task.</summary>
 public sealed class TaskRewardCell : Component
 {
     public Image RewardItemIcon;
     public Text RewardItemCount;
 
-    /// What a recipe is drawn on: without it one would expect the piece.
+    /// <summary>The background of a recipe, without which it would look like the item itself.</summary>
     public Image? Paper;
 
-    /// The box that the reward's picture is fitted into.
+    /// <summary>The box that the reward's picture is fitted into.</summary>
     public Vector2 RewardSetSize = new(76);
 
-    /// There is room to say what the picture shows.
+    /// <summary>True if there is room for the reward's name.</summary>
     public bool Named;
 
     public void UpdateShow(GamerCommand reward)

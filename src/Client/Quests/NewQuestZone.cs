@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Announces the quest that a larger inn has opened.
+/// <summary>Announces the quest that a larger inn has opened.</summary>
 [News]
 public sealed class NewQuestZone : Component, IWindow
 {

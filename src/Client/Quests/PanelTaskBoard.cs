@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The board with the player's tasks: the main task, and beside it the daily, town and weekly sets once he has any.
+/// <summary>The board with the player's tasks: the main task, and beside it the daily, town and weekly sets once there are any.</summary>
 public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTaskBoard.prefab";
@@ -24,21 +24,21 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     public ScrollView SCview;
     public RectTransform Board;
 
-    /// The board's size with the main task alone and with sets, and the width of the sets.
+    /// <summary>The board's size with the main task alone and with sets, and the width of the sets.</summary>
     public Vector2 Small,
         Large;
     public float SetsWidth;
 
     TaskBoardCell[] SetCells => [DailyTaskCell, TownTaskCell, WeekTaskCell];
 
-    /// The rewards of the last claim are being shown.
+    /// <summary>True while the rewards of the last claim are shown.</summary>
     public static bool CreatedShowPanel
     {
         get => Known.CreatedShowPanel;
         set => Known.CreatedShowPanel = value;
     }
 
-    /// The present claim is the main task's.
+    /// <summary>True if the last claim was for the main task.</summary>
     public static bool MainTask
     {
         get => Known.MainTask;
@@ -51,7 +51,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         set => Known.ShowOverCloseBoard = value;
     }
 
-    /// What to show once the server has paid.
+    /// <summary>What to show once the server has paid.</summary>
     public static List<GamerCommand> SaveForShow => Known.SaveForShow;
 
     public static void Open() =>
@@ -119,7 +119,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
         );
     }
 
-    /// Once the list has its new length.
+    /// <summary>Scrolls at the end of the frame, when the list has its new length.</summary>
     public void ScrollTo(TaskBoardCell cell)
     {
         StopRoutines();
@@ -147,7 +147,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
     [Observer(GameLogType.TaskProgressUpdate), Observer(GameLogType.NewTaskGroupAdded), Observer(GameLogType.NomoreTownTask)]
     public void TasksChanged(GameEvent e)
     {
-        // Behind the receipt of a main task the board stays as it was: the next task has a story to tell first.
+        // While a main task's rewards are shown, the board stays as it was, because the next task begins with a story.
         if (!MainTask)
             UpdatePanel();
     }
@@ -163,7 +163,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- words
 
-    /// Levels count from 0 and are shown from 1.
+    /// <summary>Levels count from 0 and are shown from 1.</summary>
     public static int GetProgressBaseValue(TaskType type) =>
         type
             is TaskType.UpgradeFurniture
@@ -191,7 +191,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
 
     // ---- rewards
 
-    /// Notes what to show once the server has paid.
+    /// <summary>Notes what to show once the server has paid.</summary>
     public static void BeginClaim(IEnumerable<GamerCommand> rewards, bool main = false)
     {
         SaveForShow.Clear();
@@ -200,7 +200,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
             SaveRewardsForShow(reward);
     }
 
-    /// Experience has no picture: the keeper's bar tells of it. Workers and recipes are presented by windows of their own.
+    /// <summary>Notes a reward, unless it is shown elsewhere: experience in the keeper's bar, workers and recipes in windows of their own.</summary>
     public static void SaveRewardsForShow(GamerCommand reward)
     {
         bool shownElsewhere =
@@ -221,7 +221,7 @@ public sealed class PanelTaskBoard : Component, IWindow, ITranslated
             return;
         CreatedShowPanel = true;
         GetItem.Open([.. SaveForShow], ShowOverCloseBoard, MainTask, null);
-        // It closes with the receipt: until then it would only look out from behind it.
+        // Hide the board behind the rewards. It closes together with them.
         if (MainTask && GetInstance() is { } board)
             board.Board.Object.Active = false;
     }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Offers to make a quest slot a senior one.
+/// <summary>Offers to make a quest slot a senior one.</summary>
 public sealed class QuestSlotUpgradeWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_QSlotUpgrade.prefab";

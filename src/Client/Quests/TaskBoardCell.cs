@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.
+/// <summary>The daily, the town or the weekly set on the board: its reward, its time, and a row for each task unless it is folded.</summary>
 public sealed class TaskBoardCell : Component
 {
     const float HeadHeight = 99,
@@ -33,7 +33,7 @@ public sealed class TaskBoardCell : Component
     readonly AwaitedAnswer claim = new();
     Action? GWPanel;
 
-    /// The end for which the next set was asked already.
+    /// <summary>The end time for which the next set has already been requested.</summary>
     DateTime reported;
 
     [NotCopied]
@@ -62,7 +62,7 @@ public sealed class TaskBoardCell : Component
         }
     }
 
-    /// A window that shows the set's reward, and must hear when that changes.
+    /// <summary>Sets what to call when the set's reward may have changed, for a window that shows it.</summary>
     public void SetGWPanel(Action? changeIcon) => GWPanel = changeIcon;
 
     public void UpdateGroupCell(GroupTaskInfo set)
@@ -82,7 +82,7 @@ public sealed class TaskBoardCell : Component
         SystemUIHelper.FillCells(tasks, SubTaskcells, SubTask, (row, task) =>
             row.UpdateCell(task, set.TaskIDList.IndexOf(task.DataID) + 1)
         );
-        // What has opened for a reward stays open when that is taken.
+        // A set that was unfolded to show a reward stays unfolded when the reward is taken.
         if (locked || over)
             Collapsed = true;
         else if (tasks.Exists(static task => task.Claimable))
@@ -149,7 +149,7 @@ public sealed class TaskBoardCell : Component
             Claim();
     }
 
-    /// Asks for the set's reward as it stands now, with all that its tasks have not paid yet.
+    /// <summary>Asks for the set's reward as it stands now, with all that its tasks have not paid yet.</summary>
     public void Claim()
     {
         if (!claim.Begin())

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One task of a set.
+/// <summary>One task of a set.</summary>
 public sealed class TaskBoardSubCell : Component
 {
     public SceneObject MainBody,
@@ -17,14 +17,14 @@ public sealed class TaskBoardSubCell : Component
     public StarGroup LevelStars;
     public Vector2 RewardSetSize = new(46);
 
-    /// The first reward stands large; this is the next, and the original of all others.
+    /// <summary>The template for all rewards but the first, which is shown large.</summary>
     public TaskRewardCell OtherReward;
 
     readonly List<TaskRewardCell> others = [];
     TaskInfo _taskinfo;
     int taskpos;
 
-    /// The index counts from 1.
+    /// <summary>The index counts from 1.</summary>
     public void UpdateCell(TaskInfo task, int index)
     {
         (_taskinfo, taskpos) = (task, index - 1);

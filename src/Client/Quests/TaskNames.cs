@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Tasks in the player's language.
+/// <summary>Tasks in the player's language.</summary>
 public static class TaskNames
 {
     public static string GetTaskName(this TaskInfo task) =>

@@ -1,18 +1,18 @@
 namespace Morvex;
 
-/// The tour's player keeps shop as the main tasks tell him, with nothing but what a new account has and earns.
+/// <summary>The tour's player keeps shop as the main tasks tell him, with nothing but what a new account has and earns.</summary>
 static class TaskStops
 {
-    /// Seconds of play that no goal may take.
+    /// <summary>The longest that a goal may take, in seconds of play.</summary>
     const float Hour = 3600;
 
-    /// What the task on the list still asks for.
+    /// <summary>What the task on the list still asks for.</summary>
     public static TaskSource? Goal =>
         Me.DetailData.CurrentTask is { HaveGetRewards: false, HaveAchievement: false } task && !task.isLocked(Me.Level, out _)
             ? task.Source
             : null;
 
-    /// By the tasks to a third worker, his bench, a better one, a larger shop and the town.
+    /// <summary>Follows the tasks until the town opens, with a third worker, a better bench and a larger shop on the way.</summary>
     [Tour.Stop(200)]
     static void Grow(Tour tour)
     {
@@ -21,7 +21,7 @@ static class TaskStops
         Tour.Expect(Me.DetailData.WorkBenchInfos.Exists(bench => bench.Level > 0), "No bench is better than it was.");
     }
 
-    /// Does one chore after the other, the most pressing first.
+    /// <summary>Does one chore after the other, the most pressing first.</summary>
     public static void KeepShop(Tour tour, string until, Func<bool> reached)
     {
         for (double end = tour.World.Time + Hour; ; )
@@ -38,7 +38,7 @@ static class TaskStops
         }
     }
 
-    /// False: no reward waits.
+    /// <summary>Claims the main task's reward. Returns false if there is none.</summary>
     public static bool Claim(Tour tour)
     {
         if (Me.DetailData.CurrentTask is not { Claimable: true, DataID: var id })

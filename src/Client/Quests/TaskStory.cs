@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// Who comes with a main task, and what he says.
+/// <summary>Who comes with a main task, and what he says.</summary>
 public static class TaskStory
 {
     const int Answers = 16;
 
     public static TalkSource? Story(this TaskInfo task) => ConfigCache.TalkConfig.Talks.GetBySourceID(task.Source?.DialogID ?? 0);
 
-    /// He who asks for what is done already sees that it is, instead of explaining how it is done.
+    /// <summary>Returns the talk that introduces the task. If the task is done already, the speaker notices that instead of explaining it.</summary>
     public static TalkSource? Introduction(this TaskInfo task)
     {
         if (task.Story() is not { } talk || !task.HaveAchievement)
@@ -22,7 +22,7 @@ public static class TaskStory
             Contents = [Says(words), Says($"Talk_DoneAlready_{Number(task.DataID) % Answers}")],
         };
 
-        // Those who come one after another do not say the same.
+        // Tasks that follow each other get different answers.
         static int Number(int task) => TaskSource.Chain.TakeWhile(row => row.SourceID != task).Count();
 
         TalkContent Says(string text) =>

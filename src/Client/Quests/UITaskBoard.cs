@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The button that opens the task board. It says what comes next, and introduces new main tasks.
+/// <summary>The button that opens the task board. It says what comes next, and introduces new main tasks.</summary>
 public sealed class UITaskBoard : Component, ITranslated
 {
     sealed class State
@@ -11,7 +11,7 @@ public sealed class UITaskBoard : Component, ITranslated
             ActiveTaskInBG;
     }
 
-    /// A new main task was introduced and not looked at yet. The shop's button and the town's both say so.
+    /// <summary>Whether a new main task hasn't been looked at yet. Shared by the buttons in the shop and in the town.</summary>
     sealed class News
     {
         public bool Waits;
@@ -24,14 +24,14 @@ public sealed class UITaskBoard : Component, ITranslated
     public Text TaskName,
         TaskCount;
 
-    /// The screen that holds the button is hidden: new tasks are only noted.
+    /// <summary>True while the button's screen is hidden. New tasks are then introduced later.</summary>
     public static bool GoBG
     {
         get => Host.Get<State>().GoBG;
         set => Host.Get<State>().GoBG = value;
     }
 
-    /// One was noted.
+    /// <summary>True if a new task has arrived while the screen was hidden.</summary>
     public static bool ActiveTaskInBG
     {
         get => Host.Get<State>().ActiveTaskInBG;
@@ -43,7 +43,7 @@ public sealed class UITaskBoard : Component, ITranslated
     protected override void OnEnable()
     {
         Host.Set(this);
-        // The screen before this one may have gone while it was hidden.
+        // The previous screen may have been closed while it was hidden.
         GoBG = ActiveTaskInBG = false;
         ClientNotifier.Instance.Bind(this);
         ShowTaskDone(false);
@@ -63,7 +63,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     public void Translate() => Describe();
 
-    /// What there is to do, in a few words. While the story rests, and when it is told, the sets go on.
+    /// <summary>Shows what to do next: the main task or, if that is locked or there is none, a task of one of the sets.</summary>
     void Describe()
     {
         if (Gamer.Maybe is not { } me)
@@ -109,7 +109,7 @@ public sealed class UITaskBoard : Component, ITranslated
         return true;
     }
 
-    /// Shows what there is to do, and whether a reward waits.
+    /// <summary>Shows what there is to do, and whether a reward waits.</summary>
     bool ShowWaiting()
     {
         Describe();
@@ -117,7 +117,7 @@ public sealed class UITaskBoard : Component, ITranslated
         bool main = detail.CurrentTask is { Claimable: true },
             done = main || detail.SetsToClaim().Any();
         ShowTaskDone(done);
-        // The task on the card is not done when another one's reward waits.
+        // A check mark would look as if the task shown were done, although only another one's reward waits.
         DoneSign.Sprite = Styles.Instance.Sprite(main ? "icon.check" : "icon.gift");
         return done;
     }
@@ -161,7 +161,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     Routine? introduction;
 
-    /// What the last reward brought is shown to its end; only then does somebody say what comes next.
+    /// <summary>Introduces a task, once the rewards of the last one have all been presented.</summary>
     public void TaskUnlockFirstShow(TaskInfo task)
     {
         introduction?.Stop();
@@ -187,7 +187,7 @@ public sealed class UITaskBoard : Component, ITranslated
                 CheckGuide(task);
             return;
         }
-        // A talk that was told last, and broken off by a change of scene, is not told again: its end must still come.
+        // A talk that a change of scene has interrupted isn't shown again, but what follows it must still happen.
         if (!SystemUIHelper.ShowTalkWindow(talk, () => Introduced(task), canskip: false) && !UIManager.Instance!.IsAsked(typeof(UITalk)))
             Introduced(task);
     }
@@ -215,7 +215,7 @@ public sealed class UITaskBoard : Component, ITranslated
 
     Routine? DelayCheckGuide;
 
-    /// A guide that was left in the middle begins anew, once the screen has come to rest.
+    /// <summary>Restarts an unfinished guide, a moment after the screen has opened.</summary>
     public void CheckGuideOnStart()
     {
         DelayCheckGuide?.Stop();
@@ -230,7 +230,7 @@ public sealed class UITaskBoard : Component, ITranslated
                 CheckGuide(task);
             if (Me.GetAllProductSlots.Any(static slot => slot.EquipmentHasDone))
                 Me.DoOtherGuideCheck(TeachOtherConditions.EquipmentProductDone);
-            // Its feature has opened once and for all: who has not heard of it then hears it now.
+            // The feature is only unlocked once, so players who missed its guide then get it now.
             if (Me is { MyMachine.IsBroken: true } && Me.BriefData.HasUnlockFeature(Feature.UnlockMachineWorker))
                 Me.ActiveNewGuide_ConditionFunc(Feature.UnlockMachineWorker);
             Me.ActiveNewGuide_Continue();

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The quests, region by region: those that are open, and the next that is not.
+/// <summary>The quests, region by region: those that are open, and the next that is not.</summary>
 public sealed class WindowQuestSelect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_QuestSelect.prefab";
 
-    /// Units. What is still hidden behind the last card shows as one wide picture of the land there.
+    /// <summary>Widths in layout units. The card of the locked quest fills the room that is left.</summary>
     const float Room = 1150,
         Card = 374,
         Gap = 14;
@@ -23,7 +23,7 @@ public sealed class WindowQuestSelect : Component, IWindow
     int CurrentQuestSlotIndex,
         CurrentQuestZone;
 
-    /// The slot that it was last opened for: the team window leads back there.
+    /// <summary>The slot that the window was last opened for. The team window returns to it.</summary>
     public static int SaveSlot
     {
         get => LocalPlayer.ThisRun<Memory>().Slot;
@@ -69,7 +69,7 @@ public sealed class WindowQuestSelect : Component, IWindow
         ClientNotifier.Instance.Unbind(this);
     }
 
-    /// A quest without a record is shown with step -1, and ends its region's list.
+    /// <summary>Lists a region's quests up to the first locked one, which gets the step -1.</summary>
     static List<QuestProgressInfo> Listed(IEnumerable<QuestSource> region)
     {
         var listed = new List<QuestProgressInfo>();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The team for one quest in one slot of the inn.
+/// <summary>The team for one quest in one slot of the inn.</summary>
 public sealed class WindowSubQuest : TeamWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_SubQuest.prefab";
@@ -130,7 +130,7 @@ public sealed class WindowSubQuest : TeamWindow
 
     public void TeachOpenHeroMenu() => Cells[0].Button?.openSubmenu();
 
-    // ---- what it hears
+    // ---- events
 
     [Observer(GameLogType.CreateQuestSuccess)]
     public void CreateQuestSuccess(GameEvent e)
@@ -144,7 +144,7 @@ public sealed class WindowSubQuest : TeamWindow
         Me.DoOtherGuideCheck(TeachOtherConditions.StartQuest);
     }
 
-    /// Broken gear that was given up just before goes only with the server's word.
+    /// <summary>Updates the team, because broken equipment that was given up is only removed when the server answers.</summary>
     [Observer(GameLogType.InventoryUpdate)]
     public void GearChanged(GameEvent e) => CalculatorTeam();
 

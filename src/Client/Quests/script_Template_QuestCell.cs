@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One quest on a card: how far the player is, what it brings, and who waits at its end.
+/// <summary>One quest on a card: how far the player is, what it brings, and who waits at its end.</summary>
 public sealed class script_Template_QuestCell : Component
 {
     public SceneObject Flag_Active,

@@ -1,13 +1,15 @@
 namespace Morvex;
 
+/// <summary>
 /// A quest slot of the inn: a card that is free, away or back. A press chooses a quest, hurries it or collects it;
 /// a long press on a free card makes a senior slot of it.
+/// </summary>
 public sealed class script_Template_QuestSlot : Component
 {
     const float Turn = 0.5f,
         Stride = 0.5f;
 
-    /// Shared by all cards: the selection is opening, or a result is awaited.
+    /// <summary>Shared by all cards. Pending while the quest selection opens, or while a result is awaited.</summary>
     sealed class Gathering
     {
         public readonly AwaitedAnswer Answer = new();
@@ -52,7 +54,7 @@ public sealed class script_Template_QuestSlot : Component
 
     protected override void OnCreate() => Object.GetBelow<LongPress>()?.AddEvent(OpenUpgradeWarning, BtnClick);
 
-    /// The hen walks while the team is away.
+    /// <summary>The hen walks while the team is away.</summary>
     protected override void OnUpdate(float seconds)
     {
         bool left = (int)(World.Time / Stride) % 2 == 0;
@@ -82,7 +84,7 @@ public sealed class script_Template_QuestSlot : Component
 
     static int Find(QuestOngoingInfo slot) => ConfigCache.QuestConfig.Quests.GetBySourceID(slot.QuestID)?.SpecialResourceID ?? 0;
 
-    /// A second that has begun counts as a whole one.
+    /// <summary>Formats the time left. A second that has begun counts as a whole one.</summary>
     public static string TimeLeft(TimeSpan left)
     {
         float seconds = (int)left.TotalSeconds + 1;
@@ -125,7 +127,7 @@ public sealed class script_Template_QuestSlot : Component
         }
     }
 
-    /// The team may have come home while the player was asked.
+    /// <summary>Collects the result or offers to hurry. Decided only now, because the team may have come home while the player was asked.</summary>
     static void BringHome(QuestOngoingInfo slot)
     {
         if (slot.IsCompleted)
@@ -142,7 +144,7 @@ public sealed class script_Template_QuestSlot : Component
         WindowQuestSelect.Open(SlotIndex, () => ClickedForGather = false);
     }
 
-    /// Only warns: what does not fit comes all the same.
+    /// <summary>Warns if the rewards don't fit into the storage. They arrive all the same.</summary>
     static void CheckStorage(QuestOngoingInfo slot, Action goOn)
     {
         int capacity = GameCalculator.getCurrentShopMaxInventory(Me.DetailData);

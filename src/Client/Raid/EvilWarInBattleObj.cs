@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The three fights to choose from, or the team that is out.
+/// <summary>The three fights to choose from, or the team that is out.</summary>
 public sealed class EvilWarInBattleObj : Component
 {
     public SceneObject NoTeam,
@@ -19,7 +19,7 @@ public sealed class EvilWarInBattleObj : Component
 
     readonly List<Image> heads = [];
 
-    /// What the war's event does for so many of the heroes whom it favours. Each learns for himself.
+    /// <summary>Describes the event's bonus for this number of favoured heroes. The experience bonus is the same for any number.</summary>
     public static string BonusText(EvilWarEventSource happening, int heroes) =>
         happening.Type switch
         {
@@ -56,7 +56,7 @@ public sealed class EvilWarInBattleObj : Component
     void ShowDone(bool done) => (Completed.Active, Fighting.Active) = (done, !done);
 }
 
-/// What a fight of one level asks for and brings.
+/// <summary>What a fight of one level asks for and brings.</summary>
 public sealed class EvilBattleBtn : Component
 {
     public Text Power,

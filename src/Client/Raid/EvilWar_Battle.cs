@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The team for one fight of the raid. The level is only the window's business until the team sets out.
+/// <summary>Assembles the team for one fight of the raid. Only this window knows the fight's level until the team sets out.</summary>
 public sealed class EvilWar_Battle : TeamWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/EvilWar_GO.prefab";
@@ -72,7 +72,7 @@ public sealed class EvilWar_Battle : TeamWindow
         return MyQuestProgressInfo.FightSeconds(Row, leader, Members);
     }
 
-    /// The battle window shows this team until the server's own record comes.
+    /// <summary>The battle window shows this team until the server's own record comes.</summary>
     protected override void Depart()
     {
         var now = SystemClock.UtcNow;

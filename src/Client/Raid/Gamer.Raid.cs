@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The raid of all factions. The player's own part in it stands in the detailed record.
+/// <summary>The raid of all factions. The player's own part in it is stored in `DetailData`.</summary>
 public sealed partial class Gamer
 {
     TickInfo? outsideTick;
 
-    /// None until the server has told of it.
+    /// <summary>Null until the server has sent it.</summary>
     public EvilWarInfo? EvilWar { get; private set; }
 
     public EvilWarPersonalInfo? GetEvilWarPersonalInfo() => DetailData.EvilWarSelfInfo;
@@ -17,7 +17,7 @@ public sealed partial class Gamer
     GamerCommand? TakeRaidReward(RaidStage stage, int index) =>
         EvilWar is { } war ? GetEvilWarPersonalInfo()?.Take(war, stage, index) : null;
 
-    /// A won fight brings a point of favor, of which the server says nothing.
+    /// <summary>Call when a fight is over. A won one earns a point of favor, which the server doesn't report.</summary>
     public void EndRaidFight(bool won)
     {
         if (GetEvilWarPersonalInfo() is not { } own)
@@ -31,7 +31,7 @@ public sealed partial class Gamer
     public void UpdateEvilWar(EvilWarInfo war)
     {
         EvilWar = war;
-        if (DetailData.EvilWarSelfInfo?.BeginTime != war.BeginTime) // what the player did in the last one counts no more
+        if (DetailData.EvilWarSelfInfo?.BeginTime != war.BeginTime) // contributions to the last raid no longer count
             DetailData.EvilWarSelfInfo = war.NewPersonalInfo();
         foreach (var ranking in (List<ContributionPlayer>[])[war.BattleStageRankList, war.PrepareStageRankList])
             ranking.Sort(static (one, other) => other.Contribution.CompareTo(one.Contribution));
@@ -61,7 +61,7 @@ public sealed partial class Gamer
         DetailData.TotalEvilWarContribution = total;
     }
 
-    /// Heroes who are back, or the time at which to ask again.
+    /// <summary>Frees heroes who are back or, if there are none, asks again at the time `back`.</summary>
     public void OnTeamOutside(DateTime back, List<int> heroes)
     {
         if (heroes.Count > 0)

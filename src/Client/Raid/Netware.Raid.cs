@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The raid.
+/// <summary>The raid.</summary>
 public sealed partial class Netware
 {
     public void RequestEvilWarStart(int level, List<int> heroIDs, DateTime calltime) =>

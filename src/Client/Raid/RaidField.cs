@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The two sides of a war on their field: the faction's banner, and the enemy, who fidgets and takes his hits.
+/// <summary>The two sides of a war on their field: the faction's banner, and the enemy, who fidgets and takes his hits.</summary>
 public sealed class RaidField : Component
 {
     const string HitSound = "Assets/Audios/effect/sound_raid_hit.wav";
@@ -34,7 +34,7 @@ public sealed class RaidField : Component
         SystemUIHelper.SetGray(EnemyIcon, over && won);
     }
 
-    /// He reels back and flushes.
+    /// <summary>The enemy reels back and changes colour.</summary>
     public void Hit()
     {
         AudioManager.TryPlaySFX(HitSound);

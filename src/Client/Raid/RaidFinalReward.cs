@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The reward for a stage's goal: not reached, reached but not earned, to be taken, or taken.
+/// <summary>The reward for a stage's goal: not reached, reached but not earned, to be taken, or taken.</summary>
 public sealed class RaidFinalReward : Component
 {
     public CellGameCommand Slot;
@@ -36,7 +36,7 @@ public sealed class RaidFinalReward : Component
     }
 }
 
-/// Holds up the reward of a won war: a piece of equipment or of furniture.
+/// <summary>Presents the reward of a won war: a piece of equipment or of furniture.</summary>
 public sealed class EvilwarFinalRewardPanel : Component
 {
     public CellGameCommand Slot;

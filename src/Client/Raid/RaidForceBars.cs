@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The faction's forces against the enemy's, as two bars that share one width. A rise is shown enemy by enemy, with blows.
+/// <summary>The faction's forces against the enemy's, as two bars that share one width. Gains are animated enemy by enemy, with blows.</summary>
 public sealed class RaidForceBars : Component
 {
     const int Width = 450;
 
-    /// Seconds for one enemy.
+    /// <summary>Seconds for one enemy.</summary>
     const float Step = 1 / 50f;
 
     const int StepsPerBlow = 18;
@@ -16,7 +16,7 @@ public sealed class RaidForceBars : Component
         EvilTotal;
     public RawImage Sparks;
 
-    /// Forces that wait to be shown, oldest first.
+    /// <summary>Values that are still to be shown, oldest first.</summary>
     readonly Queue<int> ForceData = [];
 
     int LegionforceVal_org,
@@ -26,7 +26,7 @@ public sealed class RaidForceBars : Component
     bool waitshowbattleeffect;
     float owed;
 
-    /// For each blow that lands.
+    /// <summary>Called for each blow.</summary>
     [NotCopied]
     public Action? Struck { get; set; }
 
@@ -49,7 +49,7 @@ public sealed class RaidForceBars : Component
             ForceData.Enqueue(force);
     }
 
-    /// While it is held back, the rise that runs goes on and the next ones wait.
+    /// <summary>While `hold` is true, the running animation continues, but the next ones wait.</summary>
     public void DelayForceUpdate(bool hold) => waitshowbattleeffect = hold;
 
     protected override void OnUpdate(float seconds)

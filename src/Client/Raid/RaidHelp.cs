@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The help of a stage: the stage itself, its rewards, prestige and strength.
+/// <summary>The help of a stage: the stage itself, its rewards, prestige and strength.</summary>
 public abstract class RaidHelp : LegionHelp
 {
     protected override (string, string)[] Page(int index, LegionInfo? faction) =>
@@ -20,7 +20,7 @@ public abstract class RaidHelp : LegionHelp
 
 public sealed class UIEvilWarPrepareHelpPanel : RaidHelp
 {
-    /// The percent of the enemy that full supplies keep away.
+    /// <summary>Percentage of the enemies that full supplies keep away.</summary>
     public static int GoalPercent => (int)(ConfigCache.EvilWarConfig.PrepareSuccessReduceEnemyPercent * 100);
 
     protected override (string, string)[] Stage(EvilWarInfo war) =>

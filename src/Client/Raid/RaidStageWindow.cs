@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// What the windows of preparation and battle share: the purse, the countdown, the rewards, the faction's page and the help.
+/// <summary>Shared by the windows of preparation and battle: badges, countdown, rewards, the faction's page and the help.</summary>
 public abstract class RaidStageWindow : Component, IWindow
 {
     const int WarTab = 0;
 
     static readonly TimeSpan lastMinute = TimeSpan.FromMinutes(1);
 
-    /// The tab that each of the two showed last.
+    /// <summary>The tab that each of the two windows showed last.</summary>
     sealed class Memory
     {
         public readonly int[] savedtabindex = new int[2];
@@ -34,7 +34,7 @@ public abstract class RaidStageWindow : Component, IWindow
 
     protected abstract RaidStage Stage { get; }
 
-    /// Neither window is opened without a war. After a lost line the last one stands in, until the server has told of it again.
+    /// <summary>Never null, because neither window opens without a war. After a lost connection it is the last known one, until the server sends it.</summary>
     protected EvilWarInfo War => _evilWarInfo = Me.EvilWar ?? _evilWarInfo;
     protected EvilWarPersonalInfo Own => Me.GetEvilWarPersonalInfo() ?? War.NewPersonalInfo();
     protected int Strength => Me.GetLegionInfo(War.LegionID)?.Strength ?? 0;
@@ -93,7 +93,7 @@ public abstract class RaidStageWindow : Component, IWindow
         Final.Show(War, Own, Stage);
     }
 
-    /// An urgent one turns red in its last minute.
+    /// <summary>If `urgent` is true, the countdown turns red in its last minute.</summary>
     protected void CountDown(string caption, DateTime end, bool urgent, Action ended)
     {
         (TimeGroup.Active, TimeCaption.Value) = (true, caption);
@@ -104,7 +104,7 @@ public abstract class RaidStageWindow : Component, IWindow
         });
     }
 
-    /// Badges, coins and gems fly to their counters.
+    /// <summary>Badges, coins and gems fly to their counters.</summary>
     public void Fly(GamerCommand reward, Vector3 from)
     {
         if (reward.Type == GamerCommandType.Add_Legion_Badge)
@@ -115,7 +115,7 @@ public abstract class RaidStageWindow : Component, IWindow
             SystemUIHelper.FlyCurrency(Object, from);
     }
 
-    /// Marks the final reward as taken. None when it is not due.
+    /// <summary>Marks the final reward as taken and returns it, or returns null if it isn't due.</summary>
     protected GamerCommand? TakeFinalReward()
     {
         if (Own.TakeFinal(War, Stage) is not { } reward)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A whole raid, from the supplies through the battle to its rewards, and into the next.
+/// <summary>A whole raid, from the supplies through the battle to its rewards, and into the next.</summary>
 static class RaidStops
 {
     const string Trip = "raid";
@@ -95,7 +95,7 @@ static class RaidStops
         tour.Rest(1);
     }
 
-    /// With a team in the field when the battle ends.
+    /// <summary>With a team in the field when the battle ends.</summary>
     [Tour.Stop(30, Trip = Trip)]
     static void End(Tour tour)
     {

@@ -21,7 +21,7 @@ public static partial class RouteTable
         on.On(RaidMessages.EvilWarBattleEnd_TimeOver, EndBattle);
         on.On(RaidMessages.GetEvilwarTeamDataOutSide, (back, heroes) => Me.OnTeamOutside(back, heroes));
 
-        // What these bring follows in messages of its own; they are there to be counted.
+        // These are only for the statistics. What they earn comes in messages of its own.
         on.On(RaidMessages.SubmitEvilWarMaterialsSucceed, StatisticsMgr.OnSubmitEvilWarMaterial);
         on.On(RaidMessages.GetEvilWarPrepareStageRewardSucceed, StatisticsMgr.OnGetEvilWarPrepareStageRewardSucceed);
         on.On(RaidMessages.GetEvilWarBattleStageRewardSucceed, StatisticsMgr.OnGetEvilWarBattleStageRewardSucceed);
@@ -32,7 +32,7 @@ public static partial class RouteTable
         {
             TeamQuickDone.Close();
             Me.UpdateEvilWarPersonalInfo(own);
-            // Only that window shows the result, and without it the heroes would stay away.
+            // Only that window shows the result and frees the heroes, so without it they are freed here.
             if (UIEvilWarBattleStep.GetInstance() == null)
             {
                 result.TeamState.ForEach(Me.UpdateHeroInfo);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A war in any of its states, for samples and tests without a realm.
+/// <summary>A war in any of its states, for samples and tests without a realm.</summary>
 public static class SampleRaid
 {
     public static EvilWarInfo Play(EvilWarState state, int enemy)

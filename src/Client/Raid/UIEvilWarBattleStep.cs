@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The raid's battle: how it stands, and the choice of a fight, the team that is out, or the outcome.
+/// <summary>The raid's battle: its progress, and either the fights to choose from, the team that is out, or the outcome.</summary>
 public sealed class UIEvilWarBattleStep : RaidStageWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/Panel_EvilWarBattleStage.prefab";
@@ -28,7 +28,7 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
 
     public static UIEvilWarBattleStep? GetInstance() => UIManager.TryGetWindow<UIEvilWarBattleStep>();
 
-    /// Whoever comes back after the next war has begun finds the menu.
+    /// <summary>Opens the battle, or the menu if the next war has begun meanwhile.</summary>
     public static void Open()
     {
         if (Me.EvilWar is not { State: >= EvilWarState.Battle })
@@ -171,7 +171,7 @@ public sealed class UIEvilWarBattleStep : RaidStageWindow
 
     public void DelayForceUpdate(bool hold) => Forces.DelayForceUpdate(hold);
 
-    // ---- what it hears
+    // ---- events
 
     [Observer(GameLogType.UpdateEvilWarInfo)]
     public void UpdateEvilWarInfo(GameEvent e)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The way into the raid: who fights whom, how it stands, and who has done the most.
+/// <summary>The raid's menu: who fights whom, the current stage, and the rankings.</summary>
 public sealed class UIEvilWarMenu : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/Panel_EvilWarMenu.prefab";
@@ -8,7 +8,7 @@ public sealed class UIEvilWarMenu : Component, IWindow
         BattleTab = 1,
         TotalTab = 2;
 
-    /// Seconds until a server that is behind with the war is asked again.
+    /// <summary>Seconds before asking again if the server hasn't moved on to the next stage yet.</summary>
     const float Patience = 5;
 
     sealed class Memory
@@ -33,13 +33,13 @@ public sealed class UIEvilWarMenu : Component, IWindow
     public ScrollList RankList;
     public FeverRankCell OwnRank;
 
-    /// The lit looks of preparation, rest, battle and rewards.
+    /// <summary>Highlights of preparation, rest, battle and rewards.</summary>
     public SceneObject[] Steps = [];
 
     readonly TickSlot again = new();
     EvilWarState? shownState;
 
-    /// The stage windows come back to the menu as it was.
+    /// <summary>True if the menu was opened from the inn. The stage windows reopen it with this value.</summary>
     public static bool fromInn => LocalPlayer.ThisRun<Memory>().FromInn;
 
     public static UIEvilWarMenu? GetInstance() => UIManager.TryGetWindow<UIEvilWarMenu>();
@@ -180,7 +180,7 @@ public sealed class UIEvilWarMenu : Component, IWindow
     }
 }
 
-/// A faction's strength and the player's favor with it. A number that changes gives a pulse.
+/// <summary>A faction's strength and the player's favor with it. A number pulses when it changes.</summary>
 public sealed class UIEvilWarStrengthFavorInfo : Component
 {
     public Text Strength,
@@ -210,7 +210,7 @@ public sealed class UIEvilWarStrengthFavorInfo : Component
     }
 }
 
-/// Tells how a raid goes, in the place of a war that is not known yet.
+/// <summary>Explains how a raid works. Shown until the server has sent the current one.</summary>
 public sealed class EvilWarMenuDescHelper : Component
 {
     public static List<DescInfoData> Paragraphs =>

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// One kind of supplies. Two stars run round its frame as the faction's store fills, and meet at the gem.
+/// <summary>One kind of supplies. Two stars run round its frame as the faction's store fills, and meet at the gem.</summary>
 public sealed class UIEvilWarPrepareRequireItem : Component
 {
-    /// The left star's way round its half of the frame, in steps of 5%.
+    /// <summary>The left star's way round its half of the frame, in steps of 5%.</summary>
     static readonly Vector2[] starPosList =
     [
         new(62, 83.5f),
@@ -94,7 +94,7 @@ public sealed class UIEvilWarPrepareRequireItem : Component
         );
     }
 
-    /// The frame is lit from its top as far as the stars have come.
+    /// <summary>Places the stars, and lights the frame from its top down to them.</summary>
     void PlaceStars(Vector2 left)
     {
         (LeftStar.Rect.AnchoredPosition, RightStar.Rect.AnchoredPosition) = (left, left with { X = -left.X });

@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// The raid's supplies: what the faction asks for, and how many enemies will be left for the battle.
+/// <summary>The raid's supplies: what the faction asks for, and how many enemies will be left for the battle.</summary>
 public sealed class UIEvilWarPrepareStage : RaidStageWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/Panel_EvilWarPrepareStage.prefab";
 
-    /// No fewer pieces are ever said to bring a point of strength.
+    /// <summary>The number of pieces shown for a point of strength is never lower than this.</summary>
     const int FewestForAPoint = 5;
 
-    /// How faint the bonus for full supplies is while it is not part of the sum.
+    /// <summary>Opacity of the bonus for full supplies while it doesn't count yet.</summary>
     const float NotYetCounted = 0.3f;
 
     public UIEvilWarPrepareRequireItem[] Requirements = [];
@@ -122,7 +122,7 @@ public sealed class UIEvilWarPrepareStage : RaidStageWindow
 
     public void RewardHelperClick() => WindowFloatup.Add(Words("EW_EndInfo6"));
 
-    // ---- what it hears
+    // ---- events
 
     [Observer(GameLogType.UpdateEvilWarInfo)]
     public void UpdateEvilWarInfo(GameEvent e) => Show();

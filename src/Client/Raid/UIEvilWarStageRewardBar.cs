@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The player's points in one stage, along the rewards that they earn.
+/// <summary>The player's points in one stage, along the rewards that they earn.</summary>
 public sealed class UIEvilWarStageRewardBar : Component
 {
     public ProgressBar Bar;
@@ -25,7 +25,7 @@ public sealed class UIEvilWarStageRewardBar : Component
         });
     }
 
-    /// Each reward has an equal part of the bar, however far apart their thresholds lie.
+    /// <summary>Each reward has an equal part of the bar, however far apart their thresholds lie.</summary>
     public static float GetContributionProgress(int contribution, List<EvilWarStageReward> rewards)
     {
         int passed = 0;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 #pragma warning disable CS8981 // templates know it by this name
 
-/// The raid's sparks and glints. Each has a camera far from everything, which draws it into a texture while a window wants it.
+/// <summary>The raid's sparks and glints. Each has its own camera, which draws it into a texture while a window needs it.</summary>
 public sealed class evilwareffects : Component
 {
     const int Pixels = 192;
@@ -19,7 +19,7 @@ public sealed class evilwareffects : Component
         _objB_enemy,
         _objB_split;
 
-    /// How many open windows want the versus view.
+    /// <summary>Number of open windows that need the versus view.</summary>
     int battle_count;
 
     public static evilwareffects? Instance => Host.Find<evilwareffects>().Live();
@@ -61,7 +61,7 @@ public sealed class evilwareffects : Component
     public Texture getBattleImg => PictureOf(_cam_battle);
     public Texture getRewardImg => PictureOf(_cam_reward);
 
-    /// Made when it is first wanted: most sessions never see a raid.
+    /// <summary>Creates the texture on first use, because most sessions never show a raid.</summary>
     static Texture PictureOf(Camera camera) => camera.Target ??= camera.World.Renderer.MakeTarget(Pixels, Pixels);
 
     static void Switch(Camera? camera, bool on)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The customers who were sent and not served yet.
+/// <summary>The customers who were sent and not served yet.</summary>
 public sealed partial class Gamer
 {
     public CustomerInfo? GetCustomer(int id, HumanType type) =>
@@ -8,10 +8,12 @@ public sealed partial class Gamer
 
     bool customersInDoubt;
 
-    /// The server has put the stock right: what it says next about prices and offers holds also for those who are here.
+    /// <summary>
+    /// Call when the server has corrected the stock: the next <see cref="AddCustomers"/> then also updates the customers who are already here.
+    /// </summary>
     public void DoubtCustomers() => customersInDoubt = true;
 
-    /// Takes in those who are not here yet. False when there is none.
+    /// <summary>Adds the customers who aren't here yet; returns false if there were none.</summary>
     public bool AddCustomers(IEnumerable<CustomerInfo> customers)
     {
         int before = DetailData.CustomerInfos.Count;
@@ -24,7 +26,7 @@ public sealed partial class Gamer
         return DetailData.CustomerInfos.Count > before;
     }
 
-    /// In place: his figure and his bubble hold the same record.
+    /// <summary>Updates the record in place, because the customer's figure and bubble refer to it.</summary>
     static void Correct(CustomerInfo held, CustomerInfo truth)
     {
         var shown = held.TradedItem;
@@ -37,7 +39,9 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(held));
     }
 
-    /// A buyer whose piece has gone takes a better one that the shop can make; who `looksAround` first takes one that it has.
+    /// <summary>
+    /// If the buyer's item has sold out, changes the wish to a better quality: from stock if looksAround is set, else one that the shop can make.
+    /// </summary>
     public void CheckNeedAgain(CustomerInfo customer, bool looksAround)
     {
         var (id, wanted) = (customer.wannaEquipmentDataID, customer.wannaEquipmentQuality);

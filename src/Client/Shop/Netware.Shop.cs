@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Customers, store orders, the sale fever, the shop itself.
+/// <summary>Customers, store orders, the sale fever, the shop itself.</summary>
 public sealed partial class Netware
 {
     public void RequestIncrPriceTradeWithHero(CustomerInfo customer) =>

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Enlarges the shop, for coins or gems.
+/// <summary>Enlarges the shop, for coins or gems.</summary>
 public sealed class Panel_ShopUpgrade : Component
 {
     static string PrefabFile => "Assets/Prefabs/UI/WindowShop/Panel_ShopUpgrade.prefab";
@@ -21,7 +21,7 @@ public sealed class Panel_ShopUpgrade : Component
     public Image Btn_WithCoin,
         Sizechange;
 
-    /// In the rows of furniture, decorations, customers and panels.
+    /// <summary>The arrows for furniture, decorations, customers and panels, in this order.</summary>
     public Image[] Arrows = [];
     public SceneObject SizeGroup;
 
@@ -103,7 +103,7 @@ public sealed class Panel_ShopUpgrade : Component
         checkMoney();
     }
 
-    /// What stays as it is has no arrow that promises more.
+    /// <summary>Fills one row; a value that stays the same has no arrow.</summary>
     void Show(int row, Text current, Text next, int now, int then)
     {
         (current.Value, next.Value) = (now == then ? "" : $"{now:N0}", $"{then:N0}");
@@ -111,20 +111,20 @@ public sealed class Panel_ShopUpgrade : Component
         next.Color = Styles.Instance.Color(now == then ? "cream" : "gold");
     }
 
-    /// Squares of the floor, and pieces of the two walls.
+    /// <summary>Number of floor squares and wall panels in a shop of this size.</summary>
     static int Panels(int rows, int columns) => (int)(ConfigCache.PlayerConfig.LuckyParam * (rows + columns + rows * columns));
 
-    /// Coins do only for a keeper who has grown as far as the shop.
+    /// <summary>True if the keeper's level is too low to pay with coins.</summary>
     bool NeedsLevel => CostCoin != 0 && Me.BriefData.ShopLevel >= Me.Level;
 
     public void checkMoney() => SystemUIHelper.SetGray(Btn_WithCoin, NeedsLevel);
 
-    // ---- buttons; a second press finds the window closed, or a price that has changed
+    // ---- buttons; `paid` makes sure that a second press doesn't buy again
 
     bool paid;
     Action? back;
 
-    /// Whoever changes his mind goes back to where he was.
+    /// <summary>Sets what to open if the player closes the window without upgrading.</summary>
     public void LeadBackTo(Action place) => back = place;
 
     protected override void OnEnable() => paid = false;

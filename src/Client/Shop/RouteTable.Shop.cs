@@ -66,9 +66,9 @@ public static partial class RouteTable
         });
     }
 
-    /// A store order that waits gets its customer.
+    /// <summary>Lets in the customer of the next store order that is waiting to be accepted.</summary>
     public static void CheckAddStoreOrder() => NPCController.GetInstance()?.UpdateStoreOrderNpc();
 
-    /// The shop takes in as many customers as it holds.
+    /// <summary>Lets customers in until the shop is full.</summary>
     public static void CheckAddCustomer() => NPCController.GetInstance()?.UpdateGenerateVisitor();
 }

@@ -1,7 +1,9 @@
 namespace Morvex;
 
+/// <summary>
 /// A furnished shop with people who walk about, for the gallery and the frame-time bench. It needs no account and no realm.
 /// Like the real one it has row 0 and column 0 at the back, and is seen from afar through a long lens.
+/// </summary>
 public static class SampleRoom
 {
     const int Columns = 12,
@@ -9,7 +11,7 @@ public static class SampleRoom
 
     public delegate void LoadModel(string path, Action<Model?> loaded);
 
-    /// Column, row, and whether it stands along the wall of column 0, facing the columns.
+    /// <summary>Turned pieces face away from the wall of column 0.</summary>
     static readonly (string Name, int Column, int Row, bool Turned)[] pieces =
     [
         ("Prefabs/Furniture/rack_potions_2", 1, 0, false),
@@ -50,7 +52,7 @@ public static class SampleRoom
         "town_ines",
     ];
 
-    /// Where people walk: round these points in turn, free of furniture.
+    /// <summary>Corners of the loop that people walk, clear of furniture.</summary>
     static readonly Vector2[] way =
     [
         new(3, 2.5f),
@@ -135,13 +137,13 @@ public static class SampleRoom
         return scene;
     }
 
-    /// Walks round and round, and greets now and then.
+    /// <summary>Walks round and round, and greets now and then.</summary>
     sealed class Stroll : Component
     {
-        /// How far round it is, in points.
+        /// <summary>Position on the loop, counted in its corners.</summary>
         public float Place;
 
-        /// Metres beside the way.
+        /// <summary>Distance from the middle of the path, in metres.</summary>
         public float Lane;
         public bool Friendly;
 
@@ -175,7 +177,7 @@ public static class SampleRoom
             );
         }
 
-        /// Square to the way at a point, so that lanes bend without a jump.
+        /// <summary>Direction perpendicular to the path at a corner, so that lanes bend without a jump.</summary>
         static Vector2 Side(int point)
         {
             var along = Vector2.Normalize(way[(point + 1) % way.Length] - way[(point + way.Length - 1) % way.Length]);

@@ -3,10 +3,10 @@ using System.Text.Json;
 
 namespace ViduvuVered;
 
-// These stand ready, and nothing calls them.
+// Ready for use, but nothing calls these at present.
 public sealed partial class AssetBundleMgr
 {
-    /// Unloads half of the bundles that nobody uses, the longest unused first.
+    /// <summary>Unloads half of the bundles that nobody uses, the longest unused first.</summary>
     public void ReleaseLRUBundles()
     {
         var unused = _assetbundles
@@ -30,7 +30,7 @@ public sealed partial class AssetBundleMgr
         ReleaseLRUBundles();
     }
 
-    /// Asks the content server. A page that is no manifest counts as a failed check.
+    /// <summary>Asks the content server for changed bundles. An answer that isn't a manifest counts as a failed check.</summary>
     public IEnumerator CheckBundleUpdate(
         string url,
         Action latestVersionCallback,
@@ -68,7 +68,7 @@ public sealed partial class AssetBundleMgr
             latestVersionCallback();
     }
 
-    /// Downloads what the last check found and then takes over the content server's manifest.
+    /// <summary>Downloads what the last check found and then takes over the content server's manifest.</summary>
     public IEnumerator UpdateBundles(
         string url,
         Action downloadSucceedCallback,
@@ -91,7 +91,7 @@ public sealed partial class AssetBundleMgr
             Log.Info("Update assetbundle over, and rewrite simple manifest file");
             if (!SimpleManifest.Write(DataFolder, remote))
             {
-                downloadFailedCallback(); // else the same update would come again and again
+                downloadFailedCallback(); // otherwise the same update would be offered again and again
                 return;
             }
             _simpleManifest = remote;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Loads its picture by itself.
+/// <summary>Loads the picture at `PathImg` into the image on its object.</summary>
 public sealed class AsyncImage : Component
 {
     public string PathImg = "";

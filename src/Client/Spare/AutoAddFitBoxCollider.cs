@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// Names the parts that make up a model's body.
+/// <summary>Lists the parts that make up a model's body.</summary>
 public sealed class AutoFitBoxColliderEntity : Component
 {
     public ModelView[] Renderers = [];
 }
 
-/// Fits the box that the pointer finds to a model's body, and tells where its ends are.
+/// <summary>Fits an object's box collider to its model's body, and gives the box's corners and size.</summary>
 public sealed class AutoAddFitBoxCollider : Component
 {
     public Vector3 MinInLocal { get; set; }
     public Vector3 MaxInLocal { get; set; }
     public Vector3 Size { get; set; }
 
-    /// Without named parts the box keeps its own measures.
+    /// <summary>Leaves the box as it is if no <see cref="AutoFitBoxColliderEntity"/> lists any parts.</summary>
     public void Calc()
     {
         var collider = Object.GetOrAdd<BoxCollider>();

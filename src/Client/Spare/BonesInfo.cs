@@ -1,4 +1,4 @@
 namespace Morvex;
 
-/// The joints that move a part of a figure, by the part's name.
+/// <summary>The joints that move one named part of a figure.</summary>
 public sealed record BonesInfo(string name, string[] bones);

@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// Marks an object of a pool.
+/// <summary>Marks an object of a pool.</summary>
 public sealed class PoolObject : Component
 {
     [NotCopied]
     public bool isPooled;
 }
 
-/// Copies of one template that are shown, put away and shown again.
+/// <summary>A pool of reusable copies of one template.</summary>
 public sealed class CellPool
 {
     readonly Stack<PoolObject> availableObjStack = [];
     readonly SceneObject? rootObj;
 
-    /// Engine seconds of the last take.
+    /// <summary>When an object was last taken, in seconds of engine time.</summary>
     public double lastUsedTime { get; private set; } = World.Instance.Time;
 
     public int objectsInUse { get; private set; }
@@ -45,7 +45,7 @@ public sealed class CellPool
         if (rootObj == null)
             return null;
         if (availableObjStack.Count < 2)
-            AddOne(); // the last one stays: it is the template of all others
+            AddOne(); // the last one is never handed out: all others are copied from it
         var po = availableObjStack.Pop();
         objectsInUse++;
         po.isPooled = false;
@@ -54,7 +54,7 @@ public sealed class CellPool
         return po;
     }
 
-    /// Returning it twice changes nothing.
+    /// <summary>Returning it twice changes nothing.</summary>
     public void ReturnObjectToPool(PoolObject po)
     {
         if (po.isPooled)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows something when its button is clicked.
+/// <summary>Shows something when its button is clicked.</summary>
 public sealed class ClickActive : Component, IPointerClick
 {
     public SceneObject? _objActiveTarget;
@@ -8,7 +8,7 @@ public sealed class ClickActive : Component, IPointerClick
     public void OnPointerClick(PointerEvent? e) => _objActiveTarget.Live()?.Active = true;
 }
 
-/// Hides something when its button is clicked.
+/// <summary>Hides something when its button is clicked.</summary>
 public sealed class ClickDeactive : Component, IPointerClick
 {
     public SceneObject? _objDeactiveTarget;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The pointer that the interface follows, or none.
+/// <summary>Gives the pointer event that the interface handles now, or null.</summary>
 public static class CustomStandaloneInputModule
 {
     public static PointerEvent? GetPointerEventData() => World.Instance.Pointer.Current;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Turns a shown model by a quarter for each drag across it.
+/// <summary>Rotates a displayed model by 90 degrees with each drag across it.</summary>
 public sealed class FakeModelCtrl : Component, IPointerDown, IPointerExit, IDrop, IDrag
 {
     const float Seconds = 0.3f;

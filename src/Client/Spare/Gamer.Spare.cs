@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// These stand ready, and nothing calls them.
+// Ready for use, but nothing calls these at present.
 public sealed partial class Gamer
 {
     public bool hasPlacedResourceBin(ResourceType type) =>
@@ -47,7 +47,7 @@ public sealed partial class Gamer
             DetailData.QuestProgressInfos.Add(new() { DataID = questID });
     }
 
-    /// The first of a kind. A locked kind has none for those who leave locked pieces out.
+    /// <summary>Returns the first matching piece, or null if there is none or the kind is locked and `includeLocked` is false.</summary>
     public EquipmentInfo? GetEquipment(
         int id,
         Quality quality,
@@ -70,10 +70,10 @@ public sealed partial class Gamer
     public List<EquipmentInfo> GetEquipmentsByTypeZone(EquipmentType type1, EquipmentType type2) =>
         this.GetEquipmentsByTypeRange(type1, type2, includeEquiping: false, includeCanntSale: true, includeLocked: true);
 
-    /// All that lies in the storages.
+    /// <summary>Returns all pieces that nobody wears.</summary>
     public List<EquipmentInfo> GetTotalEquipments() => myEquipments.FindAll(piece => !piece.HaveEquipped);
 
-    /// Stored pieces of a kind or better, the plainest first.
+    /// <summary>Returns the pieces of this quality or better that nobody wears, lowest quality first.</summary>
     public List<EquipmentInfo> GetUnEquipedEquipmentInfos(int id, Quality quality) =>
         [
             .. this.GetEquipments(
@@ -89,7 +89,7 @@ public sealed partial class Gamer
 
     public int getUnEquipedEquipmentCount(int id, Quality quality) => GetUnEquipedEquipmentInfos(id, quality).Count;
 
-    /// Worn or not.
+    /// <summary>Counts worn pieces, too.</summary>
     public int getSameQualityEquipmentCount(int id, Quality quality) =>
         myEquipments.Count(piece => piece.DataID == id && piece.eQuality == quality);
 
@@ -98,7 +98,7 @@ public sealed partial class Gamer
     public void DeleteEquippingEquipment(int heroID, int slot, GainSource source, bool hold = false) =>
         Delete(this.GetEquippingEquipment(heroID, slot), source, hold);
 
-    /// Kinds with their counts, for the lists that show each kind once. The dearest comes first.
+    /// <summary>Number of pieces of each kind, most expensive first, for lists that show each kind once.</summary>
     public List<KeyValuePair<EquipmentKey, int>> EquipmentBriefList { get; private set; } = [];
 
     public List<KeyValuePair<EquipmentKey, int>> Get_EquipmentBriefList() => EquipmentBriefList;
@@ -118,7 +118,7 @@ public sealed partial class Gamer
                 .Select(kind => KeyValuePair.Create(kind.Key, kind.Count())),
         ];
 
-    /// What a hero takes in one slot, or in any for -1.
+    /// <summary>Fills the brief list with what a hero can wear in this slot, or in any slot if it is -1.</summary>
     public void UpdateEquipmentBriefListByHerosEquipmentHobby(HeroSource hero, int slot = -1) =>
         UpdateEquipmentBriefListByTypeList(
             (slot < 0 ? hero.Hobbies : hero.GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment).Distinct()
@@ -133,10 +133,10 @@ public sealed partial class Gamer
     public HeroInfo? GetFirstReadyHero(IReadOnlyCollection<int> without) =>
         DetailData.HeroInfos.Find(hero => !without.Contains(hero.DataID) && hero.isNormal);
 
-    /// The player has not done the quest yet.
+    /// <summary>True if the player hasn't completed the quest yet.</summary>
     public bool IsFirstPass(int questID) => GetQuestProgressInfo(questID) is not { CompletionCount: > 0 };
 
-    /// Owned and worn from now on. Nothing is paid here.
+    /// <summary>Adds the part to the player's wardrobe and puts it on. Payment is up to the caller.</summary>
     public void BuyAvatar(int id)
     {
         if (ConfigCache.AvatarSourceArray.GetBySourceID(id) is not { } row)
@@ -151,7 +151,7 @@ public sealed partial class Gamer
 
     public bool CheckLackRequirementStuff(BlueprintsInfo blueprint) => CheckLackRequirementStuff(blueprint, out _, out _, out _);
 
-    /// Whether material for one piece is missing, and which.
+    /// <summary>Whether material for one piece is missing, and which.</summary>
     public bool CheckLackRequirementStuff(
         BlueprintsInfo blueprint,
         out List<ResourceValueSourceEntity> lackResourcesRequirements,
@@ -169,7 +169,7 @@ public sealed partial class Gamer
         return lackResourcesRequirements.Count + lackSpecialResRequirements.Count + lackEquipmentsRequirements.Count > 0;
     }
 
-    /// Whether a piece of Epic quality or better would have to go into the production.
+    /// <summary>Whether a piece of Epic quality or better would have to go into the production.</summary>
     public bool CheckHighLevelEquipStuff(BlueprintsInfo blueprint) =>
         blueprint.RequireEquipments.Exists(need =>
         {
@@ -185,7 +185,7 @@ public sealed partial class Gamer
 
     public bool IsProductSlotUsing(int slotIndex) => GetProductSlot(slotIndex) is { EquipmentDataID: > 0 };
 
-    /// The machine's points in a craft, and the level of the best bench for it.
+    /// <summary>The machine's points in a craft, and the level of the best bench for it.</summary>
     public void CraftValue(CraftType crafttype, out int myvalue, out int benchlevel)
     {
         GameCalculator.CraftValue(crafttype, DetailData, 0, out _, out benchlevel);
@@ -198,7 +198,7 @@ public sealed partial class Gamer
 
     public static string? GetGoodsBagPurchaseID(int bag) => ConfigCache.GoodsBagConfig.GetBagBySourceID(bag)?.PurchaseItemID;
 
-    /// An upgrade that has begun cannot be called off.
+    /// <summary>Does nothing, because an upgrade can't be cancelled.</summary>
     public void UpgradeCancel(Workbench workbench) { }
 
     public WorkspaceInfo Add(WorkspaceSource source)

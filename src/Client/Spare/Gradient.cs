@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Colours the text or picture on its object from above to below.
+/// <summary>Gives the text or picture on its object a vertical colour gradient.</summary>
 public sealed class Gradient : Component
 {
     public Color topColor = Color.White,

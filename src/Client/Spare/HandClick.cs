@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Two pictures of a hand in turn.
+/// <summary>Alternates between two pictures of a hand.</summary>
 public sealed class HandClick : Component
 {
     public SceneObject image1,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A disc of prizes that gathers speed and runs out on the slot whose number is typed in. It counts in frames.
+/// <summary>A wheel of prizes that spins up and then stops at the slot whose number is typed in. Its speeds are per frame.</summary>
 public sealed class LotteryScript : Component
 {
     public enum LotteryStatus

@@ -2,8 +2,10 @@ using System.Collections;
 
 namespace ViduvuVered;
 
-/// Gathers the pictures of surfaces that are drawn alike in one texture, so that they share a material; one object a frame.
-/// Models have no pictures, and nothing to gain from it.
+/// <summary>
+/// Merges the textures of surfaces that are drawn alike into an atlas, so that they can share a material. Handles one object per frame.
+/// Models have no textures and gain nothing from this.
+/// </summary>
 public sealed class MergeMaterial : Component
 {
     const string _genMatNamePrefix = "mergedMat_";
@@ -36,7 +38,7 @@ public sealed class MergeMaterial : Component
         Resume(gameObject);
     }
 
-    /// Gives the surfaces of the object their own materials and shapes back.
+    /// <summary>Gives the surfaces of the object their original materials and meshes back.</summary>
     public void Resume(SceneObject gb)
     {
         foreach (var view in Mergeable(gb))

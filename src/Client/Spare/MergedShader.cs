@@ -1,6 +1,6 @@
 namespace ViduvuVered;
 
-/// One atlas, for surfaces that are drawn at the same turn and blended in the same way.
+/// <summary>One atlas, for surfaces with the same render queue and blending.</summary>
 public sealed class MergedShader((int Queue, bool Additive) shader, Material material)
 {
     public (int Queue, bool Additive) Shader => shader;
@@ -15,7 +15,7 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
     public MergedMesh? Find(Surface shown) =>
         MergedTextures.SelectMany(entry => entry.MergedMeshs).FirstOrDefault(copy => copy.MeshInst == shown);
 
-    /// A view whose picture cannot be packed stays as it is.
+    /// <summary>Moves a view to this atlas, or leaves it unchanged if its texture doesn't fit.</summary>
     public void Merge(SurfaceView view, int side, IRenderer renderer)
     {
         var (own, mesh) = (view.Material!, view.Surface!);
@@ -44,7 +44,7 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
         }
     }
 
-    /// In rows from the top, without gaps. Nothing changes before all have found room.
+    /// <summary>Packs the textures in rows from the top. Throws, and changes nothing, if they don't all fit.</summary>
     void Pack(int side, IRenderer renderer)
     {
         var atlas = new Picture(side, side, new byte[side * side * 4]);
@@ -75,7 +75,7 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
         MergedMat.Texture = MergedTex = atlas;
     }
 
-    /// False for a view that shows nothing of this atlas. The room of a picture that leaves is used again by the next packing.
+    /// <summary>Takes a view off this atlas, or returns false if it isn't on it. The next packing reuses the space of unused textures.</summary>
     public bool Restore(SurfaceView view, IRenderer renderer)
     {
         if (Find(view.Surface!) is not { } copy)
@@ -89,7 +89,7 @@ public sealed class MergedShader((int Queue, bool Additive) shader, Material mat
     }
 }
 
-/// One picture in an atlas, and the shapes that show it.
+/// <summary>One texture in an atlas, and the meshes that use it.</summary>
 public sealed class MergedTexture(Texture texture)
 {
     public Texture OriginalTexture => texture;
@@ -103,7 +103,7 @@ public sealed class MergedTexture(Texture texture)
             copy.MeshInst.Uvs = Array.ConvertAll(copy.OriginalMesh.Uvs, uv => uv * uvRect.Size + uvRect.Min);
     }
 
-    /// The same, with one more shape.
+    /// <summary>Also adds a mesh that uses this texture.</summary>
     public void UpdateUVRect(Box2 uvRect, Surface mesh, Material originalMat, out MergedMesh mergedMesh)
     {
         MergedMeshs.Add(mergedMesh = new(mesh, originalMat));
@@ -111,7 +111,7 @@ public sealed class MergedTexture(Texture texture)
     }
 }
 
-/// The copy of a shape that points into an atlas, for all who showed that shape with that picture.
+/// <summary>A copy of a mesh whose UVs point into the atlas. All views that used the mesh with this texture share it.</summary>
 public sealed class MergedMesh(Surface mesh, Material material)
 {
     public Surface OriginalMesh { get; } = mesh;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The button of something that is sold for coins, for a time and in a limited number. The gem shop has no such goods at present.
+/// <summary>The buy button of a coin offer that is limited in time and number. The gem shop has no such offers at present.</summary>
 public sealed class MoneyShopCell : Component
 {
     readonly TickSlot outoftimetick = new();
@@ -24,7 +24,7 @@ public sealed class MoneyShopCell : Component
     }
 }
 
-/// A bar of coins and gems whose numbers are the template's own.
+/// <summary>A bar of coins and gems that shows only the fixed numbers of its template.</summary>
 public sealed class MoneyTopBanner : Component
 {
     public Text _txtCoin,

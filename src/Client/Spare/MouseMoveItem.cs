@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Lets the player drag an element of a window about.
+/// <summary>Lets the player drag an element of a window about.</summary>
 public sealed class MouseMoveItem : Component, IBeginDrag, IDrag
 {
     Vector2 savepos,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Holds a model that a camera off the screen draws into a texture.
+/// <summary>Holds a model that an off-screen camera draws into a texture.</summary>
 public sealed class NPCModelNodeRawImage : ModelHolder
 {
     public RawImage MainImg;

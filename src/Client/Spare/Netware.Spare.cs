@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// These stand ready, and nothing calls them.
+// Ready for use, but nothing calls these at present.
 public sealed partial class Netware
 {
     public void AddCurrency(int count) => this.Send(NetMessages.AddCurrency, count);

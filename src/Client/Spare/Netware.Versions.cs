@@ -5,12 +5,12 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// What can be asked without an account: the newest version, and where the game server is.
+/// <summary>Requests that need no account: the newest version, and the game server's address.</summary>
 public sealed partial class Netware
 {
     public sealed record ServerAddress(string ip, int port);
 
-    /// The callback gets none when the service knows of no version.
+    /// <summary>Passes null to `callback` if the service knows no version.</summary>
     public void GetLatestClientVersionByChannel(
         string platformName,
         string channelName,
@@ -55,7 +55,7 @@ public sealed partial class Netware
         }
     }
 
-    /// Holds the game up until the answer is there. None when there is none.
+    /// <summary>Blocks the game until the server answers. Returns null if the request fails.</summary>
     public static ServerAddress? GetGameServerAddress()
     {
         try

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Stands on popups that must not overlap: when one ends, the next one may open.
+/// <summary>For popups that must not overlap: when one is destroyed, the next may open.</summary>
 public sealed class OnDestroyModalUI : Component
 {
     protected override void OnDestroy() => SystemUIHelper.OnModalUIDone();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Plays the particles below it whenever it is shown.
+/// <summary>Plays the particles below it whenever it is shown.</summary>
 public sealed class ParticleSystemTrigger : Component
 {
     protected override void OnEnable()

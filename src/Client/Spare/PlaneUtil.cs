@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// Floors of unit cells, each showing one tile of a sheet. Rows run towards negative z.
+/// <summary>Builds floors of 1 x 1 cells, each showing one tile of a tile sheet. Rows run towards negative z.</summary>
 public static class PlaneUtil
 {
     const int Corners = 4,
         FirstSheet = 4;
 
-    /// Gives the object a new grid whose cells all show the first tile of a sheet of 4 by 4.
+    /// <summary>Gives the object a new grid whose cells all show the first tile of a sheet of 4 by 4.</summary>
     public static Surface BuildMesh(SceneObject obj, int width, int height)
     {
         var (positions, triangles) = (new List<Vector3>(), new List<int>());
@@ -30,7 +30,7 @@ public static class PlaneUtil
         };
     }
 
-    /// The sheet's size counts in tiles.
+    /// <summary>Sets the tile that a cell shows. `texwidth` and `texheight` are the sheet's size in tiles.</summary>
     public static void SetTile(Vector2[] uv, int x, int y, int tx, int ty, int texwidth, int texheight, int width)
     {
         ReadOnlySpan<Vector2> corners = [new(tx, ty + 1), new(tx + 1, ty + 1), new(tx + 1, ty), new(tx, ty)];
@@ -39,7 +39,7 @@ public static class PlaneUtil
     }
 }
 
-/// A grid that shows how a size changes: old cells in the left tile of its material's picture, new ones in the right.
+/// <summary>A grid that shows how a size changes: old cells in the left tile of its material's picture, new ones in the right.</summary>
 public sealed class SizeViewMaker : Component
 {
     public int width,

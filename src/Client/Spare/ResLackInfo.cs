@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Lets a template say which material a part of it stands for.
+/// <summary>Names the material that a part of a template stands for.</summary>
 public sealed class ResLackInfo : Component
 {
-    /// Else it is a special resource.
+    /// <summary>False for a special resource.</summary>
     public bool NormalResource { get; set; }
     public int ID { get; set; }
 }

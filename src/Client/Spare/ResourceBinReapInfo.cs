@@ -1,4 +1,4 @@
 namespace Morvex;
 
-/// An amount that was taken from a bin, and where it shows.
+/// <summary>An amount that was taken from a bin, and where it shows.</summary>
 public readonly record struct ResourceBinReapInfo(ResourceType resType, int Count, Vector3 pos);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A cell that only shows its number: for lists whose own cell is still to come.
+/// <summary>A placeholder cell that only shows its number, for lists that have no cell of their own yet.</summary>
 public sealed class ScrollIndexCallback : Component, IListCell
 {
     public Image? image;
@@ -13,7 +13,7 @@ public sealed class ScrollIndexCallback : Component, IListCell
     }
 }
 
-/// Marks a place or a part by name.
+/// <summary>Marks a place or a part by name.</summary>
 public sealed class UnitItemCtrl : Component
 {
     public string UnitName = "";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// On a window that covers the shop: while it is open, the scene is a still picture and its boards are hidden. Several may be open at once.
+/// <summary>For windows that cover the shop. While any of them is open, the scene is a still picture and its boards are hidden.</summary>
 public sealed class ShopSceneCameraAsUIBackground : Component
 {
     protected override void OnEnable()

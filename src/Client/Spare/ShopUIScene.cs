@@ -1,4 +1,4 @@
 namespace Morvex;
 
-/// Marks a scene that holds the shop's interface.
+/// <summary>Marks a scene that holds the shop's interface.</summary>
 public sealed class ShopUIScene : Component;

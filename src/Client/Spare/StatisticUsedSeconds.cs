@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Measures named intervals into the log.
+/// <summary>Measures named intervals and writes them to the log.</summary>
 public static class StatisticUsedSeconds
 {
     sealed class Records : Dictionary<string, DateTime>;

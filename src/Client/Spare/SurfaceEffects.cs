@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Moves the picture of one material over the surface on its object, and over no other.
+/// <summary>Scrolls the texture of one material on its object. Other objects with the same material aren't affected.</summary>
 public sealed class UVScroller2 : Component
 {
     public int targetMaterialSlot;
 
-    /// In widths and heights of the picture a second.
+    /// <summary>Scroll speed, in texture widths and heights per second.</summary>
     public float speedX,
         speedY = 0.5f;
 
@@ -28,7 +28,7 @@ public sealed class UVScroller2 : Component
     }
 }
 
-/// Puts all surfaces below it into one sorting layer. Solid models need none: depth orders them.
+/// <summary>Puts all surfaces below it into one sorting layer. Solid models need none: depth orders them.</summary>
 public sealed class RestRenderOrder : Component
 {
     public string layername = nameof(SortingLayer.Default);

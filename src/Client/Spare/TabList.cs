@@ -2,11 +2,11 @@ namespace Morvex;
 
 public interface ITabListParent
 {
-    /// -1: no tab can be selected.
+    /// <summary>`index` is -1 if no tab can be selected.</summary>
     void TabListSwitch(int index);
 }
 
-/// The older strip of tabs, whose cells can be switched off one by one.
+/// <summary>The older strip of tabs, which can be disabled one by one.</summary>
 public sealed class TabList : Component
 {
     public TabListCell[] CellList = [];
@@ -16,7 +16,7 @@ public sealed class TabList : Component
     [NotCopied]
     public ITabListParent? myParent { get; set; }
 
-    /// Takes the first tab that can be selected when this one cannot.
+    /// <summary>Selects this tab, or the first enabled one if it is disabled.</summary>
     public void SwitchTab(int index)
     {
         if (index >= CellList.Length)
@@ -40,7 +40,7 @@ public sealed class TabList : Component
             one.UpdateSelect(one.CellIndex == lastTabIndex);
     }
 
-    /// Switches a tab on or off, with its colours.
+    /// <summary>Enables or disables a tab, and changes its colours accordingly.</summary>
     public static void EnableTabBtn(SceneObject tab, bool enable)
     {
         var color = enable ? SystemUIHelper.defaultColor : Color.Bytes(128, 128, 128);
@@ -62,7 +62,7 @@ public sealed class TabListCell : Component
 
     SceneObject? RedAlart;
 
-    /// Bound to the cell's button.
+    /// <summary>Bound to the cell's button.</summary>
     public void Press()
     {
         if (isEnable)

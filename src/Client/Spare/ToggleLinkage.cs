@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows some objects while the toggle beside it is on, and others while it is off.
+/// <summary>Shows some objects while the toggle beside it is on, and others while it is off.</summary>
 public sealed class ToggleLinkage : Component
 {
     public SceneObject[] shownOn = [],

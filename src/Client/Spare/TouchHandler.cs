@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// A finger on the screen: where it is, and how far it has moved in this frame.
+/// <summary>A finger on the screen: where it is, and how far it has moved in this frame.</summary>
 public readonly record struct Touch(Vector2 Position, Vector2 Delta)
 {
     public Vector2 Before => Position - Delta;
 }
 
-/// What two fingers do: pinch, turn, or sweep up and down together.
+/// <summary>What two fingers do: pinch, turn, or sweep up and down together.</summary>
 public readonly record struct TouchHandler(
     float pinchDistance,
     float pinchDistanceDelta,
@@ -20,7 +20,7 @@ public readonly record struct TouchHandler(
         minPinchDistance = 0,
         LeastSweep = 0.1f;
 
-    /// Nothing unless there are exactly two, and one of them moves.
+    /// <summary>Returns all zeros unless there are exactly two touches and at least one moves.</summary>
     public static TouchHandler Calculate(params ReadOnlySpan<Touch> touches)
     {
         if (touches is not [var a, var b] || a.Delta == default && b.Delta == default)
@@ -39,7 +39,7 @@ public readonly record struct TouchHandler(
         );
     }
 
-    /// From the x axis to the way from one point to another, 0 to 360 degrees.
+    /// <summary>Direction from one point to another, as an angle from the x axis between 0 and 360 degrees.</summary>
     public static float Angle(Vector2 from, Vector2 to)
     {
         float angle = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;

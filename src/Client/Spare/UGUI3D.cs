@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows one model through a camera and a texture of its own. Whoever wants it turned by dragging says so after each drawing.
+/// <summary>Shows one model through its own camera and texture. To let the player turn it, set `canDrag` after each `DoDraw`.</summary>
 public sealed class UGUI3D : ModelHolder
 {
     const float Far = 10;
@@ -9,7 +9,7 @@ public sealed class UGUI3D : ModelHolder
     Texture? renderTexture;
     Camera? rtCamera;
 
-    /// Counts the cleanings, so that a model that comes too late is dropped.
+    /// <summary>Rises with each cleanup, so that a model that loads too late is dropped.</summary>
     int round;
 
     [NotCopied]

@@ -2,7 +2,7 @@ namespace Morvex;
 
 public static class UIRectHelper
 {
-    /// Pixels from the bottom left of the screen: bottom left, top left, top right, bottom right.
+    /// <summary>Fills `corners` in the order bottom left, top left, top right, bottom right, in pixels from the screen's bottom left.</summary>
     public static void GetScreenCorners(RectTransform rect, Span<Vector2> corners)
     {
         Span<Vector3> world = stackalloc Vector3[4];

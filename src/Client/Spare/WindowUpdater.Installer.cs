@@ -2,15 +2,15 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// The update as a platform's installer leads it: it reports its download here, and the content follows.
+/// <summary>Updates with a platform's installer, which reports its download here. The game's content is updated afterwards.</summary>
 public sealed partial class WindowUpdater
 {
-    /// What the installer has found.
+    /// <summary>The version that the installer has found.</summary>
     public ClientVersionInfo? _clientVersionInfo { get; set; }
 
     static AssetBundleMgr Assets => AssetBundleMgr.Instance!;
 
-    /// In percent.
+    /// <summary>`progress` is in percent.</summary>
     public void OnDownloadingAPKProgress(string progress) =>
         WindowProgress.Instance?.Show(
             Words("updating_assetbundle", "正在更新资源"),

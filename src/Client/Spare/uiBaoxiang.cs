@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows a prize when a motion asks for it.
+/// <summary>Shows a prize when an animation calls for it.</summary>
 public sealed class uiBaoxiang : Component
 {
     public SceneObject Obj;

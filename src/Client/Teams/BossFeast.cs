@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// In the yard, for a team that has beaten a boss: he comes home with them, on a hay wagon, and there are fireworks.
+/// <summary>In the yard, for a team that has beaten a boss: he comes home with them, on a hay wagon, and there are fireworks.</summary>
 public sealed class BossFeast : Component
 {
     public SceneObject Place;
     public Particles[] Rockets;
 
-    /// The quest whose boss it was.
+    /// <summary>The quest whose boss it was.</summary>
     public void Show(int quest)
     {
         if (Object.Active)

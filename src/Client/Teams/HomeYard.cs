@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Beside a daylight: the sun has just gone. What is lit by no lamp lies in violet shade, which thickens with the distance.
+/// <summary>Gives the object's <see cref="Daylight"/> the light just after sunset, with violet shade that thickens with the distance.</summary>
 public sealed class Nightfall : Component
 {
-    /// Metres along z at which the shade begins.
+    /// <summary>Metres along z at which the shade begins.</summary>
     public float Edge = 9;
 
     static readonly Vector4 shade = new(0.36f, 0.29f, 0.46f, 0),
@@ -15,7 +15,7 @@ public sealed class Nightfall : Component
     protected override void OnEnable() => Object.Get<Daylight>()?.Outdoors = new(new(-20, Edge, 20, Edge), new(8), shade, afterglow, haze);
 }
 
-/// Somebody who came out to see the team. Each has a way of his own to be glad, and begins when he likes.
+/// <summary>Somebody who came out to see the team. `Joy` is their way to cheer, and `Patience` the seconds until they begin.</summary>
 public sealed class Villager : Component
 {
     public string Joy = "win";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the hero list, the picker or the gear panel is opened for.
+/// <summary>What the hero list, the picker or the gear panel is opened for.</summary>
 public enum HeroUsage
 {
     Normalview,
@@ -11,25 +11,25 @@ public enum HeroUsage
     SecretGame,
 }
 
-/// Whoever puts a team together. It holds the team; the picker, the hero list and the gear panel only tell it what the player did.
+/// <summary>A window that puts a team together, and holds it. The picker, the hero list and the equipment panel report what the player did.</summary>
 public interface ITeamEditor
 {
     HeroUsage Usage { get; }
 
-    /// Hero ids by position, the leader first. Empty positions hold less than 1.
+    /// <summary>Hero ids by position, the leader first. Empty positions hold less than 1.</summary>
     List<int> TeamMember { get; }
 
-    /// The position that the player is filling.
+    /// <summary>The position that the player is filling.</summary>
     int GetSelectedMemberIndex();
 
-    /// The hero's gear has changed.
+    /// <summary>The hero's gear has changed.</summary>
     void UpdateCellPower(int heroID);
 
     bool HeroInTeam(int heroID) => TeamMember.Contains(heroID);
 
     // ---- for those who open the picker
 
-    /// Puts the cell's hero into the first free position, or takes him out.
+    /// <summary>Puts the cell's hero into the first free position, or takes him out.</summary>
     void SetHeroInTeam(TeamMemberCell cell) { }
 
     bool Recommends(int heroID) => false;
@@ -38,7 +38,7 @@ public interface ITeamEditor
 
     // ---- for those who open the hero list
 
-    /// Puts the hero into the selected position.
+    /// <summary>Puts the hero into the selected position.</summary>
     void SetHeroInfo(HeroInfo? hero, bool onlyRefresh) { }
 
     void PosSwitcher(int first, int second) { }
@@ -48,7 +48,7 @@ public interface ITeamEditor
 
 public static class TeamEditors
 {
-    /// The editor of this kind in any open window.
+    /// <summary>The editor of this kind in any open window.</summary>
     public static ITeamEditor? Find(HeroUsage usage) =>
         UIManager
             .Instance?.OpenedWindows.SelectMany(window => window.WindowInst.Live()?.GetAllBelow<ITeamEditor>() ?? [])

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Edits one preset. Its members stand first; the others can be filtered by skill, profession or sex.
+/// <summary>Edits one preset. Its members stand first; the others can be filtered by skill, profession or sex.</summary>
 public sealed class PanelMemberSelect : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/PanelMemberSelect.prefab";
@@ -80,7 +80,7 @@ public sealed class PanelMemberSelect : Component, IWindow
             _ => hero.isMale == (SubDD.Value == 0),
         };
 
-    /// Closes the preset's gaps, and gives the server all presets.
+    /// <summary>Closes the gaps in the preset, and sends all presets to the server.</summary>
     void SaveTeam()
     {
         LocalPlayer.DoSetTeamSettingHeroList(
@@ -95,7 +95,7 @@ public sealed class PanelMemberSelect : Component, IWindow
     }
 }
 
-/// A hero in the preset editor. Each press is stored at once.
+/// <summary>A hero in the preset editor. Each press is stored at once.</summary>
 public sealed class TeamSettingSelectCell : Component, IFlips
 {
     public HeroHead Head;
@@ -129,7 +129,7 @@ public sealed class TeamSettingSelectCell : Component, IFlips
         (Chosen.Active, TeamSlotIndex.Value) = (selectedindex >= 0, $"{selectedindex + 1}");
     }
 
-    /// As many positions as a team may have now; empty ones hold 0.
+    /// <summary>As many positions as a team may have now; empty ones hold 0.</summary>
     public List<int> GetTeamList()
     {
         var stored = LocalPlayer.DoGetTeamSettingHeroList(preset);

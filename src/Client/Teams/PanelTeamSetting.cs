@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The player's presets: line-ups that one press puts into a team window.
+/// <summary>The player's presets: line-ups that one press puts into a team window.</summary>
 public sealed class PanelTeamSetting : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/PanelTeamSetting/PanelTeamSetting.prefab";
@@ -21,7 +21,7 @@ public sealed class PanelTeamSetting : Component
 
     public static PanelTeamSetting? GetInstance() => UIManager.TryGetWindow<PanelTeamSetting>();
 
-    /// For use: a team window waits for the choice.
+    /// <summary>With `forUse`, the player can put a preset into the open team window.</summary>
     public static void Open(bool forUse)
     {
         Me.SortHero();
@@ -37,7 +37,7 @@ public sealed class PanelTeamSetting : Component
 
     public void CloseMe() => Close();
 
-    /// The hired heroes of a preset, and a 0 for each position that it does not name. Presets count from 1.
+    /// <summary>The hired heroes of a preset, and a 0 for each position that it does not name. Presets count from 1.</summary>
     public static List<int> GetTeam(int index)
     {
         var stored = LocalPlayer.DoGetTeamSettingHeroList(index);
@@ -51,7 +51,7 @@ public sealed class PanelTeamSetting : Component
         Close();
     }
 
-    /// Wherever presets are shown.
+    /// <summary>Updates every window that shows presets.</summary>
     public static void Redraw()
     {
         GetInstance()?.UpdateShow();

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A team's power on a bar with the three tiers of success.
+/// <summary>A team's power on a bar with the three tiers of success.</summary>
 public sealed class PowerGauge : Component
 {
-    /// Where the tiers begin on the bar, whatever their numbers are.
+    /// <summary>Where the tiers begin on the bar, whatever their numbers are.</summary>
     static readonly float[] marks = [0, 0.25f, 0.6f, 1];
 
     public Image PowerProgress;
@@ -38,7 +38,7 @@ public sealed class PowerGauge : Component
     }
 }
 
-/// One tier: its power, its chance, and a tick while the team is in it.
+/// <summary>One tier: its power, its chance, and a tick while the team is in it.</summary>
 public sealed class PowerTierMark : Component
 {
     public Text QuestNeedPower,

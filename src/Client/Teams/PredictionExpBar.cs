@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// Experience as it is and as it will be, with the level. It plays a gain level by level.
+/// <summary>Experience as it is and as it will be, with the level. It plays a gain level by level.</summary>
 public sealed class PredictionExpBar : Component
 {
     public Text _txtLevel;
     public ProgressBar _imgCurrentExp,
         _imgPredictionExp;
 
-    /// Levels count from 0.
+    /// <summary>Levels count from 0.</summary>
     public void SetExp(float fill, int level)
     {
         ShowLevel(level);
@@ -20,10 +20,10 @@ public sealed class PredictionExpBar : Component
 
     public void SetView(int exp, int added, int needed) => SetFills(Share(exp, needed), Share(exp + added, needed));
 
-    /// Where nothing is needed any more the bar is full.
+    /// <summary>How full the bar is, from 0 to 1. It is full if nothing more is needed.</summary>
     public static float Share(float exp, float needed) => needed > 0 ? Math.Min(1, exp / needed) : 1;
 
-    /// Without a need of its own the last level takes that of the first.
+    /// <summary>Plays a gain of experience. Without `lastNeed`, the last level needs as much as the first.</summary>
     public void UpdateShow(int fromLevel, int toLevel, int fromExp, int toExp, float firstNeed, float lastNeed = -1)
     {
         SetExp(Share(fromExp, firstNeed), fromLevel);
@@ -33,7 +33,7 @@ public sealed class PredictionExpBar : Component
             Play(fromLevel, [Share(toExp, firstNeed)]);
     }
 
-    /// One fill a level. After each the action hears whether a new level has begun.
+    /// <summary>Plays one fill per level. After each, `filled` is called with true if a new level has begun.</summary>
     public void Play(int level, List<float> fills, Action<bool>? filled = null)
     {
         _imgPredictionExp.Value = fills[0];

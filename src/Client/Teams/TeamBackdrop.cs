@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Lies behind a team screen, and keeps the scene's boards out of it.
+/// <summary>Lies behind a team screen, and hides the scene's boards.</summary>
 public abstract class TeamBackdrop : Component, IWindow
 {
-    /// The town's building window could cover the team screen.
+    /// <summary>True if the town's building window is moved off screen, because it could cover the team.</summary>
     protected virtual bool ParksBuilding => true;
 
     protected static void Open<T>(Action? act)
@@ -34,15 +34,15 @@ public abstract class TeamBackdrop : Component, IWindow
     }
 }
 
-/// Behind a result: the yard before the inn, where people have come out to see who comes home.
+/// <summary>Behind a result: the yard in front of the inn, where people have come out to see who comes home.</summary>
 public sealed class TeamBackBG : TeamBackdrop
 {
     const string Yard = "homecoming";
 
-    /// Lies over the yard until everything stands there.
+    /// <summary>Covers the yard until everything in it has loaded.</summary>
     public Image Dusk;
 
-    /// Screens that would stand between the yard and the team.
+    /// <summary>Screens that were moved away because they would hide the yard.</summary>
     readonly List<SceneObject> parked = [];
 
     SceneObject? yard;
@@ -88,7 +88,7 @@ public sealed class TeamBackBG : TeamBackdrop
             }
     }
 
-    /// Whoever stands in the yard shares the team's joy. It is a feast when they have beaten the boss of a quest.
+    /// <summary>Makes the people in the yard cheer. `bossOf` is the quest whose boss the team has beaten, or 0.</summary>
     public static void Cheer(int bossOf = 0)
     {
         if (UIManager.TryGetWindow<TeamBackBG>() is not { } backdrop)
@@ -116,7 +116,7 @@ public sealed class TeamBackBG : TeamBackdrop
     public static void Close() => UIManager.TryCloseWindow<TeamBackBG>();
 }
 
-/// Behind a quest's team.
+/// <summary>Behind a quest's team.</summary>
 public sealed class TeamOutBG : TeamBackdrop
 {
     protected override bool ParksBuilding => false;
@@ -126,7 +126,7 @@ public sealed class TeamOutBG : TeamBackdrop
     public static void Close() => UIManager.TryCloseWindow<TeamOutBG>();
 }
 
-/// Behind the raid's team.
+/// <summary>Behind the raid's team.</summary>
 public sealed class TeamOutBGBattle : TeamBackdrop
 {
     public static void Open(Action? act = null) => Open<TeamOutBGBattle>(act);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What all team windows show: the place of the run, the positions, the power against what it takes, the presets and the start.
+/// <summary>What all team windows show: the scenery, the positions, the team's power and what it needs, the presets and the start button.</summary>
 public sealed class TeamBoard : Component
 {
     const int BonusPerMember = 10;
@@ -35,7 +35,7 @@ public sealed class TeamBoard : Component
         EquipmentLook.Offer(Start, led && power >= required);
     }
 
-    /// From an hour on, a few seconds are not worth telling.
+    /// <summary>Formats a duration. From one hour on, fewer than ten seconds are left out.</summary>
     public static string RunTime(int seconds) =>
         (seconds / 3600, seconds / 60 % 60, seconds % 60) switch
         {

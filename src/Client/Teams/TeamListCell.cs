@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One preset with its members and their power together.
+/// <summary>One preset with its members and their power together.</summary>
 public sealed class TeamListCell : Component
 {
     public SimpleTeamMember cellTmp;
@@ -29,7 +29,7 @@ public sealed class TeamListCell : Component
     public void UseTeamClick() => PanelTeamSetting.UseTeamClick(index);
 }
 
-/// One position of a preset: who it is, and whether he could go now.
+/// <summary>One position of a preset: who it is, and whether he could go now.</summary>
 public sealed class SimpleTeamMember : Component
 {
     public SceneObject lockGroup,
@@ -49,7 +49,7 @@ public sealed class SimpleTeamMember : Component
 
     protected override void OnDisable() => Gamer.DelegateOnHeroInfoChanged.Remove(OnHeroChanged);
 
-    /// Positions count from 1.
+    /// <summary>Positions count from 1.</summary>
     public void InitCell(int position, int heroID, bool locked)
     {
         hero = locked ? null : Me.GetHero(heroID);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A hero in the picker. A press puts him into the team or takes him out; one who rests can be woken for gems first.
+/// <summary>A hero in the picker. A press puts him into the team or takes him out; one who rests can be woken for gems first.</summary>
 public sealed class TeamMemberCell : Component, IFlips
 {
     public HeroHead Head;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The heroes who could go, below a team editor.
+/// <summary>The heroes who could go, below a team editor.</summary>
 public sealed class TeamMemberSelect : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamSelect.prefab";
@@ -12,7 +12,7 @@ public sealed class TeamMemberSelect : Component, IWindow, IBackKey
     readonly List<TeamMemberCell> CellList = [];
     ITeamEditor? editor;
 
-    /// The dungeon takes only heroes whose soul equipment is awake.
+    /// <summary>The dungeon takes only heroes whose soul equipment is awake.</summary>
     public static void Open(ITeamEditor editor) =>
         UIManager.Instance?.OpenWindow<TeamMemberSelect>(PrefabFile, root => root.Get<TeamMemberSelect>()!.InitUI(editor));
 
@@ -30,7 +30,7 @@ public sealed class TeamMemberSelect : Component, IWindow, IBackKey
 
     public void Back() => CloseMe();
 
-    /// A free place of the team asks for just this list.
+    /// <summary>Closes the list, unless the press was on a free position of the team, which needs the list.</summary>
     public void PressBeside()
     {
         bool IsFree(TeamSlotCell cell) =>

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// Explains a team's power, or what a senior slot is good for.
+/// <summary>Explains a team's power, or what a senior slot is good for.</summary>
 public sealed class TeamPowerTipPanel : Component
 {
     public SceneObject PowerDesc,
         AdvSlotDesc;
     public Text desc1;
 
-    /// Of the four tiers, the weakest first.
+    /// <summary>Of the four tiers, the weakest first.</summary>
     public List<Text> status = [],
         powerneed = [],
         result = [];

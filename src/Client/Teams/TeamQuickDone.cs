@@ -1,7 +1,9 @@
 namespace Morvex;
 
+/// <summary>
 /// Offers to bring a team home at once, for gems that fall with the time left. The first time is free.
-/// It books the gems; its caller sends the request, and the answer closes it.
+/// Deducts the gems itself. The caller sends the request, and the answer closes the window.
+/// </summary>
 public sealed class TeamQuickDone : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/TeamQuickDonePanel.prefab";
@@ -17,7 +19,7 @@ public sealed class TeamQuickDone : Component
     int CostValue;
     bool clickedbtn;
 
-    /// The action gets the moment of the press.
+    /// <summary>`act` receives the time of the press.</summary>
     public static void Open(Action<DateTime> act, DateTime end, HeroState state, IEnumerable<int> heroIDs) =>
         UIManager.Instance?.OpenWindow<TeamQuickDone>(PrefabFile, root => root.Get<TeamQuickDone>()!.UpdateShow(act, end, state, heroIDs));
 
@@ -44,7 +46,7 @@ public sealed class TeamQuickDone : Component
         );
     }
 
-    /// Shows the price for the time left, and words that time.
+    /// <summary>Shows the price for the time left, and returns that time as text.</summary>
     string CalcCost(TimeSpan left)
     {
         bool free = !Me.BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);

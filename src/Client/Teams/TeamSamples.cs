@@ -41,7 +41,7 @@ static class TeamSamples
     [Sample]
     static void BossBeaten() => Result(won: true, boss: true);
 
-    /// The neighbour explains the plasters.
+    /// <summary>The neighbour explains the plasters.</summary>
     [Sample(Idle = ["DialogpassLayer"])]
     static void GuideToHurtHeroes()
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The presets at a glance, in a team window. A press takes one.
+/// <summary>The presets at a glance, in a team window. A press takes one.</summary>
 public sealed class TeamSimpleShow : Component
 {
     public TeamSimpleShowCell TmpPreset;
@@ -32,7 +32,7 @@ public sealed class TeamSimpleShow : Component
     }
 }
 
-/// The heads of one preset. Those who cannot go are grey.
+/// <summary>The heads of one preset. Those who cannot go are grey.</summary>
 public sealed class TeamSimpleShowCell : Component
 {
     public Image TmpHead;

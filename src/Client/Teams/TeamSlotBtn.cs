@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Takes the presses on a position of a team window: an empty one opens the picker, a filled one its menu.
+/// <summary>Takes the presses on a position of a team window: an empty one opens the picker, a filled one its menu.</summary>
 public sealed class TeamSlotBtn : Component, IStepsBack
 {
     public SceneObject SubMenu,

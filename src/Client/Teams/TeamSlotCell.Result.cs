@@ -1,15 +1,15 @@
 namespace Morvex;
 
-// How a hero comes home. It is played once the figure is there, and only once.
+// How a hero comes home. It is played once, as soon as the figure has loaded.
 public sealed partial class TeamSlotCell
 {
     const string CureEffect = "Assets/Prefabs/Effects/hero-curing.prefab",
         LevelEffect = "Assets/Prefabs/Effects/hero-levelup.prefab";
 
-    /// A bar that is not quite full shows that the level was not reached.
+    /// <summary>A bar that is not quite full shows that the level was not reached.</summary>
     const float NearlyFull = 0.99f;
 
-    /// The repair bubble, its sparks, and the plaster.
+    /// <summary>The repair bubble, its sparks, and the plaster.</summary>
     public SceneObject FixGroup,
         FixAnimObj,
         HurtGroup;
@@ -20,7 +20,7 @@ public sealed partial class TeamSlotCell
 
     public HeroState ShowingHeroState { get; private set; }
 
-    /// The record has its new state already, but still the old level.
+    /// <summary>`hero` must have the new state already, but still the old level and experience.</summary>
     public void UpdateShow(QuestRewardInfo questResult, HeroInfo hero, int gainExp)
     {
         (MyHeroInfo, ShowingHeroState) = (hero, hero.State);
@@ -41,7 +41,7 @@ public sealed partial class TeamSlotCell
         _UpdateShow(gainExp);
     }
 
-    /// Who was hurt has learned less, also when he is well again by now.
+    /// <summary>Says that the hero has gained less because they were hurt.</summary>
     public void ExplainGain() => QuestExp.Value = MultiStringHelper.Format("Team_HurtGain", QuestExp.Value);
 
     void SetHeroModel(SceneObject model)
@@ -102,7 +102,7 @@ public sealed partial class TeamSlotCell
 
     // ---- broken gear
 
-    /// The repair bubble takes the plaster's place.
+    /// <summary>The repair bubble takes the plaster's place.</summary>
     public void SetBrokenEquip(EquipmentInfo piece)
     {
         FixCost = piece.RepairPrice();
@@ -118,7 +118,7 @@ public sealed partial class TeamSlotCell
             SystemUIHelper.CreateCostCoinConfirm(FixCost, Words("CostCurrencyFixEquipment"), null, result.FixEquip);
     }
 
-    /// With another piece broken, the bubble stays for that one.
+    /// <summary>With another piece broken, the bubble stays for that one.</summary>
     public void PlayFixAnim(EquipmentInfo? next)
     {
         SystemUIHelper.GameObjectReFresh(FixAnimObj);
@@ -158,7 +158,7 @@ public sealed partial class TeamSlotCell
     }
 }
 
-/// Goes when its particles have.
+/// <summary>Destroys the object when its particles have ended.</summary>
 public sealed class PassingEffect : Component
 {
     public float Seconds = 2;

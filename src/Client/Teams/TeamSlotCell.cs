@@ -7,17 +7,17 @@ public enum SlotStatus
     Status_Locked,
 }
 
-/// One position of a team: the hero in person, with level, power and experience.
+/// <summary>One position of a team: the hero in person, with level, power and experience.</summary>
 public sealed partial class TeamSlotCell : Component
 {
     const float ModelScale = 140;
 
     public NPCModelNode CharacterImage;
 
-    /// By status.
+    /// <summary>By status.</summary>
     public List<SceneObject> BodyGroup = [];
 
-    /// The leader's faces, by tier of success.
+    /// <summary>The leader's faces, by tier of success.</summary>
     public List<SceneObject> FeelingGroup = [];
     public SceneObject LeaderFlag,
         PowerGroup,
@@ -33,12 +33,12 @@ public sealed partial class TeamSlotCell : Component
     DateTime? bonusEnds;
     int orgheroavatarid;
 
-    /// None in a result.
+    /// <summary>Null in the result window.</summary>
     public TeamWindow? Owner { get; private set; }
     public HeroInfo? MyHeroInfo { get; private set; }
     public SlotStatus MyStatus { get; private set; } = SlotStatus.Status_Empty;
 
-    /// 0 is the leader's.
+    /// <summary>0 is the leader's.</summary>
     [NotCopied]
     public int SlotIndex { get; set; }
 
@@ -66,7 +66,7 @@ public sealed partial class TeamSlotCell : Component
         }
     }
 
-    /// Becomes an empty position of this window. The first that the team may not fill is locked, those behind it are hidden.
+    /// <summary>Becomes an empty position of this window. The first that the team may not fill is locked, those behind it are hidden.</summary>
     public void Serve(TeamWindow owner, int position)
     {
         (Owner, SlotIndex) = (owner, position);
@@ -133,7 +133,7 @@ public sealed partial class TeamSlotCell : Component
         ShowGain(hero, addexp);
     }
 
-    /// Green while a bonus of the town runs.
+    /// <summary>Shows the hero's power, in green while a bonus of the town runs.</summary>
     public void UpdateData_Power(int value)
     {
         var bonus = Me.GetLatestHeroPowerBuffer(HeroID);
@@ -143,7 +143,7 @@ public sealed partial class TeamSlotCell : Component
 
     public void ResetPower() => Owner?.CalculatorTeam();
 
-    /// -1: none.
+    /// <summary>Shows one of the leader's faces; -1 for none.</summary>
     public void SetFace(int index)
     {
         for (int i = 0; i < FeelingGroup.Count; i++)
@@ -170,7 +170,7 @@ public static class TeamSizes
 {
     public static int Largest => ConfigCache.QuestConfig.TeamCountData.Max(row => row.Count);
 
-    /// The hero level, as it is shown, from which a team may be this large.
+    /// <summary>The hero level, as displayed, that a team of this size requires.</summary>
     public static int? LevelFor(int members) =>
         Array.Find(ConfigCache.QuestConfig.TeamCountData, row => row.Count == members)?.NeedLevel + 1;
 }

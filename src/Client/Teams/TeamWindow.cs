@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A team of up to six for one run, and what it would amount to. Quests and the raid say what the run is, and start it.
+/// <summary>Base of the windows that put together a team of up to six, for a quest or a raid battle.</summary>
 public abstract class TeamWindow : Component, IWindow, ITeamEditor
 {
     const int Positions = 6,
@@ -17,7 +17,7 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public int teampower { get; private set; }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public int questtime { get; private set; }
 
     public abstract HeroUsage Usage { get; }
@@ -25,15 +25,15 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
     public int MaxHeroCount => HeroIDList.Count;
     public IReadOnlyList<TeamSlotCell> Cells => TeamMemberList;
 
-    /// The ids that a request names.
+    /// <summary>The heroes' ids for a request, without empty positions.</summary>
     protected List<int> Members => HeroIDList.FindAll(id => id > 0);
 
-    // ---- what a kind of run says
+    // ---- for derived windows
 
-    /// Called after every change of the team: the place for previews of one's own.
+    /// <summary>Returns how long the run takes. Called after every change of the team, so that previews can be updated here, too.</summary>
     protected abstract int RunSeconds(List<HeroInfo> team, HeroInfo? leader);
 
-    /// The team has a leader and is strong enough.
+    /// <summary>Starts the run. The team has a leader and is strong enough.</summary>
     protected abstract void Depart();
 
     public abstract void Close_BtnOnClick();
@@ -48,7 +48,7 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public virtual void OnWindowClose() => HeroIDList.Clear();
 
-    /// Shows a run, with the team to start from.
+    /// <summary>Shows a run, with the team to start from.</summary>
     protected void Begin(int requirePower, int baseExp, IReadOnlyList<int>? team = null)
     {
         (CurrentRequirePower, CurrentBaseExp) = (requirePower, baseExp);
@@ -143,7 +143,7 @@ public abstract class TeamWindow : Component, IWindow, ITeamEditor
 
     public void PosXQuitTeam(int position) => TeamMemberList[position].Button?.btn_Remove();
 
-    /// Those of a preset who are free close ranks.
+    /// <summary>Fills the team with the free heroes of a preset, without gaps.</summary>
     public void SetHeroByList(IEnumerable<int> ids)
     {
         var free = Me.GetHeros(ids.Distinct()).FindAll(hero => hero.isNormal);

@@ -76,7 +76,7 @@ public sealed partial class WindowQuestAccount
 
     EquipmentInfo? BrokenOf(int heroID) => MyRewardInfo.BrokenEquip.Find(piece => piece.EquippedHeroID == heroID);
 
-    /// Whether this hero has something to repair.
+    /// <summary>Chooses the hero whose equipment <see cref="FixEquip"/> repairs. Returns false if nothing of theirs is broken.</summary>
     public bool SetEquipHero(int heroID) => BrokenOf(HeroIDtoEquipFix = heroID) != null;
 
     public void FixEquip()
@@ -85,7 +85,7 @@ public sealed partial class WindowQuestAccount
             Repairs.Pay([piece], again: FixEquip);
     }
 
-    /// A piece was repaired, here or in the repair panel.
+    /// <summary>A piece was repaired, here or in the repair panel.</summary>
     public void FixedOutside(EquipmentInfo piece)
     {
         MyRewardInfo.BrokenEquip.RemoveAll(other => other.UID == piece.UID);

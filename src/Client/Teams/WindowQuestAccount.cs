@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a quest or a raid battle brought, and how the team came home. The result counts when the window closes, however it does.
+/// <summary>What a quest or a raid battle brought, and how the team came home. The result takes effect when the window closes.</summary>
 public sealed partial class WindowQuestAccount : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_QuestAccount.prefab";
@@ -13,7 +13,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         RewardGroup,
         BtnBattleAgain;
 
-    /// Finds, coins, enemies beaten, contribution, lottery coins.
+    /// <summary>Finds, coins, enemies beaten, contribution, lottery coins.</summary>
     public List<Image> RewarditemIcon = [];
     public List<Text> RewarditemCount = [];
     public EquipmentTile RewardEquipment;
@@ -34,7 +34,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         SavedQuestSlot;
     List<int> SavedQuestHeroID = [];
 
-    /// Whose result this is: one that is still open when somebody else signs in is not theirs.
+    /// <summary>The player whose result this is. If somebody else has signed in since, closing the window must not change their record.</summary>
     Gamer? player;
 
     bool QuestSuccess => MyRewardInfo.QuestState == QuestRewardInfo.Won;
@@ -48,7 +48,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
                 act?.Invoke();
             }));
 
-    /// A result that has not come to be shown counts all the same.
+    /// <summary>Closes the window. Results that haven't been shown take effect all the same.</summary>
     public static void Close()
     {
         if (GetInstance() is { } window)
@@ -125,7 +125,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
             }
     }
 
-    /// The records take their new states now, and keep level and experience for the bars to start from.
+    /// <summary>Gives the heroes their new state, but leaves them their old level and experience, from which the bars start.</summary>
     void InitTeam()
     {
         var team = Me.GetHeros(MyRewardInfo.TeamState.Select(hero => hero.DataID));
@@ -141,7 +141,7 @@ public sealed partial class WindowQuestAccount : Component, IWindow
         ShowPower();
     }
 
-    /// It grows with the levels that the bars reach.
+    /// <summary>Updates the heroes' power, which grows with the levels that the bars reach.</summary>
     internal void ShowPower()
     {
         var team = Me.GetHeros(MyRewardInfo.TeamState.Select(hero => hero.DataID));

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Bonuses for a time. What they amount to stands in PlayerBuffers.
+/// <summary>The player's temporary bonuses. <see cref="PlayerBuffers"/> adds up their effects.</summary>
 public sealed partial class Gamer
 {
     List<BufferInfo> _buffers = [];
@@ -14,7 +14,7 @@ public sealed partial class Gamer
         CheckBufferticks();
     }
 
-    /// A bonus from the same giver to the same receiver takes the old one's place.
+    /// <summary>Adds a bonus, replacing one of the same type from the same source for the same target.</summary>
     public void AddBuffer(BufferInfo buffer)
     {
         RemoveBuffer(buffer.TriggerType, buffer.TriggerID, buffer.TargetID, buffer.Type);
@@ -30,7 +30,7 @@ public sealed partial class Gamer
         CheckBufferticks();
     }
 
-    /// Plans the news that a building's bonus has ended; only its first counts.
+    /// <summary>Schedules the event that announces the end of a building's bonus, for the first bonus of each building.</summary>
     void CheckBufferticks()
     {
         StopBuildingTicks();

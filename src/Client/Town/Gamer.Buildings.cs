@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The town's buildings that the player has.
+/// <summary>The town's buildings that the player has.</summary>
 public sealed partial class Gamer
 {
     public void UpdateBuildingInfo(BuildingInfo info)
@@ -24,7 +24,7 @@ public sealed partial class Gamer
         TellOf(building);
     }
 
-    /// Some of the mines may have waited for it.
+    /// <summary>Refreshes all resource buildings, because some may have been waiting for the new limit.</summary>
     public void UpdateResourceBuildingLevelLimit(int limit)
     {
         DetailData.ResourceBuildingLevelLimit = limit;
@@ -51,7 +51,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockBuilding, new(building));
     }
 
-    /// The one effect of a level that has no message of its own.
+    /// <summary>Applies the only level effect for which the realm sends no message of its own.</summary>
     void TakeOrderBonus(BuildingInfo building)
     {
         if (building.LevelData?.LevelEffect.FindByType(GamerCommandType.Set_StoreOrderGainBonus) is { } bonus)
@@ -70,7 +70,7 @@ public sealed partial class Gamer
             effect.Type == unlocks && effect.Value == id || effect.Type == limits && effect.Target == id
         );
 
-    /// The building that brings a hero or lets it rise.
+    /// <summary>Returns the building that unlocks a hero or raises their level limit.</summary>
     public static BuildingSource? FindBuildingByHero(int heroID) =>
         FindBuilding(BuildingType.Hero, level => Raises(level, GamerCommandType.Unlock_Hero, GamerCommandType.Set_Hero_LevelLimit, heroID));
 
@@ -79,7 +79,7 @@ public sealed partial class Gamer
             Raises(level, GamerCommandType.Unlock_Worker, GamerCommandType.Set_Worker_LevelLimit, workerID)
         );
 
-    /// The building whose investments help a craft.
+    /// <summary>The building whose investments help a craft.</summary>
     public static BuildingSource? FindBuildingByCraft(CraftType craft) =>
         FindBuilding(BuildingType.Worker, level =>
             Array.Exists(level.InvestEffect, effect =>
@@ -89,7 +89,7 @@ public sealed partial class Gamer
             )
         );
 
-    /// What to craft, one after another, to get a blueprint; the last of them the player can make.
+    /// <summary>Returns what to craft to unlock a blueprint, last step first. Ends with an item that the player can already make.</summary>
     public List<EquipmentSource> GetRelation(int equipmentID)
     {
         var way = new List<EquipmentSource>();

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The bank.
+/// <summary>The player's deposit and client level at the bank.</summary>
 public sealed partial class Gamer
 {
     public BankDepositInfo? BankDeposit { get; private set; }
 
-    /// All interest so far; the client's level at the bank follows from it.
+    /// <summary>All interest so far; the client's level at the bank follows from it.</summary>
     public int AccumulatedProfit { get; set; }
     public int BankVipLevel => BankClientLevelSource.VIPLevel(AccumulatedProfit);
     public BankClientLevelSource? BankVipSource => BankClientLevelSource.VIPLevelSource(AccumulatedProfit);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Town events that the player holds, done or not. The client watches for the moment when another can come.
+/// <summary>The player's town events, done or not. The client checks every second whether a new one can start.</summary>
 public sealed partial class Gamer
 {
     List<TownEventInfo> _townEventInfos = [];
@@ -29,7 +29,7 @@ public sealed partial class Gamer
         _tickInfoCheckNotRecvTownEvent = null;
     }
 
-    /// Asks for each event whose time has come, until the server gives it.
+    /// <summary>Requests each event whose conditions are met, until the server sends it.</summary>
     void TryTriggerTownEvent()
     {
         foreach (var row in _notReceivedTownEventSources)
@@ -59,7 +59,7 @@ public sealed partial class Gamer
             ClientNotifier.Instance.NotifyAll(GameLogType.NewTownEvent, new(info));
     }
 
-    /// The server's count.
+    /// <summary>Takes over the progress that the server reports.</summary>
     public void UpdateTownEvent(TownEventInfo info)
     {
         if (GetTownEventInfo(info.TownEventSourceID) is not { } held)
@@ -71,7 +71,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.UpdateTownEventProcess, new(held));
     }
 
-    /// Objectives that are not in the message keep their count.
+    /// <summary>Objectives that are not in the message keep their count.</summary>
     static void UpdateEventProcess(TownEventInfo held, TownEventInfo told)
     {
         foreach (var (mine, counted) in held.Progresses.Zip(told.Progresses))
@@ -102,7 +102,7 @@ public sealed partial class Gamer
     public BuildingInfo? GetBuidlingInfoByEventID(int eventID) =>
         GetTownEventInfo(eventID)?.Source is { } row ? this.GetBuildingInfo(row.BuildingID) : null;
 
-    /// What a building offers: a finished event first.
+    /// <summary>Returns a building's open event, preferring one that is ready to be completed.</summary>
     public TownEventInfo? GetTownEventByBuildingID(int buildingID)
     {
         var here = _townEventInfos.FindAll(held => !held.IsCompleted && held.Source?.BuildingID == buildingID);
@@ -112,15 +112,15 @@ public sealed partial class Gamer
     public List<TownEventInfo> GetDynamicTownEvents() =>
         [.. GetProcessingTownEvents().Where(held => held.IsDynamicEvent).OrderBy(held => held.Source!.starttime)];
 
-    /// The next event that the same figure brings.
+    /// <summary>The next event that the same figure offers, or null.</summary>
     public TownEventInfo? GetDynamicTownEventByTriggerPrefab(TownEventInfo info) =>
         GetDynamicTownEvents().Find(held => held != info && held.Source!.DynamicTriggerPrefab == info.Source?.DynamicTriggerPrefab);
 
-    /// The building of the event that a hero is out for; the hall when there is none.
+    /// <summary>The building of the event that a hero is away for, or the hall if there is none.</summary>
     public int GetEventBuildingIDByEventHeroID(int heroID) =>
         getHeroQuestEvent().Find(held => held.Progresses[0].QuestHerosID.Contains(heroID))?.Source?.BuildingID ?? 1;
 
-    /// Events for which heroes are out.
+    /// <summary>Events with heroes away.</summary>
     public List<TownEventInfo> getHeroQuestEvent() =>
         GetProcessingTownEvents()
             .FindAll(held =>
@@ -128,7 +128,7 @@ public sealed partial class Gamer
                 && held.GetProgress(0) is { QuestHerosID.Count: > 0 }
             );
 
-    /// Its story first, if the player has not heard it.
+    /// <summary>Opens the event's window, after its story if the player hasn't heard it yet.</summary>
     public void ShowTownEventPanel(TownEventInfo info)
     {
         if (LocalPlayer.HasRead(info))
@@ -163,7 +163,7 @@ public sealed partial class Gamer
         }
     }
 
-    /// A talk that cannot be shown counts as told.
+    /// <summary>Shows a talk, then calls `then`. A talk that can't be shown is skipped.</summary>
     public static void Tell(TalkSource? talk, Action then)
     {
         if (talk == null || !SystemUIHelper.ShowTalkWindow(talk, then, canskip: false))

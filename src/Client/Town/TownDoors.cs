@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The windows of other features that the town leads to.
+/// <summary>The windows of other features that the town leads to.</summary>
 public static class TownDoors
 {
     public static void Open(Feature feature)

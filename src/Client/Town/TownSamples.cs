@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The real town with sample players in it, without a realm.
+/// <summary>The real town with sample players in it, without a realm.</summary>
 static class TownSamples
 {
     const int Hall = 1,
@@ -11,7 +11,7 @@ static class TownSamples
     [Sample]
     static void TownGrown() => Enter(Grown);
 
-    /// As the player first sees it.
+    /// <summary>As the player first sees it.</summary>
     [Sample]
     static void TownYoung()
     {
@@ -20,7 +20,7 @@ static class TownSamples
         Offer(12);
     }
 
-    /// Whoever brings a material stands where he is seen on arrival.
+    /// <summary>Everyone who offers a resource building must be in sight on arrival.</summary>
     [Sample]
     static void TownRequests()
     {
@@ -57,7 +57,7 @@ static class TownSamples
     [Sample]
     static void TownHall() => Visit(() => AtLevel(2), Hall);
 
-    /// The hall has reached its third level.
+    /// <summary>The hall has reached its third level.</summary>
     [Sample]
     static void TownGrowing()
     {
@@ -164,7 +164,7 @@ static class TownSamples
 
     // ---- their players
 
-    /// Every building, most of them far along.
+    /// <summary>Every building, most of them far along.</summary>
     static PlayerRecords Grown()
     {
         var records = Veteran.WithShop(16);
@@ -191,7 +191,7 @@ static class TownSamples
                 owner.WorkerInfos.Find(worker => worker.DataID == effect.Target)?.LevelLimit = effect.Value;
     }
 
-    /// With what the hall has brought up to this level.
+    /// <summary>A player whose hall has this level, with the buildings that it has unlocked.</summary>
     static PlayerRecords AtLevel(int level)
     {
         var records = PlayerRecords.New();
@@ -258,7 +258,7 @@ static class TownSamples
         SampleWorld.Settle(World.Instance);
     }
 
-    /// Stands in the town when it returns.
+    /// <summary>Opens the town for a sample player. Returns when its screen is ready.</summary>
     public static void Enter(Func<PlayerRecords> records, bool folded = false)
     {
         var world = World.Instance;

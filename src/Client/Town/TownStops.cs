@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A town grows from its first hall; its people are helped, coins go to the bank, and the task board turns over.
+/// <summary>Plays the town's part of the tour: upgrades, requests, the bank and the task board.</summary>
 static class TownStops
 {
     const string Trip = "town";
@@ -35,7 +35,7 @@ static class TownStops
         tour.See<OtherBuilding>();
     }
 
-    /// Moves the slider to its end, and pays.
+    /// <summary>Moves the slider to its end, and pays.</summary>
     static void PayAll(Tour tour, string button)
     {
         tour.Until("the slider", () => !tour.TakeNews() && tour.Reaches("CostSlider/Knob"));
@@ -47,7 +47,7 @@ static class TownStops
     static int NeededFor(int building, int level) =>
         ConfigCache.BuildingSourceArray.GetBySourceID(building)!.LevelDatas[level].NeedKeeperLevel;
 
-    /// In the hall's window.
+    /// <summary>Call with the hall's window open.</summary>
     static void PayNextLevel(Tour tour)
     {
         int level = Me.GetBuildingHallLevel();
@@ -55,7 +55,7 @@ static class TownStops
         tour.Until("the hall's next level", () => Me.GetBuildingHallLevel() > level);
     }
 
-    /// The newcomer's task leads him to town and back. He puts his coins into the hall.
+    /// <summary>The first task that leads to the town and back: upgrade the hall with coins, then claim the reward in the shop.</summary>
     [Tour.Stop(500)]
     static void FirstVisit(Tour tour)
     {
@@ -106,7 +106,7 @@ static class TownStops
         tour.BackTo<TownMenuPanel>();
     }
 
-    /// By its name plate, which can also be dragged like the ground.
+    /// <summary>Opens a group by its name plate, which can also be dragged like the ground.</summary>
     [Tour.Stop(25, Trip = Trip)]
     static void DigFaster(Tour tour)
     {
@@ -241,7 +241,7 @@ static class TownStops
         tour.Press("Take");
     }
 
-    /// With the board open.
+    /// <summary>Checks that the next set of tasks arrives while the board is open.</summary>
     static void AwaitNextSet(Tour tour, TaskGroup group)
     {
         var end = Me.DetailData.SetOf(group)!.TaskEndDate;
@@ -278,7 +278,7 @@ static class TownStops
         tour.BackTo<TownMenuPanel>();
     }
 
-    /// The game goes on in the shop.
+    /// <summary>Drops the connection. The game then continues in the shop.</summary>
     static void LoseTheLine(Tour tour)
     {
         Netware.Instance.Close(true);
@@ -294,7 +294,7 @@ static class TownStops
         ToTown(tour);
     }
 
-    /// The town's screen is whole after a lost line, whatever was open, and after leaving while a window loads.
+    /// <summary>The town's screen must be intact after a lost connection, and after the player leaves while a window loads.</summary>
     [Tour.Stop(1020, Trip = Trip)]
     static void GoRound(Tour tour)
     {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An arrow that stands at a side of something and points at it. Sides: 1 top, 2 down, 3 left, 4 right.
+/// <summary>An arrow next to something that points at it. Sides: 1 top, 2 bottom, 3 left, 4 right.</summary>
 public sealed class ArrowJump : Component
 {
     public RectTransform Arrow;

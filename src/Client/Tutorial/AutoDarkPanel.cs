@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Darkens the screen but for a hole, frames it, and points at it. It covers the design area.
+/// <summary>Darkens the screen except for a hole, and can frame that and point at it. Covers the design area.</summary>
 public sealed class AutoDarkPanel : Component
 {
     public RectTransform DL,
@@ -14,10 +14,13 @@ public sealed class AutoDarkPanel : Component
 
     public void FitScreen() => Rect.SetSize(new(GlobalVar.designwidth, GlobalVar.designheight));
 
-    /// No larger are the signs that sit on a button's corner.
+    /// <summary>The largest size of a badge on a button's corner.</summary>
     const float Badge = 40;
 
-    /// The hole's edges from the panel's middle. A caption that hangs out of a button belongs to it, and so does a badge.
+    /// <summary>
+    /// Returns the hole's edges, measured from the panel's middle. A button's badge is part of the hole, and so is a caption that extends
+    /// beyond the button.
+    /// </summary>
     (float Left, float Bottom, float Right, float Top) EdgesOf(RectTransform hole)
     {
         var box = Rect.BoxOf(hole);
@@ -36,7 +39,7 @@ public sealed class AutoDarkPanel : Component
             var (half, middle) = (sign.Rect.Size / 2, Rect.BoxOf(sign.Rect).Centre);
             if (sign.Sprite == null || half.X > Badge / 2 || half.Y > Badge / 2 || !box.Contains(middle))
                 continue;
-            // as large as it is when it does not pulse
+            // its usual size, even while it pulses
             low = Vector2.Min(low, middle - half);
             high = Vector2.Max(high, middle + half);
         }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The first minutes of a slow and wilful player: he reads for a minute, presses Escape, and does things before he is told to.
+/// <summary>The first minutes of a slow and wilful player, who reads for a minute, presses Escape, and does things before being told to.</summary>
 static class DawdlerStops
 {
     const string Trip = "dawdler";
@@ -43,7 +43,7 @@ static class DawdlerStops
         TaskStops.Claim(tour);
     }
 
-    /// He leaves while the guide speaks of wishes, and finds it there again.
+    /// <summary>The player logs out while the guide explains wishes, and must find the guide there again.</summary>
     [Tour.Stop(30, Trip = Trip)]
     static void LeaveInTheMiddle(Tour tour)
     {
@@ -61,7 +61,7 @@ static class DawdlerStops
         TeachStops.AwaitArrow(tour, "ShopMain_SellItemIcon");
     }
 
-    /// He minds neither the bubble that is ringed nor the guide's words.
+    /// <summary>The player ignores the framed bubble and the guide's words.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void SellHisOwnWay(Tour tour)
     {
@@ -70,7 +70,7 @@ static class DawdlerStops
         TaskStops.Claim(tour);
     }
 
-    /// He walks out of the catalogue, looks at another page, and finds the rack by himself.
+    /// <summary>The player leaves the catalogue, looks at another page, and finds the rack without help.</summary>
     [Tour.Stop(50, Trip = Trip)]
     static void Stray(Tour tour)
     {

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// How far the player is in the guides for newcomers, and what starts their steps.
+/// <summary>The player's progress in the guides for newcomers, and what starts their steps.</summary>
 public sealed partial class Gamer
 {
     List<TeachGuideInfo> _teachguideinfos = [];
 
-    /// Guides that begin by pointing at something begin anew.
+    /// <summary>Sets the progress in all guides. An unfinished guide that begins by highlighting something starts again.</summary>
     public void InitTeachInfos(List<TeachGuideInfo> guides)
     {
         _teachguideinfos = guides.FindAll(guide => guide.MyGuideSource != null);
@@ -20,10 +20,10 @@ public sealed partial class Gamer
 
     public void ResetGuide(int id) => GetGuide(id)?.ResetSteps();
 
-    /// The guide, begun if it was not; none when it is done or does not exist.
+    /// <summary>Returns the guide, and starts it if necessary. Null if it is done or doesn't exist.</summary>
     public TeachGuideInfo? ActiveGuide(int id, bool tellServer)
     {
-        // What outlived a lost line shows itself anew before it is known which guides are done.
+        // Windows that are still open after a lost connection refresh before it is known which guides are done.
         if (ClientNotifier.Instance.Muted)
             return null;
         if (GetGuide(id) is { } held)
@@ -59,10 +59,10 @@ public sealed partial class Gamer
     public static bool CheckActiveCondition_Func(TeachGuideInfo info, Feature funcType, out int Step) =>
         CurrentStep(info, out Step)?.ActiveCondition_Func == funcType && funcType != Feature.None;
 
-    /// The first that is not done.
+    /// <summary>The first step that isn't done.</summary>
     static TeachStepData? CurrentStep(TeachGuideInfo guide, out int index) => guide.GetStepData(index = guide.StepDone.IndexOf(false));
 
-    /// Goes on with a guide that waits for this; else begins one.
+    /// <summary>Continues a guide that is waiting for this, or else starts one.</summary>
     bool StartStep(Predicate<TeachGuideInfo> waits)
     {
         if (_teachguideinfos.Find(waits) is { } running)
@@ -89,7 +89,7 @@ public sealed partial class Gamer
         return true;
     }
 
-    /// Begins the guide that follows one that is done.
+    /// <summary>Starts the guide that follows a finished one.</summary>
     public bool ActiveNewGuide_Continue()
     {
         foreach (var done in _teachguideinfos.FindAll(guide => guide is { isGuideDone: true, MyGuideSource.NextStepSourceID: not 0 }))
@@ -106,12 +106,12 @@ public sealed partial class Gamer
         return false;
     }
 
-    /// Whether nothing but a window holds the guide's beginning back.
+    /// <summary>True if the guide's first step waits for nothing but a window.</summary>
     public static bool canContinueStartTeach(int id) =>
         ConfigCache.TeachGuideSourceArray.GetBySourceID(id)
             is { TeachStepDataList: [{ ActiveCondition_Func: Feature.None, ActiveCondition_Other: TeachOtherConditions.None }, ..] };
 
-    /// From its beginning, unless it was done before: the guides of tasks.
+    /// <summary>Starts a task's guide from its beginning, unless it is already done.</summary>
     public void StartGuide(int id)
     {
         if (ActiveGuide(id, tellServer: true) is not { } guide)
@@ -120,12 +120,12 @@ public sealed partial class Gamer
         QueueFirstStep(guide);
     }
 
-    // ---- what ends one
+    // ---- what ends a step
 
-    /// Every press that a guide may wait for comes here, by its name.
+    /// <summary>Call for every click that a guide may be waiting for, with its name.</summary>
     public void DoGuideClick(string ClickName) => UIManager.TryGetWindow<TeachGuide>()?.OnClickGuide(ClickName);
 
-    /// The player did what the step asked for.
+    /// <summary>Called when the player has done what the step asked for.</summary>
     public void DoTeachGuide(TeachGuideInfo shown, TeachStepData step)
     {
         TeachguideMgr.Instance.RemoveActiveGuideStep(shown, step);
@@ -143,7 +143,7 @@ public sealed partial class Gamer
         Netware.Instance.RequestGuideDone(guide.SourceID, index);
     }
 
-    /// The task that a guide teaches is done, with or without it. All that is left to say is where its reward lies.
+    /// <summary>Call when the task that a guide teaches is done, with or without its help. Only the steps about the reward remain.</summary>
     public void CatchUpGuide(int id)
     {
         if (GetGuide(id) is not { isGuideDone: false, MyGuideSource.TeachStepDataList: var steps } guide)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Things of the scene that a step of a guide is about, named by kind and id: "Workspace_1". Each feature says how its kind is found.
+/// <summary>Finds the things in the scene that a guide's step is about, named by kind and id: "Workspace_1". Each feature adds its own kinds.</summary>
 public static class GuideFocus
 {
     sealed class Known
@@ -9,13 +9,13 @@ public static class GuideFocus
         public Action<Transform>? Camera;
     }
 
-    /// While the scene with these things lives; a later one takes its place. The function may also show a hint on the thing.
+    /// <summary>Sets how the current scene finds things of a kind; the next scene replaces it. The function may also show a hint on the thing.</summary>
     public static void Add(string kind, Func<int, Transform?> find) => Host.Get<Known>().Kinds[kind] = find;
 
-    /// How the scene's camera turns to such a thing.
+    /// <summary>Sets how the scene's camera turns to such a thing.</summary>
     public static void MoveCameraWith(Action<Transform>? move) => Host.Get<Known>().Camera = move;
 
-    /// None when nobody knows the kind or has the thing, or the name is no good.
+    /// <summary>Returns null if the name is invalid, the kind is unknown, or there is no such thing.</summary>
     public static Transform? Find(string name)
     {
         var parts = name.Split('_', StringSplitOptions.RemoveEmptyEntries);
@@ -25,7 +25,7 @@ public static class GuideFocus
         return parts.Length > 1 && !int.TryParse(parts[1], out id) ? null : find(id).Live();
     }
 
-    /// Turns the camera to it, if there is such a thing.
+    /// <summary>Turns the camera to the thing and returns it, or returns null if there is none.</summary>
     public static Transform? FocusUnit(string name)
     {
         if (name == "" || Find(name) is not { } thing)

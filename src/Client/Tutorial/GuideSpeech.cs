@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What somebody says beside a step, in pages. It slides in from its side of the screen.
+/// <summary>What a character says about a step, in pages. Slides in from its side of the screen.</summary>
 public sealed class GuideSpeech : Component
 {
     public DialogFrame Tip;
@@ -9,12 +9,12 @@ public sealed class GuideSpeech : Component
     readonly Queue<string> WordArray = new();
     bool turnedByTap;
 
-    /// To the screen's side.
+    /// <summary>Distance from the screen's side.</summary>
     float margin;
 
     int Side => AtLeft ? -1 : 1;
 
-    /// Begins with the first page. "Go on" stands below it when a tap is all that it waits for.
+    /// <summary>Shows the first page, with "Go on" below it if the step only waits for a click.</summary>
     public void Say(string text, bool waitsForTap, TeachGuideUnit? about, bool arrow, bool dark)
     {
         turnedByTap = waitsForTap;
@@ -26,7 +26,7 @@ public sealed class GuideSpeech : Component
         SetCatDesc();
     }
 
-    /// What stands in the scene may have come below it with the view.
+    /// <summary>Moves out of the way if the view has moved and the thing is now below the speech.</summary>
     public void StandClear(Transform thing)
     {
         if (!SpeechRoom.Hides(this, thing))
@@ -38,7 +38,7 @@ public sealed class GuideSpeech : Component
         ComeIn();
     }
 
-    /// The next page, if there is one.
+    /// <summary>Shows the next page, or returns false if there is none.</summary>
     public bool SetCatDesc()
     {
         if (!WordArray.TryDequeue(out string? page))

@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// The player's own keeper in a story, in what he wears now. Until his figure is there, his picture stands for him.
+/// <summary>The player's own shopkeeper in a story, in their current clothes. Their picture is shown until the model is loaded.</summary>
 public sealed class KeeperInTalk : Component
 {
-    /// Units for a metre, and how deep his feet stand below the picture's edge.
+    /// <summary>Interface units per metre, and how far the feet are below the picture's edge.</summary>
     const float Height = 167,
         Depth = 42;
 
-    /// Degrees: towards those he speaks with.
+    /// <summary>Degrees by which the shopkeeper turns towards the others.</summary>
     const float Aside = 14;
 
-    /// The line around the pictures of the others.
+    /// <summary>Width of the outline, which matches the pictures of the others.</summary>
     const float Line = 2.4f;
     static readonly Color ink = new(0.12f, 0.08f, 0.14f);
 
@@ -31,7 +31,7 @@ public sealed class KeeperInTalk : Component
             Layers.SetLayer(stand.Object, Layer.UI, recursive: true);
             stand.Rect.AnchorMin = stand.Rect.AnchorMax = new(0.5f, 0);
             stand.Rect.AnchoredPosition = new(0, -Depth);
-            // Pictures on the right are mirrored; he has a right hand of his own.
+            // Pictures on the right are mirrored; the model must not be.
             stand.Transform.LocalScale = new(left ? 1 : -1, 1, 1);
             made.Transform.LocalScale = new(Height);
             made.Transform.LocalRotation = Turning.Yaw(180 + (left ? -Aside : Aside));
@@ -43,11 +43,11 @@ public sealed class KeeperInTalk : Component
 
     protected override void OnUpdate(float seconds) => TakeLight();
 
-    /// As bright as the picture would be.
+    /// <summary>Takes over the picture's brightness and opacity.</summary>
     void TakeLight()
     {
         Object.GetOrAdd<Opacity>().Alpha = picture.Alpha;
-        // the finished picture, not the cloth: a model lit by half the light would have another skin
+        // tints the finished image, because a model with half the light would have another skin colour
         Object.Get<Graphic>()?.Color = picture.Color with { A = 1 };
     }
 }

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What guides need of the shop: their window, and the way to the things they speak of.
+/// <summary>What guides need from the shop: their window, and the way to the things they are about.</summary>
 public sealed partial class ShopController
 {
-    /// Before anything can start one.
+    /// <summary>Call before anything can start a guide.</summary>
     void PrepareGuides()
     {
         TeachguideMgr.Instance.Init();

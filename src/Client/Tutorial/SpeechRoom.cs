@@ -1,33 +1,38 @@
 namespace Morvex;
 
-/// Finds the place at which a speech hides least.
+/// <summary>Finds the position at which a speech hides least.</summary>
 public static class SpeechRoom
 {
-    /// To the screen's lower edge, and past the upper one: over the speaker's head the picture is empty.
+    /// <summary>
+    /// Distance from the screen's lower edge, and how far a speech may extend past the upper one: above the speaker's head its picture is
+    /// empty.
+    /// </summary>
     const float Rim = 20,
         Headroom = 10;
 
-    /// "Go on" hangs down from the paper.
+    /// <summary>How far "Go on" hangs down from the paper.</summary>
     const float GoOn = 14;
 
-    /// Around a target: for its frame, or above and below it for its arrow.
+    /// <summary>Space around a target: for its frame, or above and below it for its arrow.</summary>
     const float FrameRoom = 16,
         ArrowRoom = 96;
 
-    /// How large a thing of the scene is taken to be, and how far above its foot its middle and its frame are.
+    /// <summary>Assumed size of a thing in the scene, and how far its middle and its frame are above its feet.</summary>
     const float Thing = 80,
         Lift = 60;
 
-    /// So many places, one above the other, are tried.
+    /// <summary>Number of heights that are tried.</summary>
     const int Heights = 40;
 
-    /// To the screen's side: near it, or clear of the buttons that stand there.
+    /// <summary>Distances from the screen's side: near it, or clear of the buttons there.</summary>
     static readonly float[] margins = [50, 96];
 
     public static float Low => Rim - GlobalVar.designheight / 2;
 
-    /// Not over what it speaks of, nor beside its arrow, and over as little else as can be. On a dark screen it keeps near
-    /// that thing; else low, out of the shop's way.
+    /// <summary>
+    /// Returns a position that covers neither the thing the speech is about nor the space beside its arrow, and as little else as possible. On
+    /// a dark screen the speech stays near that thing; otherwise it stays low, out of the shop's way.
+    /// </summary>
     public static (float Margin, float Height) PlaceFor(GuideSpeech speech, TeachGuideUnit? about, Transform? thing, bool arrow, bool dark)
     {
         var size = speech.Rect.Size;
@@ -49,12 +54,12 @@ public static class SpeechRoom
 
         float Left(float margin) => speech.AtLeft ? margin - GlobalVar.designwidth / 2 : GlobalVar.designwidth / 2 - margin - size.X;
 
-        // The one who speaks stands at the outer end of the paper, and is as wide as high.
+        // The speaker is at the outer end of the paper, and as wide as high.
         Box2 Paper(Box2 room) => (room with { Size = speech.Tip.Rect.Size }).Inset(0, -GoOn, 0, 0);
         Box2 Face(Box2 room) => new(room.Min with { X = speech.AtLeft ? room.Min.X : room.Max.X - room.Size.Y }, new(room.Size.Y));
     }
 
-    /// Whether it lies over what it speaks of.
+    /// <summary>True if the speech covers the thing that it is about.</summary>
     public static bool Hides(GuideSpeech speech, Transform? thing)
     {
         var space = speech.Object.Parent!.Rect;
@@ -62,7 +67,7 @@ public static class SpeechRoom
             && Covered(space.BoxOf(speech.Rect), place.Inset(-FrameRoom, -FrameRoom, -FrameRoom, -FrameRoom)) > 0;
     }
 
-    /// Of a marker, or around a thing of the scene.
+    /// <summary>The area of a marker, or around a thing in the scene; null if there is neither.</summary>
     static Box2? PlaceOf(TeachGuideUnit? about, Transform? thing, RectTransform space)
     {
         if (about != null)
@@ -73,8 +78,10 @@ public static class SpeechRoom
         return new(middle - new Vector2(Thing / 2), new(Thing));
     }
 
-    /// All that stands in the window that the step is about, and over the heads in shop, inn and town.
-    /// A marker comes alive while the window that lay over it is still the top one.
+    /// <summary>
+    /// Everything in the window that the step is about; in shop, inn and town also what is above people's heads. The window is the marker's
+    /// own, because another one may still be the top one when a marker becomes active.
+    /// </summary>
     static List<Box2> Things(TeachGuideUnit? about, RectTransform space)
     {
         var boxes = new List<Box2>();
@@ -85,7 +92,7 @@ public static class SpeechRoom
         foreach (var box in window.GetAllBelow<Snug>())
             box.Fit();
         Layouts.Now(window);
-        foreach (var part in window.Children) // it is itself still fading in
+        foreach (var part in window.Children) // the window itself is still fading in
             ScreenParts.AddTo(boxes, part, space);
         if (window.Get<IHome>() != null && WindowFloatBoard.Instance is { Object.Active: true } boards)
             ScreenParts.AddTo(boxes, boards.Object, space);

@@ -1,30 +1,32 @@
 namespace Morvex;
 
-/// Shows one step of a guide: a dark screen with a hole, an arrow, a speech in pages. The manager begins a step as soon as all that it
-/// points at is there (<see cref="UpdateShow"/>). The step waits for a certain press, or for any, or for a tap on the speech.
-/// The player's state hears when that happens, and has the manager end the step (<see cref="CloseGuide"/>) and go on with the next.
-/// Between steps the window is shrunk to nothing.
+/// <summary>
+/// Shows one step of a guide: a dark screen with a hole, an arrow, and a speech in pages. The manager begins a step as soon as everything that
+/// it points at exists (<see cref="UpdateShow"/>). The step waits for a certain click, for any click, or for a click on the speech. Then the
+/// player's state marks it as done, and has the manager end it (<see cref="CloseGuide"/>) and continue with the next. Between steps the
+/// window's scale is zero.
+/// </summary>
 public sealed class TeachGuide : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Teach/TeachLayer.prefab";
 
-    /// Wrong presses until the player is offered to skip.
+    /// <summary>Wrong clicks until the player is offered to skip the guide.</summary>
     const int Patience = 12;
 
-    /// Frames from one look at the speech's place to the next.
+    /// <summary>Number of frames between two checks of the speech's position.</summary>
     const int Rhythm = 10;
 
-    /// What a step waits for that leaves the screen free: any named press, or a tap on the speech.
+    /// <summary>For steps that leave the screen free: they wait for any named click, or for a click on the speech.</summary>
     const string DirectPass = "DirectPass";
 
     const string FirstWorkspace = "EnterWorkspace_1";
 
     public AutoDarkPanel DarkScreen;
 
-    /// Takes the taps on nothing in particular.
+    /// <summary>A layer over the whole screen that takes clicks.</summary>
     public SceneObject DialogpassLayer;
 
-    /// Shows that the screen is the speech's for now, where no hole in the dark does.
+    /// <summary>Shows that only the speech can be clicked, for steps without a hole in the dark.</summary>
     public SceneObject Veil;
     public SceneObject SkipObj;
     public GuideSpeech LeftGuide,
@@ -33,14 +35,14 @@ public sealed class TeachGuide : Component, IWindow
     GuideContext? shown;
     int presscount;
 
-    /// The thing of the scene to which the view has gone for the step.
+    /// <summary>The thing in the scene to which the camera has turned for the step.</summary>
     Transform? focused;
 
     TeachStepData? _step => shown?.Step;
     TeachGuideUnit? _arrowTargetUnit => shown?.ArrowTargetUnit;
     TeachGuideUnit? _highlightTargetUnit => shown?.HighlightTargetUnit;
 
-    /// What the step is about.
+    /// <summary>The marker that the step is about.</summary>
     TeachGuideUnit? Target => _highlightTargetUnit ?? _arrowTargetUnit;
     GuideSpeech Speech => _step is { TextAtLeftSide: true } ? LeftGuide : RightGuide;
 
@@ -52,14 +54,14 @@ public sealed class TeachGuide : Component, IWindow
 
     public bool IsUsing(TeachGuideInfo guide) => guide == shown?.Guide;
 
-    /// Features that unlock may start a guide.
+    /// <summary>Starts a guide that was waiting for this feature to be unlocked.</summary>
     public static void DoFuncCheck(Feature fv) => Me.ActiveNewGuide_ConditionFunc(fv);
 
     public void OnWindowOpen() => CloseGuide();
 
     public void OnWindowClose() => CloseGuide();
 
-    // ---- a step begins
+    // ---- beginning a step
 
     public void UpdateShow(GuideContext waitingGuideInfo)
     {
@@ -81,17 +83,22 @@ public sealed class TeachGuide : Component, IWindow
         _highlightTargetUnit?.AddFrame(target => DarkScreen.UpdateFrame(target, step.DarkScreen, step.HasHighlight));
     }
 
-    // ---- it waits
+    // ---- while it waits
 
     bool AwaitsTap => _step is { OptFuncName: "" or DirectPass };
 
-    /// A target on a page that was turned away takes ring, arrow and speech with it, and so does one that makes room for furniture in the hand.
+    /// <summary>
+    /// If false, the step is hidden: its target is on a page that isn't shown, or makes room while furniture is being moved, or the step is
+    /// interrupted.
+    /// </summary>
     bool InSight => Marked is not { ActiveInTree: false } && !TmpMoveOutScreen.IsAway(Marked) && !Interrupted;
 
     SceneObject? Marked => Target.Live()?.Object;
 
-    /// One voice at a time: the step steps aside for a story, and for an announcement that covers its target.
-    /// What stands in the scene is spoken of where one can see it.
+    /// <summary>
+    /// True while a story is shown, or an announcement that covers the step's target. A step about something in the scene also waits until no
+    /// window covers the scene.
+    /// </summary>
     bool Interrupted =>
         UIManager.Instance?.TopWindow is { } top
         && (
@@ -102,7 +109,7 @@ public sealed class TeachGuide : Component, IWindow
 
     static bool Holds(SceneObject? window, SceneObject? thing) => thing != null && (thing == window || Holds(window, thing.Parent));
 
-    /// The targets may slide, scroll and hide meanwhile.
+    /// <summary>The targets may slide, scroll and hide meanwhile.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (!IsShowing)
@@ -137,7 +144,7 @@ public sealed class TeachGuide : Component, IWindow
 
     // ---- the player does something
 
-    /// A press that has a name.
+    /// <summary>Handles a named click, which ends the step if it is the right one.</summary>
     public void OnClickGuide(string clickName)
     {
         if (_step is not { } step)
@@ -148,22 +155,24 @@ public sealed class TeachGuide : Component, IWindow
             CountWrongPress();
     }
 
-    /// A tap on the layer over everything. Who has gone to a button for it means that, and so does who taps the very thing
-    /// that the last words were about.
+    /// <summary>
+    /// Handles a click on the layer over the screen, which turns the page. If the step ends, the click is also passed to what is below the
+    /// layer: if the player was already aiming at a button, or has clicked the very thing that the speech was about.
+    /// </summary>
     public void ScreenClick()
     {
         var (step, framed, speech, below) = (_step, _highlightTargetUnit, AwaitsTap, BelowTheLayer());
         TurnPage();
         if (!speech || step == _step || World.Pointer.Current is not { } tap)
             return;
-        // The next speech may lie over it already.
+        // The next speech may already cover it.
         if (below.Live() != null && framed?.Frames(below!, tap.Position) == true)
             World.Pointer.HandOn(below!);
         else if (World.Pointer.Haste.Arrived && Pointer.ClickableAt(World, tap.Position) is { } control && IsPlainButton(control))
             World.Pointer.HandOn(control);
     }
 
-    /// What the tap would have reached without the layer.
+    /// <summary>Returns what the click would have hit without the layer.</summary>
     SceneObject? BelowTheLayer()
     {
         var layer = DialogpassLayer.Transform;
@@ -174,13 +183,16 @@ public sealed class TeachGuide : Component, IWindow
         return found;
     }
 
-    /// What costs something, or does the deed in green, wants a click of its own; and nobody aims at the ground around a window.
+    /// <summary>
+    /// False for buttons that spend something or are a window's main button, which need a click of their own, and for the background around a
+    /// window.
+    /// </summary>
     bool IsPlainButton(SceneObject control) =>
         control.Get<Control>() is { Interactable: true } and not Button { IsFinal: true }
         && control.Get<Button>()?.Style?.StartsWith("button.primary", StringComparison.Ordinal) != true
         && control.Rect.Size.X < Rect.Size.X;
 
-    /// Bound to the speech itself.
+    /// <summary>Also bound to the speech itself.</summary>
     public void TurnPage()
     {
         if (_step is not { } step || Speech.SetCatDesc())
@@ -198,8 +210,10 @@ public sealed class TeachGuide : Component, IWindow
         CountWrongPress();
     }
 
-    /// Escape turns a speech over. It does not close the window in which a darkened step awaits its press: the player would be left without a word.
-    /// False: the key is for the window below.
+    /// <summary>
+    /// Escape turns the page. It doesn't close a window in which a darkened step waits for a click, because the player would be left without
+    /// instructions. Returns false if the key is meant for the window below.
+    /// </summary>
     public bool TakesEscape()
     {
         if (_step is not { } step || !InSight)
@@ -221,7 +235,7 @@ public sealed class TeachGuide : Component, IWindow
         presscount = 0;
     }
 
-    // ---- it ends
+    // ---- ending a step
 
     public void DoneCurrentGuide()
     {
@@ -229,7 +243,7 @@ public sealed class TeachGuide : Component, IWindow
             Me.DoTeachGuide(done.Guide, done.Step);
     }
 
-    /// Bound to the control that is offered after many wrong presses.
+    /// <summary>Bound to the button that appears after many wrong clicks.</summary>
     public void Skip()
     {
         if (shown is { } skipped)

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// Marks a control, a cell or a board at which a guide may point. It is live while its window takes the pointer,
-/// so a guide never points at what cannot be pressed.
+/// <summary>
+/// Marks a control, a cell or a board that a guide can point at. It is active while its window takes the pointer, so that a guide never points
+/// at something that can't be clicked.
+/// </summary>
 public sealed class TeachGuideUnit : Component
 {
     const float Rim = 10;
@@ -18,14 +20,14 @@ public sealed class TeachGuideUnit : Component
         _frameTransformChangedCallback;
     Vector3 lastPosition;
 
-    /// The name that guides use.
+    /// <summary>The name that guides use.</summary>
     public string UnitName
     {
         get => name;
         set => Rename(value, subID);
     }
 
-    /// Which one of several: the id of what a cell shows.
+    /// <summary>Id of what a cell shows, to tell it from others of the same name.</summary>
     public int SubID
     {
         get => subID;
@@ -43,10 +45,10 @@ public sealed class TeachGuideUnit : Component
         set => SubID = value;
     }
 
-    /// It lies over a thing of the scene.
+    /// <summary>True for a board above something in the scene.</summary>
     public bool MyMapItem { get; set; }
 
-    /// Bit n for the state n.
+    /// <summary>Bit n is set if state n applies.</summary>
     public int SatisfyStateBit { get; private set; }
 
     public void SetSatifyState(TeachUnitState state) => SatisfyStateBit |= 1 << (int)state;
@@ -55,7 +57,7 @@ public sealed class TeachGuideUnit : Component
 
     public bool SatisfyState(TeachUnitState state) => (SatisfyStateBit & 1 << (int)state) != 0;
 
-    /// A cell that shows something else now is another marker: steps that were bound to the old one let go.
+    /// <summary>A cell that now shows something else counts as another marker, so that steps using the old one release it.</summary>
     void Rename(string newName, int newID)
     {
         if (newName == name && newID == subID)
@@ -89,7 +91,7 @@ public sealed class TeachGuideUnit : Component
             OnDeactiveInput();
     }
 
-    /// Boards over the scene are hidden while furniture is in the hand: a guide waits until they are back.
+    /// <summary>Boards above the scene are hidden while furniture is being moved, and guides wait until they are back.</summary>
     protected override void OnDisable()
     {
         if (MyMapItem && live)
@@ -116,7 +118,7 @@ public sealed class TeachGuideUnit : Component
         TeachguideMgr.Maybe?.OnGuideUnitDeactive(this);
     }
 
-    /// Whether it marks the control there, which is then no larger than this.
+    /// <summary>True if it marks the control at this pixel, which then isn't larger than the marker.</summary>
     public bool Frames(SceneObject control, Vector2 pixel) =>
         !MyMapItem && Rect.Box.Contains(Rect.FromPixels(pixel)) && Rect.Size + new Vector2(Rim) - control.Rect.Size is { X: >= 0, Y: >= 0 };
 
@@ -134,7 +136,7 @@ public sealed class TeachGuideUnit : Component
         InvokeRectTransformChangedCallback();
     }
 
-    /// Each frame: it may slide and scroll.
+    /// <summary>Call in each frame, because the marker may move or scroll.</summary>
     public void Follow(bool anew)
     {
         if (anew || Transform.Position != lastPosition)

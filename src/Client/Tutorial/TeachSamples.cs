@@ -5,7 +5,7 @@ static class TeachSamples
     [Sample]
     static void Talk() => UITalk.Open(ConfigCache.TalkConfig.Talks[0], null, canskip: true);
 
-    /// The first guide, as a new player meets it.
+    /// <summary>The first guide, as a new player meets it.</summary>
     [Sample(Idle = ["DialogpassLayer"])]
     static void FirstSteps() => Guide(0);
 

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class TeachStops
 {
-    /// A new player hears the story, and follows the guide to his first piece and its reward.
+    /// <summary>A new player watches the story, and follows the guide to the first crafted item and its reward.</summary>
     [Tour.Stop(40)]
     static void FirstSteps(Tour tour)
     {
@@ -20,7 +20,7 @@ static class TeachStops
         tour.Until("the task done", () => Me.DetailData.CurrentTask is { HaveAchievement: true });
     }
 
-    /// Where the arrow points: there may be several of the kind.
+    /// <summary>Waits until the guide's arrow points at such a marker, and returns that one, as there may be several.</summary>
     public static SceneObject AwaitArrow(Tour tour, string marker)
     {
         TeachGuideUnit? unit = null;

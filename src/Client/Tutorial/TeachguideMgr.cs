@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A step that waits to be shown, and the markers it points at.
+/// <summary>A step that waits to be shown, and the markers it points at.</summary>
 public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
 {
     public TeachGuideInfo Guide => guide;
@@ -8,8 +8,10 @@ public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
     public TeachGuideUnit? ArrowTargetUnit { get; set; }
     public TeachGuideUnit? HighlightTargetUnit { get; set; }
 
-    /// A mere speech about something new in the shop, or about a feature that is still to be announced.
-    /// It waits until announcements and other windows have gone.
+    /// <summary>
+    /// True for a speech about something new in the shop, or about a feature that is still to be announced. It waits until announcements and
+    /// other windows are gone.
+    /// </summary>
     public bool AwaitsShop { get; set; } =
         step is { HasArrow: false, HasHighlight: false, ActiveCondition_UI: TeachUIConditions.None }
             && (step.CamFocusItemName != "" || step.ActiveCondition_Func != Feature.None)
@@ -18,11 +20,10 @@ public sealed class GuideContext(TeachGuideInfo guide, TeachStepData step)
     public bool Ready => !AwaitsShop && (!step.HasArrow || ArrowTargetUnit != null) && (!step.HasHighlight || HighlightTargetUnit != null);
 }
 
-/// Brings waiting steps and live markers together, and lets the guide's window show one step at a time.
-/// It outlives the scenes.
+/// <summary>Brings waiting steps and active markers together, and lets the guide's window show one step at a time. Lasts across scenes.</summary>
 public sealed class TeachguideMgr : Component
 {
-    /// So long the shop is in sight before a speech about it: one announcement may follow another.
+    /// <summary>Seconds for which the shop must be uncovered before a speech about it, because one announcement may follow another.</summary>
     const float CalmSeconds = 0.4f;
 
     readonly List<TeachGuideUnit> _activeGuideUnits = [];
@@ -36,13 +37,13 @@ public sealed class TeachguideMgr : Component
 
     protected override void OnCreate() => Host.Set(this);
 
-    /// None before it is loaded, and after it was closed with all windows.
+    /// <summary>Null before it is loaded, and after it was closed with all windows.</summary>
     TeachGuide? Window => _guideWindow is { Gone: false, Object.ActiveInTree: true } ? _guideWindow : null;
 
-    /// Whether a step is being shown.
+    /// <summary>Whether a step is being shown.</summary>
     public bool Guiding => Window is { IsShowing: true };
 
-    /// Opens the guide's window, which then stays open. Each scene with guides calls it at its start.
+    /// <summary>Opens the guide's window, which then stays open. Each scene with guides calls it at its start.</summary>
     public void Init()
     {
         if (Window != null)
@@ -87,7 +88,7 @@ public sealed class TeachguideMgr : Component
             Show(context);
     }
 
-    /// The step was done.
+    /// <summary>Call when the step is done.</summary>
     public void RemoveActiveGuideStep(TeachGuideInfo guideInfo, TeachStepData stepData)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Step == stepData);
@@ -97,7 +98,7 @@ public sealed class TeachguideMgr : Component
         ShowNext(guideInfo);
     }
 
-    /// The guide was skipped.
+    /// <summary>Call when the guide is skipped.</summary>
     public void RemoveActiveGuideStep(TeachGuideInfo guide)
     {
         _waitingGuides.RemoveAll(waiting => waiting.Guide == guide);
@@ -107,7 +108,7 @@ public sealed class TeachguideMgr : Component
         ShowNext();
     }
 
-    /// The player leaves. The markers stay known.
+    /// <summary>Call when the player leaves. The markers stay known.</summary>
     public void RemoveAllActiveGuides()
     {
         _waitingGuides.Clear();
@@ -175,7 +176,7 @@ public sealed class TeachguideMgr : Component
         }
     }
 
-    /// The first that fits and is in sight; a cell put away in its pool only when there is no other.
+    /// <summary>Returns the first visible marker that fits, or a hidden one if there is no other.</summary>
     public TeachGuideUnit? GetActiveGuideUnit(string requireName, int requireSubID, int requireStateBit)
     {
         TeachGuideUnit? hidden = null;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Plays a story: figures left and right above a box in which each line types itself.
+/// <summary>Plays a story: characters on the left and right, above a box in which each line is typed out.</summary>
 [News("story", Moment = 0)]
 public sealed class UITalk : Component, IWindow
 {
@@ -12,10 +12,10 @@ public sealed class UITalk : Component, IWindow
         _enterSeconds = 0.5f,
         _exitSeconds = 0.5f;
 
-    /// How much larger than their pictures people stand here.
+    /// <summary>How much larger than their pictures the characters are shown.</summary>
     const float Large = 1.5f;
 
-    /// Of a picture before it is enlarged; it has pixels enough for that.
+    /// <summary>Height of a picture before it is enlarged; its resolution is high enough for that.</summary>
     const float PictureHeight = 256;
 
     static readonly Color quiet = new(0.5f, 0.5f, 0.5f);
@@ -49,7 +49,7 @@ public sealed class UITalk : Component, IWindow
     Sequence? scene;
     Tween? typing;
 
-    /// False when the request was dropped: the end action will never run.
+    /// <summary>Returns false if the request was dropped; `overCallback` is then never called.</summary>
     public static bool Open(TalkSource source, Action? overCallback, bool canskip) =>
         UIManager.Instance?.OpenSecondaryModalWindow<UITalk>(PrefabFile, window =>
             window.Get<UITalk>()!.Show(source, overCallback, canskip)
@@ -86,7 +86,7 @@ public sealed class UITalk : Component, IWindow
         _imgTalkBG.Object.GetOrAdd<Opacity>().Alpha = 1;
     }
 
-    /// The window is kept and shown again: nobody stays on its stage.
+    /// <summary>Removes all characters, because the window is reused.</summary>
     public void OnWindowClose()
     {
         StopRoutines();
@@ -177,7 +177,7 @@ public sealed class UITalk : Component, IWindow
         _ObjNext.Active = true;
     }
 
-    /// The hand is already on its way to something else: only a picture of the stage takes its time.
+    /// <summary>Closes the window immediately, because the player is already going on to something else. Only a picture of it fades out slowly.</summary>
     void Finish()
     {
         World.Pointer.Haste.ClickedAway();
@@ -190,7 +190,7 @@ public sealed class UITalk : Component, IWindow
         over?.Invoke();
     }
 
-    /// The people themselves: the keeper is no picture.
+    /// <summary>Moves the characters themselves into the picture, because the shopkeeper is a model and not an image.</summary>
     void LeaveTo(SceneObject stage, RectTransform side, List<StagingCharacter> standing, bool left)
     {
         var place = stage.Find(side.Object.Name)!;
@@ -225,10 +225,10 @@ public sealed class UITalk : Component, IWindow
 
     // ---- the stage
 
-    /// "merchant(sad)" and "merchant(smile)" are one person.
+    /// <summary>"merchant(sad)" and "merchant(smile)" are one person.</summary>
     public static bool IsSameCharacter(string identifier1, string identifier2) => NameOf(identifier1).SequenceEqual(NameOf(identifier2));
 
-    /// -1 when he is not among them.
+    /// <summary>Returns -1 if the character isn't among them.</summary>
     public static int GetSameNameCharacterIndexInCurTalkContent(string[] people, string identifier) =>
         Array.FindIndex(people, person => IsSameCharacter(person, identifier));
 
@@ -281,7 +281,7 @@ public sealed class UITalk : Component, IWindow
 
     float Outside(RectTransform figure, bool left) => ScreenEdge(left) + (left ? -figure.Size.X : figure.Size.X) * Large;
 
-    /// Each newcomer stands half a figure nearer to the middle than the one before.
+    /// <summary>Each newcomer stands half a figure nearer to the middle than the one before.</summary>
     void Enter(List<StagingCharacter> standing, TalkerIcon row, string picture, bool talks, bool left)
     {
         var image = CreateCharacterImage(row.Identifier, left);
@@ -323,7 +323,7 @@ public sealed class UITalk : Component, IWindow
         });
     }
 
-    /// Unseen, and facing the middle.
+    /// <summary>Creates a transparent image that faces the middle.</summary>
     Image CreateCharacterImage(string identifier, bool left)
     {
         var (prefix, side) = left ? ("left_", _leftCharacterParentRectTransform) : ("right_", _rightCharacterParentRectTransform);
@@ -336,7 +336,7 @@ public sealed class UITalk : Component, IWindow
         return image;
     }
 
-    /// The bar hangs on the speaker, who steps before the others.
+    /// <summary>Moves the name bar to the speaker, who is drawn in front of the others.</summary>
     void UpdateNameBarTarget(StagingCharacter? speaker)
     {
         _rectTransformNameBar.Object.Active = speaker != null && Line != null;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows the last lines of LogHelper above everything, oldest first, while its mode says so.
+/// <summary>Shows the last lines of LogHelper above everything, oldest first, while its mode says so.</summary>
 public sealed class LogDrawer : Component
 {
     Text text;

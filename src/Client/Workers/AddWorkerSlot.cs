@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sells a place for one more worker.
+/// <summary>Sells one more worker slot.</summary>
 public sealed class AddWorkerSlot : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_AddWorkerSlot.prefab";

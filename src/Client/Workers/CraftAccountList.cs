@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What all hired workers together can do in each craft, the best first.
+/// <summary>What all hired workers together can do in each craft, the best first.</summary>
 public sealed class CraftAccountList : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelCraftAccount.prefab";
@@ -26,10 +26,10 @@ public sealed class CraftAccountList : Component
     }
 }
 
-/// One craft: its total, who adds to it, and the building whose bonus raises it.
+/// <summary>One craft: its total, who adds to it, and the building whose bonus raises it.</summary>
 public sealed class Panel_WorkerCraftAccountCell : Component
 {
-    /// Fewer workers are followed by empty places.
+    /// <summary>Least number of slots shown. Those without a worker are empty.</summary>
     const int Places = 5;
 
     public Image CraftIcon,
@@ -96,7 +96,7 @@ public sealed class Panel_WorkerCraftAccountCell : Component
     }
 }
 
-/// A worker's share of a craft, or an empty place.
+/// <summary>A worker's points in a craft, or an empty slot.</summary>
 public sealed class WorkerCraftCell : Component
 {
     public SceneObject Worker,

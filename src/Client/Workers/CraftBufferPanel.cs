@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The running bonuses that a recipe relies on.
+/// <summary>The running bonuses that a recipe relies on.</summary>
 public sealed class CraftBufferPanel : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/EvilWar/CraftBufferInfo.prefab";

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A hired worker in the scene. He strolls between the garden and his workspaces, and goes to his bench when a piece is begun.
+/// <summary>A hired worker in the scene. He strolls between the garden and his workspaces, and goes to his bench when a piece is begun.</summary>
 public sealed class CraftWorker : Component
 {
     const float Stroll = 1.2f,
@@ -10,12 +10,12 @@ public sealed class CraftWorker : Component
         Reach = 20;
     const int Rhythm = 5;
 
-    /// Seconds: he rests between two strolls, and while he stands he looks round now and then.
+    /// <summary>Seconds of rest between two strolls, and seconds of standing before he looks around.</summary>
     const float ShortestRest = 10,
         LongestRest = 20,
         LooksRoundEvery = 15.5f;
 
-    /// How often he has a word to say about a piece.
+    /// <summary>Chance of a remark when he starts or finishes a piece.</summary>
     const float Talkative = 0.4f;
 
     Workbench? _workbench;
@@ -27,20 +27,20 @@ public sealed class CraftWorker : Component
 
     public WorkerInfo Info { get; private set; }
 
-    /// None until his model is there.
+    /// <summary>Null until his model has loaded.</summary>
     public Walker? Agent { get; private set; }
 
-    /// The piece that he was sent for.
+    /// <summary>The production slot that he works on or is walking to, or null.</summary>
     public ProductSlotInfo? ProductingInfo { get; private set; }
 
     public bool Working => ProductingInfo != null;
 
     public bool Leaving { get; private set; }
 
-    /// None while the boards are hidden.
+    /// <summary>Null while the boards are hidden.</summary>
     public WorkerTalking? Talk => bubble?.RectTransform_.Live()?.Object.Get<WorkerTalking>() is { Running: true } talk ? talk : null;
 
-    /// One at a time, or the bubbles would cover each other.
+    /// <summary>True at random, but never while another worker talks, because the bubbles would overlap.</summary>
     static bool InTheMood =>
         MathHelper.GetRandom(0f, 1f) < Talkative
         && NPCController.GetInstance()?.GetWorkers().Any(other => other.Talk is { MainItem.Object.Active: true }) == false;
@@ -56,7 +56,7 @@ public sealed class CraftWorker : Component
             WindowFloatBoard.Remove(bubble);
     }
 
-    /// Those who are there when the shop opens stand about already; a newcomer walks in.
+    /// <summary>With `standAtGarden` he already stands in a workspace or the garden. Otherwise he comes in through the entrance.</summary>
     public void Init(WorkerInfo worker, bool standAtGarden)
     {
         Info = worker;
@@ -110,7 +110,7 @@ public sealed class CraftWorker : Component
         _animator?.SetTrigger("idle02");
     }
 
-    // ---- what he is told
+    // ---- commands
 
     public void GotoProduct(Workbench bench, ProductSlotInfo slot)
     {
@@ -137,7 +137,7 @@ public sealed class CraftWorker : Component
             Begin(Leave());
     }
 
-    /// Nobody has to send him home: he watches the clock himself.
+    /// <summary>Does nothing, because he stops working by himself when the piece is done.</summary>
     public void OffWorker() { }
 
     void ReleaseBench()
@@ -156,9 +156,9 @@ public sealed class CraftWorker : Component
         _curState = Run(state);
     }
 
-    // ---- what he does
+    // ---- behaviour
 
-    /// Until the piece is done by the clock. Then he looks for another that nobody works on.
+    /// <summary>Works until the piece is done. Free workers then take up pieces that nobody works on.</summary>
     IEnumerator Work(Workbench bench, ProductSlotInfo slot)
     {
         var done = slot.CompletionTime;
@@ -222,15 +222,15 @@ public sealed class CraftWorker : Component
 
     bool InGarden(ref Vector3 place) => ShopController.Instance?.RandomWorldPointInGarden(Agent, ref place) == true;
 
-    /// In the workspace of any of his crafts.
+    /// <summary>Picks a random point in the workspace of one of his crafts, or returns false.</summary>
     bool InWorkspace(ref Vector3 place) =>
         Info.Source is { Crafts: [_, ..] crafts }
         && ShopController.Instance?.GetWorkspace(crafts[MathHelper.GetRandom(0, crafts.Length - 1)].Type) is { } room
         && room.RandomWorldPointOnNavMesh(Agent, ref place);
 
-    // ---- the board over him
+    // ---- the board above him
 
-    /// Shows, changes or removes it, as his record says.
+    /// <summary>Shows, updates or removes the board to match his record.</summary>
     public void TryCreateLevelUpFloatboard()
     {
         if (Agent == null || Leaving)
@@ -249,7 +249,7 @@ public sealed class CraftWorker : Component
             AddBoard(Agent.Object);
     }
 
-    /// Those of whom the notice has told already that they have points. Their stars remain.
+    /// <summary>IDs of workers whose new points have been announced. Their boards stay.</summary>
     sealed class Told : HashSet<int>;
 
     void AddBoard(SceneObject figure)
@@ -269,7 +269,7 @@ public sealed class CraftWorker : Component
         if (!Info.AwaitsPoints)
             return;
         SystemUIHelper.CreateTowardsGuide(figure, Words("GuideIconName_WorkLvUp"), Info);
-        if (UIManager.TryGetWindow<NewWindowWorkerList>() == null && LocalPlayer.ThisRun<Told>().Add(Info.DataID)) // there he can see it
+        if (UIManager.TryGetWindow<NewWindowWorkerList>() == null && LocalPlayer.ThisRun<Told>().Add(Info.DataID)) // that list shows the points anyway
             PanelAlart.CreateAlart(Words("AlartMsg_WorkerLevelup"), static () =>
                 Me.DetailData.WorkerInfos.Exists(static worker => worker is { Hired: true, AwaitsPoints: true })
             );
@@ -301,7 +301,7 @@ public sealed class CraftWorker : Component
             TryCreateLevelUpFloatboard();
     }
 
-    /// His building has let him rise. That is news, whatever board he wore.
+    /// <summary>Replaces his board, because his building has raised the limit and he has gained a level.</summary>
     [Observer(GameLogType.WorkerNewlevelNewLimit)]
     public void WorkerNewlevelNewLimit(GameEvent e)
     {
@@ -312,7 +312,7 @@ public sealed class CraftWorker : Component
     }
 }
 
-/// On a worker's figure: a click leads to the points that he has to give.
+/// <summary>On a worker's model: a click opens the page where his new points are assigned.</summary>
 public sealed class CraftWorkerTrigger : Component, IPointerDown, IPointerClick
 {
     public void OnPointerDown(PointerEvent? e) { }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Over a worker who has points to give, or who cannot rise until his building does.
+/// <summary>Board above a worker who has points to assign, or whose level is limited by a building.</summary>
 public sealed class FloatingWorkerLevelUp : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingWorkerUpgrade.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A worker as the list shows one: also those whom the player does not have yet.
+/// <summary>An entry in the list of workers, which includes those that the player hasn't unlocked yet.</summary>
 public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked, bool Hired)
 {
     public int WorkerID => Source.SourceID;
@@ -8,7 +8,7 @@ public readonly record struct WorkerBriefInfo(WorkerSource Source, bool Unlocked
 
 public sealed partial class Gamer
 {
-    /// Each of these items gives room for one more worker.
+    /// <summary>ID of the item that adds one worker slot for each piece owned.</summary>
     public const int WorkerPlaceItem = 1001;
 
     readonly Dictionary<int, int[]> WorkerSkillLastAssigned = [];
@@ -28,7 +28,7 @@ public sealed partial class Gamer
 
     public bool ReachHireLimit() => GetHiredWorkerCount() >= DetailData.CurrentWorkerHireCapacity + extraWorkerCount;
 
-    /// The hired first, then the others, then those who are still to come.
+    /// <summary>Lists hired workers first, then unhired ones, then those still locked.</summary>
     public void SortWorker()
     {
         DetailData.WorkerInfos.Sort((a, b) => a.Hired == b.Hired ? a.DataID.CompareTo(b.DataID) : b.Hired.CompareTo(a.Hired));
@@ -45,7 +45,7 @@ public sealed partial class Gamer
         InitWorkerSkillLastAssigned();
     }
 
-    /// What was saved last, so that the list can go back to it.
+    /// <summary>Remembers the saved points of all workers, so that the list can restore them.</summary>
     public void InitWorkerSkillLastAssigned()
     {
         WorkerSkillLastAssigned.Clear();
@@ -63,7 +63,7 @@ public sealed partial class Gamer
     public void setLastAssignedSkillValue(int workerID, CraftType type, int newPoint) =>
         WorkerSkillLastAssigned[workerID][(int)type] = newPoint;
 
-    /// Not hired, and with nothing assigned.
+    /// <summary>Adds a worker who isn't hired and has no points assigned.</summary>
     public WorkerInfo AddWorker(int sourceID)
     {
         var worker = new WorkerInfo
@@ -77,7 +77,7 @@ public sealed partial class Gamer
         return worker;
     }
 
-    /// What the server says of a worker, who may be new.
+    /// <summary>Applies the server's record of a worker, who may be new.</summary>
     public void UpdateWorkerInfo(WorkerInfo info)
     {
         var worker = GetWorker(info.DataID);

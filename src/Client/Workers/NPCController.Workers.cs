@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The hired workers in the scene.
+/// <summary>The hired workers in the scene.</summary>
 public sealed partial class NPCController
 {
     readonly List<CraftWorker> _craftWorkers = [];
@@ -9,12 +9,12 @@ public sealed partial class NPCController
 
     public CraftWorker? Get(WorkerInfo worker) => _craftWorkers.Find(figure => figure.Info.DataID == worker.DataID && !figure.Leaving);
 
-    /// The figure, for the tutorial to point at.
+    /// <summary>Returns a worker's model, for the tutorial to point at.</summary>
     public Transform? GetWorkerModel(int id) => _craftWorkers.Find(figure => figure.Info.DataID == id)?.Agent?.Transform;
 
     public List<Walker> GetGardenNavMeshAgents() => [.. _craftWorkers.Select(figure => figure.Agent).OfType<Walker>()];
 
-    /// Of those who know the craft, whoever knows it best.
+    /// <summary>Returns the idle worker with the most points in this craft, or null.</summary>
     public CraftWorker? GetFreeWorker(CraftType craft) =>
         _craftWorkers
             .Where(figure => figure is { Working: false, Leaving: false } && figure.Info.Source?.HaveCraft(craft) == true)
@@ -29,7 +29,7 @@ public sealed partial class NPCController
         figure.Init(workerinfo, standAtGarden);
     }
 
-    /// He comes, goes or changes his board, as his record says.
+    /// <summary>Adds, removes or updates a worker's figure to match the record.</summary>
     public void MatchWorker(WorkerInfo worker)
     {
         if (!worker.Hired)
@@ -51,7 +51,7 @@ public sealed partial class NPCController
         _craftWorkers.Clear();
     }
 
-    /// The piece was finished at once.
+    /// <summary>Frees the workers of a piece that was finished early.</summary>
     public void OnProductionDone(ProductSlotInfo slot)
     {
         foreach (var figure in _craftWorkers)

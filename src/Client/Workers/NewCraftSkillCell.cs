@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// One of a worker's crafts, with the buttons that give it points.
+/// <summary>One of a worker's crafts, with the buttons that give it points.</summary>
 public sealed class NewCraftSkillCell : Component
 {
     const float Pop = 0.25f,
         DescStays = 3.5f;
 
-    /// The pictures of what a craft makes end before the buttons.
+    /// <summary>Limits for the icons of what a craft makes, so that they don't reach the buttons.</summary>
     const float LargestIcon = 46,
         DescWidth = 272;
 
@@ -34,7 +34,7 @@ public sealed class NewCraftSkillCell : Component
         CraftDescItem.Transform.LocalScale = default;
     }
 
-    /// The points include those that are added and not saved yet.
+    /// <summary>`points` includes the unsaved ones in `added`.</summary>
     public void UpdateData(NewWindowWorkerList window, CraftType type, int points, int added)
     {
         if (type != _type)
@@ -85,7 +85,7 @@ public sealed class NewCraftSkillCell : Component
         popup.ScaleTo(to, Math.Abs(to - popup.LocalScale.X) * Pop);
     }
 
-    /// The kinds that cannot be made without the craft.
+    /// <summary>Returns the kinds of equipment that need this craft.</summary>
     public static EquipmentType[] InitCrafticon(CraftType craft) =>
         [.. ConfigCache.EquipmentConfig.Equipments.Where(row => row.Blueprints.IsRequireCraft(craft)).Select(row => row.Type).Distinct()];
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// The chosen worker: how he looks, how far he has come, and whether he works here.
+// The chosen worker: model, level, building, hiring and firing.
 public sealed partial class NewWindowWorkerList
 {
     const float ModelScale = 150;
@@ -141,7 +141,7 @@ public sealed partial class NewWindowWorkerList
             );
     }
 
-    /// Of the next level. Of somebody who is still to come, what tells his talent.
+    /// <summary>Describes the points that the next level brings or, for a locked worker, those that define the talent group.</summary>
     static string PointsToCome(WorkerSource row, WorkerInfo? worker) =>
         worker == null ? MultiStringHelper.Format("CraftGroupHelper_GroupDesc", CraftGroups.PointsOf(row))
         : row.LevelInfo.ElementAtOrDefault(worker.Level + 1) is { } next

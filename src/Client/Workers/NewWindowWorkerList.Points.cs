@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// The chosen worker's points. What is not saved yet stays out of his record: no production can count on it.
+// The chosen worker's points. Unsaved ones aren't in the worker's record, so that production can't use them.
 public sealed partial class NewWindowWorkerList
 {
     public Text FreePoints;
@@ -11,7 +11,7 @@ public sealed partial class NewWindowWorkerList
     readonly List<FurnitureUsageDescCell> CraftIconLists = [];
     readonly List<NewCraftSkillCell> CraftSkillCellLists = [];
 
-    /// An entry stays when it is back at 0: until then the reset button only takes these back.
+    /// <summary>Unsaved points. While there are entries, even at 0, the reset button only discards these.</summary>
     readonly Dictionary<CraftType, int> tmpCraftAdd = [];
 
     bool hadchange => tmpCraftAdd.Values.Any(added => added != 0);
@@ -41,14 +41,14 @@ public sealed partial class NewWindowWorkerList
         SystemUIHelper.HideOtherObj(row.Crafts.Length, CraftSkillCellLists);
     }
 
-    /// True while points are left.
+    /// <summary>Returns true while there are points left to assign.</summary>
     public bool RaiseSkillPoint(CraftType type, int count)
     {
         Add(type, Math.Clamp(SkillPtsOverage, 0, count));
         return SkillPtsOverage > 0;
     }
 
-    /// Only what was not saved yet. True while there is more of that.
+    /// <summary>Takes back unsaved points only. Returns true while there are more of them.</summary>
     public bool ReduceSkillPoint(CraftType type, int count)
     {
         Add(type, -Math.Min(tmpCraftAdd.GetValueOrDefault(type), count));
@@ -90,7 +90,7 @@ public sealed partial class NewWindowWorkerList
         UpdateDetail();
     }
 
-    /// Takes back what is not saved; else it offers to take back all.
+    /// <summary>Discards unsaved points or, if there are none, offers to reset all of them.</summary>
     public void RestCraftPt()
     {
         if (CurrentWorkerInfo is not { } worker)
@@ -123,7 +123,7 @@ public sealed partial class NewWindowWorkerList
         UpdateDetail();
     }
 
-    /// Asks first, if going on would lose points that are not saved.
+    /// <summary>Calls `goOn`, but asks first if unsaved points would be lost.</summary>
     void checkChange(Action goOn)
     {
         if (!hadchange)

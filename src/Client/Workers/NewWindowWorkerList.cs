@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All workers. The list, the chosen one and his points lie side by side in a frame that shows two of the three.
+/// <summary>All workers. The list, the chosen worker and the points are side by side, and the window shows two of the three.</summary>
 public sealed partial class NewWindowWorkerList : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WindowWorkerNew.prefab";
@@ -27,17 +27,17 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     public int CurrentWorkerID { get; private set; } = Nobody;
 
-    /// None while a worker is chosen who is still to come.
+    /// <summary>Null if the chosen worker is still locked.</summary>
     public WorkerInfo? CurrentWorkerInfo => Me.GetWorker(CurrentWorkerID);
 
     static IReadOnlyList<WorkerBriefInfo> Entries => Me.Get_WorkerBriefInfoList();
 
-    /// The workers whom the player has; they come first in the list.
+    /// <summary>Number of unlocked workers. They come first in the list.</summary>
     static int CurrentLength => Entries.Count(entry => entry.Unlocked);
 
     public static NewWindowWorkerList? GetInstance() => UIManager.TryGetWindow<NewWindowWorkerList>();
 
-    /// With a worker it opens at his points.
+    /// <summary>Opens at the points of `info` or, if it is null, at the list.</summary>
     public static void Open(WorkerInfo? info, Action<NewWindowWorkerList>? act = null) =>
         UIManager.Instance?.OpenWindow<NewWindowWorkerList>(PrefabFile, root =>
         {
@@ -75,7 +75,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
         for (int i = 0; i < GroupDescs.Length; i++)
             GroupDescs[i].Value = MultiStringHelper.Format("CraftGroupHelper_GroupDesc", points[i]);
         HideCraftGroupHelperPanel();
-        HeroSwitch.Object.Active = HeroSwitch.Interactable = direct == null; // who came to one worker goes back to where he was
+        HeroSwitch.Object.Active = HeroSwitch.Interactable = direct == null; // a player who came for one worker goes back from here, not on to the heroes
         ShowHireSlots();
         ShowExpItems();
         Me.SortWorker();
@@ -203,7 +203,7 @@ public sealed partial class NewWindowWorkerList : Component, IWindow
 
     void OnItemChanged(ItemInfo item) => ShowExpItems();
 
-    /// What is not saved yet stays, as long as he has the points for it.
+    /// <summary>Keeps unsaved points unless the worker has too few left.</summary>
     void OnWorkerChanged(WorkerInfo worker)
     {
         if (SkillPtsOverage < 0)

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A worker in the list: at work, to be hired, or still to come.
+/// <summary>A worker in the list: hired, for hire, or still locked.</summary>
 public sealed class NewWorkerCell : Component, IListCell
 {
-    /// The first lessons choose him.
+    /// <summary>ID of the worker that the tutorial asks the player to select.</summary>
     const int TaughtWorker = 3;
 
     public Image Portrait;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// With the workers switched off in the shop: portraits of those who would wear a board.
+/// <summary>For players who have hidden the workers in the shop: portraits of those who would have a board above them.</summary>
 public sealed class SimpleWorkerList : Component
 {
     const int MostInSight = 5;
@@ -36,14 +36,14 @@ public sealed class SimpleWorkerList : Component
         CheckWindowSize(waiting.Count);
     }
 
-    /// What does not fit is scrolled to.
+    /// <summary>Fits the height to the number of cells, up to a limit. The rest is reached by scrolling.</summary>
     void CheckWindowSize(int cells)
     {
         int inSight = Math.Min(cells, MostInSight);
         MainRT.SetSize(MainRT.Size with { Y = Math.Max(0, CellH * inSight + GapH * (inSight - 1)) });
     }
 
-    /// The list is a part of the main screen's template, so there is never one to add.
+    /// <summary>Does nothing, because the list is already part of the main screen's template.</summary>
     public static void AddCustomerList(SceneObject root) { }
 }
 
@@ -82,7 +82,7 @@ public sealed partial class WindowShopMain
 {
     public SimpleWorkerList WorkerSideList;
 
-    /// Beside the customers' list, or in its place.
+    /// <summary>Places the list beside the customers' list, or where that would be if it is hidden.</summary>
     public void CheckSimpleListAdded_Worker()
     {
         const float Gap = 8;

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// How the tour's player hires workers, and builds and improves their benches.
+/// <summary>How the tour's player hires workers, and builds and improves their benches.</summary>
 static class StaffStops
 {
-    /// Does what the task asks for. False: it asks for nothing of the kind, or he has to wait.
+    /// <summary>Does what the current task asks for. Returns false if it isn't about staff or benches, or can't be done yet.</summary>
     public static bool Invest(Tour tour) =>
         TaskStops.Goal?.Type switch
         {
@@ -26,7 +26,7 @@ static class StaffStops
         return true;
     }
 
-    /// With a new place, if he needs one. The list of workers stays open.
+    /// <summary>Hires a worker, and buys a slot first if none is free. The list of workers stays open.</summary>
     public static void Hire(Tour tour, int worker)
     {
         tour.Press("WindowShopMain/Workers");
@@ -65,7 +65,7 @@ static class StaffStops
         tour.Picture("bench-built");
     }
 
-    /// Begins the work on a bench, or ends it when its time is up.
+    /// <summary>Starts upgrading a bench, or completes an upgrade whose time is up.</summary>
     static bool ImproveAnyBench(Tour tour)
     {
         var benches = Me.DetailData.WorkBenchInfos;

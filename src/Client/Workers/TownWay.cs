@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Leads from workers and heroes to the buildings that raise their limits and give them bonuses.
+/// <summary>Leads from workers and heroes to the buildings that raise their limits and give them bonuses.</summary>
 static class TownWay
 {
     const int TownHall = 1;
 
-    /// Says so when it is not.
+    /// <summary>Returns true if the town is unlocked. If not, tells the player so.</summary>
     public static bool IsOpen()
     {
         bool open = Me.BriefData.HasUnlockFeature(Feature.UnlockFixTown);
@@ -23,7 +23,7 @@ static class TownWay
     public static void Ask(string question, Action go) =>
         SystemUIHelper.CreateWarning(question, "", false, null, go, Words("Menu_CloseIt"), Words("Menu_ToTown"));
 
-    /// The way to a building, or to the town hall while that has not brought it yet.
+    /// <summary>Offers to go to a building or, if it isn't unlocked yet, to the town hall that unlocks it.</summary>
     public static void Offer(BuildingSource building, string whatFor, Action<int> go)
     {
         string name = MultiStringHelper.BuildingName(building.SourceID);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What all lists of workers show alike.
+/// <summary>Shared by all lists of workers.</summary>
 static class WorkerLook
 {
     static readonly Color silhouette = new(0, 0, 0, 0.5f);
@@ -10,14 +10,14 @@ static class WorkerLook
 
     public static string Occupation(int id) => ConfigCache.WorkerSourceArray.GetBySourceID(id) is { } row ? Words(row.Occupation) : "";
 
-    /// The building that brings him.
+    /// <summary>Names the building that unlocks a worker.</summary>
     public static string WayTo(WorkerSource row) =>
         row.LevelInfo is [{ UnlockBuildingType: not 0 } first, ..]
             ? MultiStringHelper.Format("XlevelWorker", MultiStringHelper.BuildingName(first.UnlockBuildingType), first.UnlockBuildingLevel)
             : Words("Hero_Unknown");
 }
 
-/// Workers fall into three groups, by the points that their second level brings.
+/// <summary>Workers fall into three groups, by the points that their second level brings.</summary>
 public readonly record struct CraftGroups(int Least, int Middle, int Most)
 {
     public static int PointsOf(WorkerSource row) => row.LevelInfo.ElementAtOrDefault(1)?.CraftPoints ?? 0;
@@ -29,7 +29,7 @@ public readonly record struct CraftGroups(int Least, int Middle, int Most)
         return new(least, Array.Find(points, value => value > least && value < most), most);
     }
 
-    /// From 1 to 3.
+    /// <summary>From 1 to 3.</summary>
     public int GroupOf(WorkerSource row) =>
         PointsOf(row) == Most ? 3
         : PointsOf(row) == Middle ? 2

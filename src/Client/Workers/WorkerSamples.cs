@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class WorkerSamples
 {
-    /// Five workers of all ages: one has points to give, one is held at his limit, one waits to be hired.
+    /// <summary>Five workers of different levels: one has points to assign, one is held at the level limit, one isn't hired.</summary>
     public static PlayerRecords Staffed()
     {
         var records = Veteran.WithShop(9);
@@ -78,17 +78,17 @@ static class WorkerSamples
         CraftBufferPanel.Open([.. crafts.Select(Gamer.FindBuildingByCraft).OfType<BuildingSource>()], crafts);
     }
 
-    /// For those who keep the figures out of the scene.
+    /// <summary>Shown to players who have hidden the workers in the shop.</summary>
     [Sample(Idle = ["Town"])]
     static void WorkerSideList()
     {
         ShopSamples.Enter(Staffed);
         LocalPlayer.WorkerON = false;
         WindowShopMain.GetInstance()!.CheckSimpleListAdded_Worker();
-        LocalPlayer.WorkerON = true; // the device would remember it
+        LocalPlayer.WorkerON = true; // the setting would stay on this device
     }
 
-    /// A new shop, when its tasks turn to the workers.
+    /// <summary>Opens a new shop whose tutorial has reached the workers.</summary>
     static void Newcomer(int guide)
     {
         ShopSamples.Enter(() =>

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A tanner gets a room, a place, a bench and work; the machine is mended and works through a night; and every book is opened.
+/// <summary>Hires a tanner and sets him to work, repairs the machine and lets it run overnight, and opens every book.</summary>
 static class WorkerStops
 {
     const string Trip = "workers";
@@ -63,7 +63,7 @@ static class WorkerStops
         tour.BackToShop();
     }
 
-    /// While his bench is being improved.
+    /// <summary>His bench is still being upgraded meanwhile.</summary>
     [Tour.Stop(40, Trip = Trip)]
     static void SetHimToWork(Tour tour)
     {

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What a worker says when he goes to his bench and when he leaves it.
+/// <summary>What a worker says when he goes to his bench and when he leaves it.</summary>
 public sealed class WorkerTalking : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/WorkerTalking.prefab";
 
-    /// The families of texts, and how many each has.
+    /// <summary>The groups of texts, of which each has `Lines`.</summary>
     const string worktext = "WorkerTalk_Begin",
         offworktext = "WorkerTalk_End";
     const int Lines = 7;
@@ -19,14 +19,14 @@ public sealed class WorkerTalking : Component
 
     public void Init(WorkerInfo worker) => (_worker, MainItem.Object.Active) = (worker, false);
 
-    /// Half a remark is not taken up again later.
+    /// <summary>Ends a remark, so that it doesn't continue when the boards are shown again.</summary>
     protected override void OnDisable() => MainItem.Object.Active = false;
 
     public void Gowork() => Say(worktext);
 
     public void OffWork() => Say(offworktext);
 
-    /// Not while his board is up.
+    /// <summary>Shows a remark, but not while the worker has a board about points or limits.</summary>
     void Say(string family)
     {
         MainItem.Object.Active = _worker is { AwaitsPoints: false, HeldAtLimit: false };

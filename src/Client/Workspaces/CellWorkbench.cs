@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A bench in the list of its workspace, with the one thing that can be done with it now.
+/// <summary>A bench in the list of its workspace, with the one action that is possible now.</summary>
 public sealed class CellWorkbench : Component
 {
     public SceneObject BuildMe,
@@ -102,7 +102,7 @@ public sealed class CellWorkbench : Component
             window.BuildWorkbench(current_workbench);
     }
 
-    /// To the one without whom it cannot be built.
+    /// <summary>Opens the worker who must be hired before the bench can be built.</summary>
     public void Btn_Hire()
     {
         int worker = current_workbench.Source.HireWorkerToUnlock;
@@ -111,7 +111,7 @@ public sealed class CellWorkbench : Component
         );
     }
 
-    /// What can be done with it is done in the list.
+    /// <summary>Highlights the build button, or opens the worker who must be hired first.</summary>
     public void ShowTheWay()
     {
         if (CannotBuildMe.Active)
@@ -122,7 +122,7 @@ public sealed class CellWorkbench : Component
 
     public void Btn_Upgrade() => window.Openconfirmupgrade(current_workbench);
 
-    /// The price stays as it was when the question came.
+    /// <summary>Completes a finished upgrade, or offers to speed it up at the price shown when the question opened.</summary>
     public void Btn_InUpgrade()
     {
         if (current_workbench.Info is not { Upgrading: true } record)

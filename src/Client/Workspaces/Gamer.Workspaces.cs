@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Workspaces and their benches, whose upgrades take time and then wait for a tap.
+/// <summary>Workspaces and their benches, whose upgrades take time and then wait for a tap.</summary>
 public sealed partial class Gamer
 {
     readonly Dictionary<WorkBenchInfo, TickInfo> _workbenchTicks = [];
@@ -21,7 +21,7 @@ public sealed partial class Gamer
 
     public WorkBenchInfo? GetWorkbenchInfo(int dataID) => DetailData.WorkBenchInfos.Find(bench => bench.DataID == dataID);
 
-    /// A bench that was just built.
+    /// <summary>Adds a newly built bench.</summary>
     public WorkBenchInfo Add(WorkbenchSource source)
     {
         var bench = new WorkBenchInfo { DataID = source.SourceID };
@@ -29,7 +29,7 @@ public sealed partial class Gamer
         return bench;
     }
 
-    /// Begins an upgrade that is paid for.
+    /// <summary>Starts an upgrade that the player has already paid for.</summary>
     public void Upgrade(WorkBenchInfo bench)
     {
         if (bench.Upgrading || bench.GetNxtLevelInfo() is not { } next)
@@ -56,14 +56,14 @@ public sealed partial class Gamer
             Ticks.Instance.Remove(tick);
     }
 
-    /// Somebody has seen by the clock that its time is over.
+    /// <summary>Marks an upgrade as ready to complete, because its time is over.</summary>
     public void WorkbenchUpgradeTimeover(WorkBenchInfo bench)
     {
         removeworkbenchTicks(bench);
         bench.WaitCheckUpgrading = bench.Upgrading;
     }
 
-    /// The player has tapped a bench whose time is over.
+    /// <summary>Completes an upgrade whose time is over, when the player taps the bench.</summary>
     public void FinishUpgrade(WorkBenchInfo bench)
     {
         if (!bench.Upgrading || !bench.WaitCheckUpgrading && bench.UpgradeDoneTime > SystemClock.UtcNow)
@@ -73,7 +73,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDone, new(bench));
     }
 
-    /// The rest of the time is paid for.
+    /// <summary>Completes an upgrade early. The player has already paid for the remaining time.</summary>
     public void QuickDoneUpgrade(WorkBenchInfo bench, DateTime Calltime)
     {
         if (!bench.Upgrading)
@@ -84,7 +84,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.WorkbenchUpgradeDone, new(bench));
     }
 
-    /// The whole level is paid for in gems.
+    /// <summary>Raises the level immediately. The player has already paid for it with gems.</summary>
     public void UpgradeImmediately(Workbench workbench)
     {
         if (workbench.Info is not { Upgrading: false } bench)
@@ -111,6 +111,6 @@ public sealed partial class Gamer
         DetailData.WorkspaceInfos.Add(workspaceInfo);
     }
 
-    /// The workspace in which a bench is being upgraded.
+    /// <summary>Returns the workspace in which a bench is being upgraded, or null.</summary>
     public static Workspace? HasBenchUpgradeProgress() => ShopController.Instance?.GetUpgradingWorkbench();
 }

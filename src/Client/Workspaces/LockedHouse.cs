@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A workshop that nobody has bought yet. Who looks at it from near looks under its roof.
+/// <summary>A workshop that isn't bought yet. Its roof lifts when the player takes a closer look.</summary>
 public sealed class LockedHouse : Component
 {
     public SceneObject House,

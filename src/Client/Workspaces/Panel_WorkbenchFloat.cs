@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// Floats over a bench while its workspace's window is open. It is a part of that window, which has the pointer,
-/// and a graphic so that it takes its place when it is drawn: the camera has moved by then.
+/// <summary>
+/// Floats above a bench while its workspace's window is open. It belongs to that window, because only the window gets clicks.
+/// It is a graphic so that it can position itself while it is drawn, after the camera has moved.
+/// </summary>
 public sealed class Panel_WorkbenchFloat : Graphic
 {
     public Image ImgCraftIcon,
@@ -53,7 +55,7 @@ public sealed class Panel_WorkbenchFloat : Graphic
         && Me.Coin >= next.CostCoins
         && Me.HaveEnoughSpecUpgradeitem(next.SpecialUpgradeItemType, next.SpecialUpgradeItemCount);
 
-    /// Or the dust would rise again with the next visit.
+    /// <summary>Stops the building effect, which would otherwise play again at the next visit.</summary>
     protected override void OnDisable()
     {
         base.OnDisable();

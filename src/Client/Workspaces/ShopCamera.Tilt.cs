@@ -1,13 +1,13 @@
 namespace Morvex;
 
-// The rooms behind the shop lie in the lee of its walls, so the camera looks into them from higher up.
+// The shop's walls hide the rooms behind it, so the camera looks into them from higher up.
 public sealed partial class ShopCamera
 {
     const float Steeper = 16;
 
     Vector3? levelAngles;
 
-    /// Tells how it will be turned.
+    /// <summary>Starts to tilt the camera, and returns its final rotation.</summary>
     public Quaternion LookOverWalls()
     {
         var angles = (levelAngles ??= Transform.LocalAngles) + Vector3.UnitX * Steeper;

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The workspaces of the environment, and the work that is seen in them.
+/// <summary>The workspaces around the shop, and the work shown in them.</summary>
 public sealed partial class ShopController
 {
-    /// All rooms take their looks from the player's records.
+    /// <summary>Updates all workspaces from the player's records, and registers what the tutorial can point at.</summary>
     void UpdateWorkspaces()
     {
         foreach (var room in Workspaces)
@@ -28,7 +28,7 @@ public sealed partial class ShopController
     public Workspace? GetUpgradingWorkbench() =>
         Array.Find(Workspaces, room => room.ContainWorkbenchs.Any(bench => bench.Info is { Upgrading: true }));
 
-    /// The free benches of the piece's crafts begin, and free workers go there.
+    /// <summary>Starts the free benches that a piece needs, and sends free workers there.</summary>
     public void ShowWork(ProductSlotInfo slot)
     {
         foreach (var craft in ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID)?.Blueprints.RequireCraft ?? [])
@@ -40,7 +40,7 @@ public sealed partial class ShopController
         }
     }
 
-    /// What was begun before the scene was there, or while its bench was taken.
+    /// <summary>Shows the work on all unfinished pieces: some were begun before the scene loaded, or while their bench was taken.</summary>
     public void ResumeWork()
     {
         foreach (var slot in Me.GetProductingSlots())

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// A bench's next level: the question before it, and the show after it.
+// Upgrades of a bench: the confirmation before and the celebration after.
 public sealed partial class WindowWorkspace
 {
     public SceneObject ConfirmUpgrade,
@@ -73,7 +73,7 @@ public sealed partial class WindowWorkspace
         ShowChanged(bench);
     }
 
-    /// Takes neither coins nor tools, and does not wait for another bench.
+    /// <summary>Upgrades for gems alone: without coins or tools, and even while another bench is being upgraded.</summary>
     public void UpgradeWorkbench_Currency()
     {
         if (current_selected_workbench is { } bench && bench.Info?.GetNxtLevelInfo() is { CostCurrency: var price })
@@ -88,7 +88,7 @@ public sealed partial class WindowWorkspace
         Celebrate(bench, record);
     }
 
-    /// Ends the chosen bench's upgrade for what the rest of its time costs now, without a question.
+    /// <summary>Completes the chosen bench's upgrade at the current gem price, without asking.</summary>
     public void QuickDoneUpgradeWorkbench_Currency()
     {
         if (current_selected_workbench?.Info is { } record)
@@ -101,7 +101,7 @@ public sealed partial class WindowWorkspace
             Me.QuickDoneUpgrade(record, SystemClock.UtcNow);
     }
 
-    /// The time is over, and the player takes the new level.
+    /// <summary>Completes an upgrade whose time is over.</summary>
     public static void OnClickUpgradeWorkbench(Workbench bench)
     {
         bench.CloseGuideArrow();
@@ -150,14 +150,14 @@ public sealed partial class WindowWorkspace
     }
 }
 
-/// A craft's rank before and after an upgrade.
+/// <summary>A craft's rank before and after an upgrade.</summary>
 public sealed class BenchRanks : Component
 {
     public Image Craft,
         Before,
         After;
 
-    /// `before` counts from 1.
+    /// <summary>`before` counts from 1.</summary>
     public void Show(CraftType craft, int before)
     {
         SystemUIHelper.UpdateSpriteAsync(Craft, IconPath.getCraftTypeImagePath(craft));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Beside a workspace: its price while it is locked, else its benches, to be built and improved.
+/// <summary>Window beside a workspace. Shows the price of a locked one, and the benches to build and upgrade in an open one.</summary>
 public sealed partial class WindowWorkspace : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Window_Workspace.prefab";
@@ -16,7 +16,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
     public CellWorkbench CellWorkbenchTMP;
     public Panel_WorkbenchFloat FloatTMP;
 
-    // The view of a locked one
+    // Shown for a locked workspace
     public WorkspaceCard Card;
     public SceneObject FixLevelDesc;
     public Text _UnlockCostCoinMine,
@@ -31,10 +31,10 @@ public sealed partial class WindowWorkspace : Component, IWindow
     readonly AwaitedAnswer purchase = new();
     Workspace? _workspace;
 
-    /// The benches that are being put up.
+    /// <summary>Benches whose building animation is playing.</summary>
     readonly HashSet<Workbench> rising = [];
 
-    /// The window stays until they stand.
+    /// <summary>While true, the player can't close the window.</summary>
     bool inAnimDoing => rising.Count > 0;
 
     IReadOnlyList<Workbench> Benches => _workspace.Live()?.ContainWorkbenchs ?? [];
@@ -49,7 +49,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     public static void Close() => UIManager.TryCloseWindow<WindowWorkspace>();
 
-    /// Forced, it leaves the camera to whoever comes next.
+    /// <summary>Closes the window. If `force` is true, the camera doesn't move back, so that the next view can take it over.</summary>
     public void ForceQuit(bool force)
     {
         Leave(no_cam_move: force);
@@ -70,7 +70,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         ConfirmUpgrade.Active = UpgradeFinishEffect.Active = false;
     }
 
-    /// However it closes.
+    /// <summary>Cleans up, however the window was closed.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -87,7 +87,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         _workspace = null;
     }
 
-    /// What is still rising stands at once.
+    /// <summary>Ends all building animations and shows the finished benches.</summary>
     void CleanWorkbenchUIs()
     {
         StopRoutines();
@@ -119,7 +119,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         WspacespecitemCount.Value = $"{Me.GetUpgradeToolCount(UpgradeToolType.Type_Workspace)}";
     }
 
-    /// Benches are shown by their cells and panels; the view around them has nothing that changes.
+    /// <summary>Does nothing: the benches have their own cells and panels, and nothing else in this view changes.</summary>
     public void UpdateExistView() { }
 
     void Refresh()
@@ -133,7 +133,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
             bench.Placeholder.Active = bench.Info == null;
     }
 
-    /// A bench may have waited for somebody who is hired now.
+    /// <summary>Updates unbuilt benches, because the worker they need may be hired now.</summary>
     void StaffChanged(WorkerInfo worker)
     {
         foreach (var bench in Benches)
@@ -145,7 +145,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     public void UpdateBenchCell(Workbench bench) => CellOf(bench)?.updateinfo();
 
-    /// Without a bench all of them: what one has cost, the others may lack now.
+    /// <summary>Updates the panel of one bench, or all panels if `bench` is null.</summary>
     void UpdateWorkbenchFloatPanel(Workbench? bench = null)
     {
         foreach (var panel in floats)
@@ -153,7 +153,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
                 panel.UpdateShow();
     }
 
-    /// Something was paid for it, or it has risen.
+    /// <summary>Call after a bench was paid for or upgraded. Updates all panels, as the money may no longer suffice for the others.</summary>
     void ShowChanged(Workbench bench)
     {
         UpdateSpecitemCount();
@@ -161,7 +161,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         UpdateWorkbenchFloatPanel();
     }
 
-    // ---- buying the workspace: the view stays with it until it stands
+    // ---- buying the workspace: the camera stays there until it is built
 
     SceneObject Panel => UnlockItem.Parent!;
 
@@ -203,7 +203,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
         }
     }
 
-    /// Else it says where they come from.
+    /// <summary>Returns true if the player has enough tools. If not, tells them where to get more.</summary>
     static bool HasTools(UpgradeToolType type, int count, string source)
     {
         if (Me.HaveEnoughSpecUpgradeitem(type, count))
@@ -242,7 +242,7 @@ public sealed partial class WindowWorkspace : Component, IWindow
 
     public void OnClickBuyWorkbench(Workbench bench) => CellOf(bench)?.Btn_Build();
 
-    /// It is paid for.
+    /// <summary>Builds a bench that the player has already paid for.</summary>
     public void BuildWorkbench(Workbench bench)
     {
         AudioManager.TryPlaySFX(AudioManager.sound_complete);

@@ -1,22 +1,22 @@
 namespace Morvex;
 
-/// Marks a bench in the scene, or the place where it will stand.
+/// <summary>Marks a bench in the scene, or the place where it will stand.</summary>
 public sealed class WorkBenchController : Component
 {
     public int id;
     public bool existone;
 }
 
-/// A bench in a workspace. It stays hidden until it is built; its model changes with its level, also while it works.
+/// <summary>A bench in a workspace, hidden until it is built. Its model changes with its level, even while it is in use.</summary>
 public sealed class Workbench : Component
 {
     const string effectpath = "Assets/Prefabs/Effects/item-levelup1.prefab";
 
-    /// The models are made for two metres. At its first level a bench has this part of that, and each level adds a little.
+    /// <summary>Scale of a bench's model (made two metres wide) at the first level, and what each further level adds.</summary>
     const float FirstSize = 0.76f,
         Growth = 0.012f;
 
-    /// Seconds between two blows, and the part of its height that one takes.
+    /// <summary>Seconds between two blows, and the share of its height by which a blow dents the bench.</summary>
     const float Beat = 0.6f,
         Dent = 0.07f;
 
@@ -33,14 +33,14 @@ public sealed class Workbench : Component
     [NotCopied]
     public WorkbenchSource Source { get; private set; }
 
-    /// Stands where it will be built.
+    /// <summary>Shown where the bench will be built.</summary>
     [NotCopied]
     public SceneObject Placeholder { get; private set; }
 
-    /// None while it is not built.
+    /// <summary>Null until the bench is built.</summary>
     public WorkBenchInfo? Info => Me.GetWorkbenchInfo(Source.SourceID);
 
-    /// A worker has been sent here.
+    /// <summary>True while a worker uses the bench or is on the way to it.</summary>
     [NotCopied]
     public bool Using { get; set; }
 
@@ -64,7 +64,7 @@ public sealed class Workbench : Component
 
     protected override void OnDestroy() => ShowUpgradeTotalComplete();
 
-    /// Takes its place and its looks from the player's record.
+    /// <summary>Updates position and model from the player's record.</summary>
     public void Refresh()
     {
         var record = Info;
@@ -96,9 +96,9 @@ public sealed class Workbench : Component
                 if (model == null)
                     return;
                 model.Layer = Layer.Workspace;
-                model.Transform.LocalPosition = new(-1, 0, -1); // furniture starts at the corner of its cells
+                model.Transform.LocalPosition = new(-1, 0, -1); // the origin of furniture models is a corner
                 foreach (var view in model.GetAllBelow<ModelView>())
-                    view.Shadow = false; // indoors it has none at rest, nor while it shakes
+                    view.Shadow = false; // no shadow indoors: it would appear only while the bench shakes
             },
             () => prefab == shownPrefab
         );
@@ -120,7 +120,7 @@ public sealed class Workbench : Component
         Sparks.Stop();
     }
 
-    /// It gives a little under each blow. Only from close by: what stands still is drawn much faster.
+    /// <summary>Dents the bench with each blow, but only while the player looks into the room: static objects are drawn much faster.</summary>
     protected override void OnUpdate(float seconds)
     {
         bool struck = IsWorking && Object.GetAbove<Workspace>() is { _beViewing: true };
@@ -171,7 +171,7 @@ public sealed class Workbench : Component
 
     public void CloseGuideArrow() => ClientNotifier.Instance.Notify<TowardsGuide>(GameLogType.UpgradeDoneArrowGuideClicked, new(Transform));
 
-    /// The board has counted down.
+    /// <summary>Tells the player that the upgrade's time is over. Called by the board that counts it down.</summary>
     public void AnnounceUpgrade()
     {
         if (Info is not { } record)

@@ -2,19 +2,21 @@ using System.Collections;
 
 namespace Morvex;
 
+/// <summary>
 /// A workshop in the lane behind the shop: a locked house until it is bought, then an open room with its benches.
-/// The name of its object is that of the ground in it.
+/// Its object has the same name as the walkable area inside.
+/// </summary>
 public sealed class Workspace : Component, IPointerDown, IPointerClick
 {
     const float BuildingSeconds = 2,
         Reach = 20;
     const int Tries = 4;
 
-    /// Metres of the scene that the screen is high while its window is open, and how far it stands aside for the list.
+    /// <summary>While its window is open: height of the visible part of the scene, and sideways shift to make room for the list, in metres.</summary>
     const float ViewHeight = 8,
         ViewAside = 2.1f;
 
-    /// Of its lamp in the dusk, and what is left of that when the warm light is in the room. Metres from its middle to beyond its walls.
+    /// <summary>The lamp's strength at dusk, normally and while the room has the warm light; metres from the room's centre to beyond its walls.</summary>
     const float LampStrength = 19,
         LampTurnedDown = 3,
         HalfWidth = 2.9f;
@@ -22,7 +24,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     public int _dataID;
     public float _DistanceBetweenWorkers = 0.8f;
 
-    /// The camera sees it from its other side, so the workers change sides too.
+    /// <summary>True if the camera sees it from the other side, so that the workers change sides, too.</summary>
     public bool Mirrored;
 
     public SceneObject Building,
@@ -36,17 +38,17 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
     readonly List<Workbench> _containWorkbenchs = [];
     string _appearancePrefab = "";
 
-    /// The camera looks into it.
+    /// <summary>The camera looks into it.</summary>
     [NotCopied]
     public bool _beViewing { get; private set; }
 
     public int DataID => _dataID;
     public WorkspaceSource Source => ConfigCache.WorkspaceSourceArray.GetBySourceID(_dataID)!;
 
-    /// None while it is locked.
+    /// <summary>Null while it is locked.</summary>
     public WorkspaceInfo? Info => Me.GetWorkspaceInfo(_dataID);
 
-    /// In the order of its row, also those that are not built yet.
+    /// <summary>All benches in the order of `Source.WorkbenchList`, including those not built yet.</summary>
     public IReadOnlyList<Workbench> ContainWorkbenchs => _containWorkbenchs;
 
     public Workbench? GetWorkbench(CraftType craft) => _containWorkbenchs.Find(bench => bench.Source.CraftType == craft);
@@ -103,7 +105,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
             bench.EndWork(slot);
     }
 
-    /// A place in it with no other worker near. False, and the place unchanged, when a few tries find none.
+    /// <summary>Finds a random point with no other worker near it. Returns false if a few tries don't find any.</summary>
     public bool RandomWorldPointOnNavMesh(Walker? querier, ref Vector3 targetPoint)
     {
         for (int i = 0; i < Tries; i++)
@@ -119,7 +121,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         return false;
     }
 
-    /// Whether another worker stands near the place, or is on his way there.
+    /// <summary>Whether another worker stands near the place, or is on his way there.</summary>
     bool IsTaken(Vector3 place, Walker? querier) =>
         (NPCController.GetInstance()?.GetWorkers() ?? []).Any(other =>
             other.Agent is { } agent && agent != querier && Vector3.Distance(agent.Destination, place) < _DistanceBetweenWorkers
@@ -127,7 +129,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     // ---- the player looks in
 
-    /// Least x and z, then most x and z.
+    /// <summary>Minimum x, minimum z, maximum x, maximum z.</summary>
     public Vector4 Bounds
     {
         get
@@ -137,10 +139,10 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         }
     }
 
-    /// From 0 to 1.
+    /// <summary>`share` is 0 for the lamp's full strength and 1 for its weakest.</summary>
     public void TurnDownLamp(float share) => RoomLamp.Strength = float.Lerp(LampStrength, LampTurnedDown, share);
 
-    /// Shows that it wants a click, and tells where it is.
+    /// <summary>Shows a hint that invites a click, and returns where the workspace is.</summary>
     public Transform FocusMe()
     {
         Object.Get<BuildingBitBit>()?.StartBit();
@@ -149,7 +151,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
 
     public void OnPointerDown(PointerEvent? e) { }
 
-    /// Code passes no event.
+    /// <summary>`e` is null when other code calls this.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (
@@ -164,7 +166,7 @@ public sealed class Workspace : Component, IPointerDown, IPointerClick
         SystemUIHelper.OpenWorkspace(this);
     }
 
-    /// From another workspace the camera keeps the way back that it has.
+    /// <summary>Moves the camera in. With `fromAnother`, it will still return to where it was before the first workspace.</summary>
     public void EnterViewMode(bool fromAnother = false)
     {
         if (_beViewing || ShopController.Instance is not { } shop || ShopCamera.GetInstance is not { } camera)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Announces a workspace that has opened, and the crafts of its benches.
+/// <summary>Announces a workspace that has opened, and the crafts of its benches.</summary>
 [News("workspace-built")]
 public sealed class WorkspaceBuildDone : Component
 {
@@ -15,7 +15,7 @@ public sealed class WorkspaceBuildDone : Component
 
     public static void Close() => UIManager.TryCloseWindow<WorkspaceBuildDone>();
 
-    /// Its benches are still to be built: whoever has nothing else open goes in.
+    /// <summary>Closes the window and, if no other is open, enters the workspace, where the benches are still to be built.</summary>
     public void CloseMe()
     {
         Close();
@@ -32,7 +32,7 @@ public sealed class WorkspaceBuildDone : Component
     }
 }
 
-/// A workspace as it will look, with its name and its crafts.
+/// <summary>A workspace as it will look, with its name and its crafts.</summary>
 public sealed class WorkspaceCard : Component
 {
     public Image Picture;

@@ -2,7 +2,7 @@ namespace Morvex;
 
 static class WorkspaceSamples
 {
-    /// The first workspace with three of its benches, the second one bare, the third one locked.
+    /// <summary>The first workspace with three of its benches, the second one bare, the third one locked.</summary>
     static PlayerRecords Settling()
     {
         var records = WorkerSamples.Staffed();

@@ -14,7 +14,7 @@ public enum AssetKind
     Material,
 }
 
-/// What a bundle says of one of its assets. Scale: pixels per canvas unit. Columns and rows cut a picture into a sheet of sprites.
+/// <summary>A bundle's entry for one of its assets. Scale is in pixels per canvas unit. Columns and Rows split a picture into a sheet of sprites.</summary>
 public sealed record AssetEntry(string Path, AssetKind Kind, float Scale = 1, int Columns = 1, int Rows = 1)
 {
     public string Write() => string.Create(CultureInfo.InvariantCulture, $"{Kind}\t{Path}\t{Scale}\t{Columns}\t{Rows}");
@@ -32,8 +32,10 @@ public sealed record AssetEntry(string Path, AssetKind Kind, float Scale = 1, in
     }
 }
 
-/// A file of assets: a zip whose first entry lists what is in it. Reading and decoding may happen on any thread;
-/// what needs the renderer is finished inside a frame.
+/// <summary>
+/// A file of assets: a zip whose first entry lists the others. Reading and decoding can run on any thread;
+/// <see cref="Finish"/> does what needs the renderer, within a frame.
+/// </summary>
 public sealed class Bundle : IDisposable
 {
     public const string IndexName = "index";
@@ -53,8 +55,10 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    /// None when the file is not this bundle: missing, with a wrong checksum, or damaged. It stays open, and is read asset by asset.
-    /// `fetch` brings one that is no file of its own into memory.
+    /// <summary>
+    /// Opens a bundle, or returns null if the file is missing, damaged or has another checksum. The file stays open, and assets
+    /// are read when they are needed. If the bundle isn't a file of its own, `fetch` loads it into memory.
+    /// </summary>
     public static Bundle? Open(string path, uint crc, Func<string, byte[]>? fetch = null)
     {
         Stream? file = null;
@@ -67,12 +71,12 @@ public sealed class Bundle : IDisposable
             if (Checksum(file) == crc)
                 return new(new ZipArchive(file));
         }
-        catch (Exception) { } // there is no telling what damaged bytes lead to
+        catch (Exception) { } // damaged bytes can cause any exception
         file?.Dispose();
         return null;
     }
 
-    /// Whether that file is this bundle.
+    /// <summary>True if the file is an intact bundle with this checksum.</summary>
     public static bool Fits(string path, uint crc)
     {
         using var bundle = Open(path, crc);
@@ -112,10 +116,12 @@ public sealed class Bundle : IDisposable
         }
     }
 
-    /// What is ready for the frame: an asset, or pixels that the renderer still has to take. Fault: why there is none.
+    /// <summary>
+    /// A decoded asset, or a picture that the renderer still has to upload. If Value is null because the asset is damaged, Fault describes the damage.
+    /// </summary>
     public readonly record struct Decoded(AssetEntry Entry, object? Value, string Fault = "");
 
-    /// For any thread. No value when the bundle has no such asset or it is damaged.
+    /// <summary>Can run on any thread. Value is null if the bundle doesn't have the asset or it is damaged.</summary>
     public Decoded Decode(string path)
     {
         if (!entries.TryGetValue(path, out var entry))
@@ -136,14 +142,16 @@ public sealed class Bundle : IDisposable
                 }
             );
         }
-        catch (Exception failure) // there is no telling what damaged bytes lead to
+        catch (Exception failure) // damaged bytes can cause any exception
         {
             return new(entry, null, $"'{path}' is damaged: {failure.Message}");
         }
     }
 
-    /// Inside a frame: makes the asset, with the sprites that a sheet is cut into. The first one is the asset itself.
-    /// For a damaged picture or model something else is shown; any other that is damaged gives none.
+    /// <summary>
+    /// Completes an asset within a frame. Returns the asset, or all sprites of a sheet. A damaged picture or model is replaced
+    /// by a <see cref="StandIn"/>; for any other damaged asset the result is empty.
+    /// </summary>
     public object[] Finish(Decoded decoded, IRenderer renderer)
     {
         switch (decoded.Value)
@@ -187,7 +195,7 @@ public sealed class Bundle : IDisposable
         return sprites;
     }
 
-    /// Frees everything that was loaded from it. Whoever still shows some of it shows nothing.
+    /// <summary>Frees everything that was loaded from the bundle. Anything that still uses it draws nothing.</summary>
     public void Unload(IRenderer renderer)
     {
         foreach (var texture in textures)
@@ -205,7 +213,7 @@ public sealed class Bundle : IDisposable
             zip.Dispose();
     }
 
-    /// Writes a bundle; equal assets give equal bytes.
+    /// <summary>Writes a bundle; equal assets give equal bytes.</summary>
     public static byte[] Write(IEnumerable<(AssetEntry Entry, byte[] Bytes)> assets)
     {
         var sorted = assets.OrderBy(a => a.Entry.Path, StringComparer.Ordinal).ToList();

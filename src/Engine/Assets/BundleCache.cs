@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Downloaded bundles on the disk. One is known by the last segment of its address and its hash; where it came from does not matter.
+/// <summary>Downloaded bundles on disk. They are identified by the last segment of their address and their hash, wherever they came from.</summary>
 public sealed class BundleCache(string folder)
 {
     public string Folder => folder;
@@ -9,7 +9,9 @@ public sealed class BundleCache(string folder)
 
     public bool Has(string address, string hash) => File.Exists(PathOf(address, hash));
 
-    /// Stores what has the right checksum, whole or not at all. False when it is not stored, for example on a full disk.
+    /// <summary>
+    /// Stores a bundle if its checksum is right, completely or not at all. Returns false if it wasn't stored, for example because the disk is full.
+    /// </summary>
     public bool Store(string address, string hash, uint crc, byte[] bytes)
     {
         if (Bundle.Checksum(bytes) != crc)

@@ -1,28 +1,28 @@
 namespace Morvex.Engine;
 
-/// Text or bytes as they are: tables, word lists.
+/// <summary>Text or bytes as they are: tables, word lists.</summary>
 public sealed class TextAsset(byte[] bytes)
 {
     public byte[] Bytes { get; } = bytes;
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
 }
 
-/// Assets that belong together.
+/// <summary>Assets that belong together.</summary>
 public sealed class ObjectContainer
 {
     public object[] container = [];
 }
 
-/// Texts that belong together.
+/// <summary>Texts that belong together.</summary>
 public sealed class StringHolder
 {
     public string[] content = [];
 }
 
-/// A sound: the file's bytes (WAV or OGG), whatever ending its path has. Throws InvalidDataException for anything else.
+/// <summary>A sound: the file's bytes (WAV or OGG), whatever ending its path has. Throws InvalidDataException for anything else.</summary>
 public sealed class AudioClip(string name, byte[] bytes)
 {
-    /// ".wav" or ".ogg", by the first bytes.
+    /// <summary>".wav" or ".ogg", by the first bytes.</summary>
     public string Kind { get; } =
         bytes.AsSpan().StartsWith("RIFF"u8) ? ".wav"
         : bytes.AsSpan().StartsWith("OggS"u8) ? ".ogg"

@@ -3,41 +3,43 @@ using System.Text;
 
 namespace Morvex.Engine;
 
+/// <summary>
 /// A low-poly mesh with colours per vertex, and for figures a skeleton of rigid parts with their clips.
 /// Left-handed, y up, front to +z, feet on y = 0, in metres.
+/// </summary>
 public sealed class Model
 {
     public string Name { get; init; } = "";
     public Vector3[] Positions { get; init; } = [];
     public Vector3[] Normals { get; init; } = [];
 
-    /// RGBA bytes; the fourth says how much the surface glows by itself.
+    /// <summary>RGBA bytes; the fourth says how much the surface glows by itself.</summary>
     public uint[] Colors { get; init; } = [];
 
-    /// Which joint moves each vertex; empty for things without a skeleton.
+    /// <summary>Which joint moves each vertex; empty for things without a skeleton.</summary>
     public byte[] Joints { get; init; } = [];
 
     public ushort[] Indices { get; init; } = [];
     public Joint[] Skeleton { get; init; } = [];
     public Clip[] Clips { get; init; } = [];
 
-    /// The box around it; picking, boards and the showcase use it.
+    /// <summary>The box around it; picking, boards and the showcase use it.</summary>
     public Vector3 Min { get; init; }
     public Vector3 Max { get; init; }
 
-    /// Where the joint stands in the resting figure, and which joint carries it (-1: none).
+    /// <summary>A joint's position in the resting pose, and the index of its parent (-1: none).</summary>
     public sealed record Joint(string Name, Vector3 At, int Parent);
 
-    /// A movement in equal steps: for each step one rotation a joint, and how far the whole figure is lifted.
+    /// <summary>An animation in equal steps. Each step has one rotation per joint, and a height to which the whole figure is lifted.</summary>
     public sealed record Clip(string Name, float Seconds, bool Loops, Quaternion[] Turns, float[] Lifts)
     {
         public int Steps => Lifts.Length;
     }
 
-    /// What the renderer has made of it.
+    /// <summary>The renderer's data for this model.</summary>
     internal object? Handle { get; set; }
 
-    /// One figure out of parts that were made for the same joints.
+    /// <summary>One figure out of parts that were made for the same joints.</summary>
     public static Model Join(string name, IReadOnlyList<Model> parts)
     {
         var indices = new List<ushort>();
@@ -101,7 +103,7 @@ public sealed class Model
         }
     }
 
-    /// Throws InvalidDataException for anything that is not a whole model.
+    /// <summary>Throws InvalidDataException for anything that is not a whole model.</summary>
     public static Model Read(byte[] bytes)
     {
         try

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// What is shown in the place of a picture or model that is missing or damaged: seen at once, and never taken for the real one.
+/// <summary>Replaces a missing or damaged picture or model. It is easy to notice and never mistaken for the real one.</summary>
 public sealed class StandIn
 {
     const int Dot = 8;
@@ -11,10 +11,10 @@ public sealed class StandIn
 
     public static StandIn Instance => Host.Get<StandIn>();
 
-    /// A question mark.
+    /// <summary>A question mark.</summary>
     public Sprite Sprite => sprite ??= new(World.Instance.Renderer.Upload(Draw())) { Name = "missing" };
 
-    /// A dark box, half a metre wide.
+    /// <summary>A dark box, half a metre wide.</summary>
     public Model Model { get; } = Box(0.5f, 0x00562A4A);
 
     static Picture Draw()
@@ -28,7 +28,7 @@ public sealed class StandIn
         return new(size, size, pixels);
     }
 
-    /// Stands on the ground around its own middle.
+    /// <summary>Returns a cube that stands on the ground, centred on its origin.</summary>
     static Model Box(float width, uint color)
     {
         List<Vector3> places = [],

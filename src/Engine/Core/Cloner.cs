@@ -5,21 +5,23 @@ using System.Reflection.Emit;
 
 namespace Morvex.Engine;
 
-/// A clone takes over what can be set from outside: public fields and public settable properties that store their own value.
-/// [Copied] takes another field along, [NotCopied] leaves one out.
+/// <summary>
+/// Makes clones copy a member that they otherwise leave out. Public fields and auto-properties that can be set from
+/// outside are always copied, unless marked <see cref="NotCopiedAttribute"/>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CopiedAttribute : Attribute;
 
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotCopiedAttribute : Attribute;
 
-/// A value that makes its own copy for a clone.
+/// <summary>A value that makes its own copy for a clone.</summary>
 public interface ICloned
 {
     object CloneFor(CloneMap map);
 }
 
-/// Which object or component of the copy stands for which of the original. References to things outside stay as they are.
+/// <summary>Maps each original object and component to its copy. References to anything outside the cloned tree stay as they are.</summary>
 public sealed class CloneMap
 {
     readonly Dictionary<object, object> counterparts = new(ReferenceEqualityComparer.Instance);
@@ -32,7 +34,7 @@ public sealed class CloneMap
 
 static class Cloner
 {
-    /// Plain: copies the values of a kind all at once. The others go field by field.
+    /// <summary>How to copy one component type: Plain is compiled code for its simple fields, Others are copied one by one.</summary>
     sealed record Recipe(Action<Component, Component>? Plain, FieldInfo[] Others);
 
     static readonly ConcurrentDictionary<Type, Recipe> recipes = new();
@@ -75,7 +77,7 @@ static class Cloner
             Fill(original.Children[i], copy.Children[i], map);
     }
 
-    /// What an interface element shows at this moment, without anything that acts.
+    /// <summary>Copies only what an interface element shows right now, without its behaviour.</summary>
     public static SceneObject Picture(SceneObject original, SceneObject parent)
     {
         var copy = new SceneObject(original.Name, parent, flat: true, active: false) { Layer = original.Layer };
@@ -115,7 +117,7 @@ static class Cloner
             field.SetValue(to, Copy(field.GetValue(from), map));
     }
 
-    /// Code of its own pays only for the kinds that a list's cells have by the hundred.
+    /// <summary>Compiles a copier only for the types that lists clone by the hundred; it isn't worth the time for others.</summary>
     static Recipe RecipeOf(Type type)
     {
         var fields = FindCopied(type);
@@ -182,7 +184,7 @@ static class Cloner
                 if (member.IsDefined(typeof(NotCopiedAttribute)))
                     continue;
                 bool open = member is PropertyInfo { SetMethod.IsPublic: true } || !auto && field is { IsPublic: true, IsInitOnly: false };
-                // a control's signals have no setter, but their bound operations belong to the template
+                // a control's signals have no setter, but clones need the operations that the template bound to them
                 if (open || member.IsDefined(typeof(CopiedAttribute)) || typeof(ICloned).IsAssignableFrom(field.FieldType))
                     found.Add(field);
             }

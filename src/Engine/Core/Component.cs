@@ -4,9 +4,11 @@ using System.Reflection;
 
 namespace Morvex.Engine;
 
-/// A part of a scene object. The engine calls its hooks in this order, each guarded, so that a failure ends only that call:
+/// <summary>
+/// A part of a scene object. The engine calls its hooks in this order and logs their exceptions, so a failure ends only that call:
 /// OnCreate (once, when its object is first active) → OnEnable → OnStart (once, before its first update) → OnUpdate (each frame)
-/// → OnDisable (and OnEnable again) → OnDestroy. One that is IDisposable is disposed at its end even if it was never active.
+/// → OnDisable (and OnEnable again) → OnDestroy. An IDisposable component is disposed at the end, even if it was never active.
+/// </summary>
 public abstract class Component : ILiving
 {
     static readonly ConcurrentDictionary<Type, bool> updating = new();
@@ -23,7 +25,7 @@ public abstract class Component : ILiving
 
     public bool Gone { get; private set; }
 
-    /// Its own switch, besides that of its object.
+    /// <summary>This component's own switch. It only runs if its object is active too.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -34,7 +36,7 @@ public abstract class Component : ILiving
         }
     }
 
-    /// Enabled, on an active object, and not gone.
+    /// <summary>Enabled, on an active object, and not gone.</summary>
     [NotCopied]
     public bool Running { get; private set; }
 
@@ -50,10 +52,10 @@ public abstract class Component : ILiving
 
     protected virtual void OnDestroy() { }
 
-    /// After a template or a clone has set its fields, before any hook.
+    /// <summary>Called when a template or a clone has set the fields, before any other hook.</summary>
     protected internal virtual void OnFilled() { }
 
-    /// Starts a routine that lives as long as this component runs. Its first step runs inside this call.
+    /// <summary>Starts a routine that lives as long as this component runs. Its first step runs inside this call.</summary>
     public Routine Run(IEnumerator steps) => Run(steps, null);
 
     Routine Run(IEnumerator steps, object? subject)
@@ -81,7 +83,9 @@ public abstract class Component : ILiving
             routine.Stop();
     }
 
-    /// Calls the action after so many seconds and then again and again, until it is cancelled or this component stops running.
+    /// <summary>
+    /// Calls the action after <paramref name="first"/> seconds and then at each interval, until cancelled or until this component stops running.
+    /// </summary>
     public Routine Repeat(Action action, float first, float every) => Run(Repeating(action, first, every), action);
 
     static IEnumerator Repeating(Action action, float first, float every)
@@ -101,7 +105,7 @@ public abstract class Component : ILiving
             routine.Stop();
     }
 
-    /// Takes this component off its object.
+    /// <summary>Destroys this component but keeps its object.</summary>
     public void Remove()
     {
         if (Gone)
@@ -209,7 +213,7 @@ public abstract class Component : ILiving
             }
         }
         Gone = true;
-        StopRoutines(); // also those of one that never ran
+        StopRoutines(); // a component that never ran can have routines too
         try
         {
             if (created)

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Which cameras draw an object and which pointer masks find it.
+/// <summary>Which cameras draw an object and which pointer masks find it.</summary>
 public enum Layer : byte
 {
     Default,
@@ -22,7 +22,7 @@ public enum Layer : byte
     Yard,
 }
 
-/// A set of layers.
+/// <summary>A set of layers.</summary>
 public readonly record struct LayerMask(uint Bits)
 {
     public static readonly LayerMask All = new(uint.MaxValue),

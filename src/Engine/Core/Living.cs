@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Something that can be destroyed while others still hold it.
+/// <summary>Something that can be destroyed while others still hold it.</summary>
 public interface ILiving
 {
     bool Gone { get; }
@@ -8,8 +8,10 @@ public interface ILiving
 
 public static class Living
 {
-    /// The one way to ask whether an object or component still exists: `panel.Live()?.Refresh()`.
-    /// It gives none for a destroyed one, so `?.` and `is null` behind it cannot be wrong.
+    /// <summary>
+    /// Returns null if the object or component has been destroyed, so `panel.Live()?.Refresh()` is safe.
+    /// Always ask this way: a plain null check doesn't notice that something was destroyed.
+    /// </summary>
     public static T? Live<T>(this T? thing)
         where T : class, ILiving => thing is { Gone: false } ? thing : null;
 }

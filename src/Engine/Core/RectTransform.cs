@@ -8,8 +8,10 @@ public enum Edge
     Bottom,
 }
 
-/// A rectangle, x to the right and y up, in canvas units. Its anchors are fractions of its parent's rectangle:
-/// where they are apart it stretches along. Size = their share of the parent + SizeDelta.
+/// <summary>
+/// A rectangle in canvas units, x to the right and y up. Its anchors are fractions of the parent's rectangle;
+/// where they differ, it stretches with the parent. Size = (AnchorMax - AnchorMin) * parent's size + SizeDelta.
+/// </summary>
 public sealed class RectTransform : Transform
 {
     [Copied]
@@ -18,19 +20,19 @@ public sealed class RectTransform : Transform
     public Vector2 AnchorMin { get; set; } = new(0.5f);
     public Vector2 AnchorMax { get; set; } = new(0.5f);
 
-    /// The point of the rectangle that the position places, and about which it turns and scales.
+    /// <summary>The point that the position refers to and that rotation and scaling are centred on, as a fraction of the size.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// From the anchors' point at the pivot fraction to the pivot.
+    /// <summary>Offset of the pivot from its anchor point. If the anchors differ, that point lies between them, at the pivot's fraction.</summary>
     public Vector2 AnchoredPosition { get; set; }
 
     public Vector2 SizeDelta { get; set; }
 
-    /// Moves it without touching its place: what stands on a pressed button, the text of a field that scrolls.
+    /// <summary>A temporary offset on top of the position, such as for the label of a pressed button or for scrolled input.</summary>
     [NotCopied]
     public Vector2 Shift { get; set; }
 
-    // what takes part in the layout of this object, kept here so that arranging thousands looks nothing up
+    // the components that affect this object's layout, cached because looking them up for thousands of objects is slow
     internal LayoutElement? Element;
     internal LayoutGroup? Group;
     internal FitContent? Fit;
@@ -40,10 +42,10 @@ public sealed class RectTransform : Transform
 
     public Vector2 Size => SizeIn(ParentSize);
 
-    /// For those who walk down the tree and know the parent's size already.
+    /// <summary>Same as <see cref="Size"/>, for callers that already know the parent's size.</summary>
     public Vector2 SizeIn(Vector2 parent) => (AnchorMax - AnchorMin) * parent + SizeDelta;
 
-    /// The rectangle in its own space: the pivot is the origin.
+    /// <summary>The rectangle in its own space: the pivot is the origin.</summary>
     public Box2 Box
     {
         get
@@ -53,7 +55,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// The pivot from the parent's pivot: another view of AnchoredPosition.
+    /// <summary>Position of the pivot relative to the parent's pivot. Setting it changes <see cref="AnchoredPosition"/>.</summary>
     public override Vector3 LocalPosition
     {
         get => LocalPositionIn(ParentSize);
@@ -69,14 +71,14 @@ public sealed class RectTransform : Transform
     Vector2 AnchorPoint(Vector2 parentSize) =>
         parentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - (Parent is RectTransform parent ? parent.Pivot : default));
 
-    /// Sets the size whatever the anchors are.
+    /// <summary>Sets the size whatever the anchors are.</summary>
     public void SetSize(Vector2 size) => SizeDelta = size - (AnchorMax - AnchorMin) * ParentSize;
 
     public void SetWidth(float width) => SetSize(new(width, Size.Y));
 
     public void SetHeight(float height) => SetSize(new(Size.X, height));
 
-    /// Fixes it to an edge of the parent: so far inside, so wide (or high).
+    /// <summary>Anchors it to an edge of the parent, at this distance inside it and with this width (or height).</summary>
     public void Place(Edge edge, float inset, float size)
     {
         bool across = edge is Edge.Left or Edge.Right,
@@ -96,14 +98,14 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// Changes the pivot and leaves the rectangle where it is.
+    /// <summary>Changes the pivot and leaves the rectangle where it is.</summary>
     public void MovePivot(Vector2 pivot)
     {
         AnchoredPosition += (pivot - Pivot) * SizeDelta;
         Pivot = pivot;
     }
 
-    /// Covers the parent, but for margins.
+    /// <summary>Stretches it over the whole parent, except for these margins.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
@@ -111,7 +113,7 @@ public sealed class RectTransform : Transform
         AnchoredPosition = new Vector2(left, bottom) + Pivot * SizeDelta;
     }
 
-    /// Bottom left, top left, top right, bottom right.
+    /// <summary>Fills in the corners' world positions: bottom left, top left, top right, bottom right.</summary>
     public void WorldCorners(Span<Vector3> corners)
     {
         var (box, matrix) = (Box, Matrix);
@@ -121,7 +123,7 @@ public sealed class RectTransform : Transform
         corners[3] = Vector3.Transform(new Vector3(box.Max.X, box.Min.Y, 0), matrix);
     }
 
-    /// Where another rectangle lies in this one's space.
+    /// <summary>Returns another rectangle in this one's coordinates.</summary>
     public Box2 BoxOf(RectTransform other)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -132,7 +134,7 @@ public sealed class RectTransform : Transform
     }
 }
 
-/// A rectangle with y up.
+/// <summary>A rectangle with y up.</summary>
 public readonly record struct Box2(Vector2 Min, Vector2 Size)
 {
     public Vector2 Max => Min + Size;
@@ -146,7 +148,7 @@ public readonly record struct Box2(Vector2 Min, Vector2 Size)
         return new(min, Vector2.Max(default, Vector2.Min(Max, other.Max) - min));
     }
 
-    /// Smaller on each side by so much.
+    /// <summary>Returns the box shrunk by these amounts.</summary>
     public Box2 Inset(float left, float bottom, float right, float top) =>
         new(Min + new Vector2(left, bottom), Size - new Vector2(left + right, bottom + top));
 }

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Morvex.Engine;
 
-/// Something a routine can wait for.
+/// <summary>Something a routine can wait for.</summary>
 public interface IWait
 {
     bool Over { get; }
 }
 
-/// What a routine may yield: none (the next frame), one of these, another routine, a nested IEnumerator, or any IWait.
+/// <summary>What a routine may yield: null (waits for the next frame), one of these, another routine, a nested IEnumerator, or any IWait.</summary>
 public static class Wait
 {
-    /// After the layout of this frame, before it is drawn: sizes are final and nothing stale is ever seen.
+    /// <summary>Waits until this frame has its layout but isn't drawn yet: sizes are final, and changes still show in this frame.</summary>
     public static readonly object EndOfFrame = new();
 
     public static IWait Seconds(float seconds) => new Pause(World.Instance.Time + seconds);
@@ -29,7 +29,7 @@ public static class Wait
     }
 }
 
-/// Work spread over frames. Runs its first step inside the start call, then once a frame.
+/// <summary>Work spread over frames. The first step runs as soon as the routine is started, the others once a frame.</summary>
 public sealed class Routine : IWait
 {
     readonly World world;
@@ -54,11 +54,11 @@ public sealed class Routine : IWait
         if (Over)
             return;
         Over = true;
-        if (!stepping) // who stops himself goes on to his next yield, and needs his variables until then
+        if (!stepping) // a routine that stops itself still runs to its next yield and needs its variables until then
             Leave();
     }
 
-    /// Runs the `finally` blocks of the steps.
+    /// <summary>Runs the `finally` blocks of the steps.</summary>
     void Leave()
     {
         while (stack.Count > 0)
@@ -125,18 +125,18 @@ public sealed class Routine : IWait
     }
 }
 
-/// All running routines of a world.
+/// <summary>All running routines of a world.</summary>
 public sealed class Routines
 {
     readonly List<Routine> running = [];
 
     internal void Add(Routine routine) => running.Add(routine);
 
-    /// Steps those that wait for the end of the frame, or all others. Tells whether any ran.
+    /// <summary>Steps either the routines that wait for the end of the frame or all others. True if any ran.</summary>
     internal bool Step(bool endOfFrame)
     {
         bool any = false;
-        int count = running.Count; // a routine started in here has just had its first step
+        int count = running.Count; // routines started during the loop have already run their first step
         for (int i = 0; i < count; i++)
         {
             var routine = running[i];

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// A node of the one tree that holds the 3D world and the interface. What it does and how it looks are components.
-/// The topmost objects are scenes; an object made without a parent joins the permanent one.
+/// <summary>
+/// A node in the tree that holds both the 3D world and the interface. Its components give it its looks and behaviour.
+/// The topmost objects are scenes; an object created without a parent goes into the permanent scene.
+/// </summary>
 public sealed class SceneObject : ILiving
 {
     readonly List<SceneObject> children = [];
@@ -30,31 +32,31 @@ public sealed class SceneObject : ILiving
 
     public string Name { get; set; }
 
-    /// A label for who reads the scene; the game finds nothing by it.
+    /// <summary>A label for people who inspect the scene; the game never looks objects up by it.</summary>
     public string Tag { get; set; } = "";
 
     public Layer Layer { get; set; }
 
     public World World { get; }
 
-    /// Its place: a RectTransform for interface elements, a plain one in space.
+    /// <summary>A RectTransform for interface elements, a plain Transform for objects in the 3D world.</summary>
     public Transform Transform { get; }
 
     public RectTransform Rect => Transform as RectTransform ?? throw new InvalidOperationException($"'{Name}' is no interface element.");
 
     public SceneObject? Parent { get; private set; }
 
-    /// In drawing order: later ones above.
+    /// <summary>In drawing order: later children are drawn on top.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
     public IReadOnlyList<Component> Components => components;
 
-    /// The scene it belongs to: its topmost ancestor.
+    /// <summary>The scene it belongs to: its topmost ancestor.</summary>
     public SceneObject Scene => Parent?.Parent == null ? this : Parent.Scene;
 
     public bool Gone { get; private set; }
 
-    /// Its own switch. Whether it really runs also depends on those above: ActiveInTree.
+    /// <summary>This object's own switch. It also needs active ancestors to run: see <see cref="ActiveInTree"/>.</summary>
     public bool Active
     {
         get => active;
@@ -98,7 +100,7 @@ public sealed class SceneObject : ILiving
         component.Settle();
     }
 
-    /// Its first component of the kind (a class or an interface).
+    /// <summary>Returns the first component of this type (a class or an interface), or null.</summary>
     public T? Get<T>()
         where T : class
     {
@@ -119,7 +121,7 @@ public sealed class SceneObject : ILiving
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// The nearest one on this object or above it.
+    /// <summary>Returns the nearest T on this object or its ancestors, or null.</summary>
     public T? GetAbove<T>()
         where T : class
     {
@@ -129,7 +131,7 @@ public sealed class SceneObject : ILiving
         return null;
     }
 
-    /// The first one on this object or below it, parents before children.
+    /// <summary>Returns the first T on this object or its descendants, parents before children, or null.</summary>
     public T? GetBelow<T>(bool inactiveToo = false)
         where T : class
     {
@@ -143,7 +145,7 @@ public sealed class SceneObject : ILiving
         return null;
     }
 
-    /// Every one on this object and below it, parents before children.
+    /// <summary>Returns every T on this object and its descendants, parents before children.</summary>
     public List<T> GetAllBelow<T>(bool inactiveToo = false)
         where T : class
     {
@@ -166,7 +168,7 @@ public sealed class SceneObject : ILiving
 
     // ---- the tree
 
-    /// A child by name, or one further down by a path such as "Image_CoinBG/Image_Icon".
+    /// <summary>Finds a child by name, or a deeper descendant by a path such as "Image_CoinBG/Image_Icon".</summary>
     public SceneObject? Find(string path)
     {
         var at = this;
@@ -179,7 +181,7 @@ public sealed class SceneObject : ILiving
         return at;
     }
 
-    /// Moves it below another object, last among its children. It keeps its local place, or its place in the world.
+    /// <summary>Makes it the last child of another object. It keeps its local position, or its world position if keepWorld is set.</summary>
     public void SetParent(SceneObject parent, bool keepWorld = false)
     {
         for (var at = parent; at != null; at = at.Parent)
@@ -198,7 +200,7 @@ public sealed class SceneObject : ILiving
         SwitchTree(active && parent.ActiveInTree);
     }
 
-    /// Its place among its brothers: 0 is drawn first, lowest.
+    /// <summary>Position among its siblings: 0 is drawn first, below the others.</summary>
     public int Index
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -213,11 +215,11 @@ public sealed class SceneObject : ILiving
 
     public void MoveToLast() => Index = int.MaxValue;
 
-    /// A deep copy beside it (or below another parent): see Copied for what goes with it.
+    /// <summary>Adds a deep copy as its sibling, or under another parent. See <see cref="CopiedAttribute"/> for what is copied.</summary>
     public SceneObject Clone(SceneObject? parent = null, bool? active = null) =>
         Cloner.Clone(this, parent ?? Parent ?? World.Main, active ?? this.active);
 
-    /// A lifeless copy of what this element shows right now, last among its brothers: for things that fade after they have ended.
+    /// <summary>Adds a static copy of what this element shows right now, as its last sibling. It can fade out when the original is gone.</summary>
     public SceneObject Picture()
     {
         var picture = Cloner.Picture(this, Parent ?? World.Main);
@@ -226,12 +228,11 @@ public sealed class SceneObject : ILiving
         return picture;
     }
 
-    // ---- its end
+    // ---- destruction
 
-    /// Ends it at the end of this frame; until then it works on.
+    /// <summary>Destroys it after this frame's updates; until then it keeps working.</summary>
     public void Destroy() => World.DestroyLater(this);
 
-    /// Ends it at once.
     public void DestroyNow()
     {
         if (ending)
@@ -248,7 +249,7 @@ public sealed class SceneObject : ILiving
         ending = true;
         foreach (var child in children.ToArray())
             child.End();
-        children.Clear(); // nobody finds them any more, also not the hooks below
+        children.Clear(); // so that nothing finds them any more, not even the OnDestroy hooks below
         foreach (var component in components.ToArray())
             component.End();
         Gone = true;
@@ -258,7 +259,7 @@ public sealed class SceneObject : ILiving
 
     // ---- activity
 
-    /// Brings the whole subtree into its new state: first everything is created, then enabled; or disabled.
+    /// <summary>Activates or deactivates the whole subtree. All components are created before the first is enabled.</summary>
     void SwitchTree(bool on)
     {
         if (on == ActiveInTree)

@@ -2,12 +2,14 @@ using System.Reflection;
 
 namespace Morvex.Engine;
 
-/// An event of a control: handlers that code adds, after the operations that its template bound.
-/// Raising runs a snapshot, so a handler may close the window, change the list or raise it again.
+/// <summary>
+/// An event of a control. It calls the operations that the template bound, then the handlers that code added.
+/// Raising it works on a snapshot, so a handler may close the window, change the handlers or raise it again.
+/// </summary>
 public abstract class SignalBase<THandler> : ICloned
     where THandler : Delegate
 {
-    /// An operation named in a template, with the constant it is called with, if any.
+    /// <summary>An operation named in a template, with the constant it is called with, if any.</summary>
     protected sealed record Bound(Component Target, MethodInfo Method, object? Constant, THandler Handler);
 
     Bound[] bound = [];
@@ -17,10 +19,10 @@ public abstract class SignalBase<THandler> : ICloned
 
     public void Add(THandler handler) => handlers = [.. handlers, handler];
 
-    /// Only this handler from now on, besides what the template bound.
+    /// <summary>Replaces all handlers that code added. Operations bound by the template stay.</summary>
     public void Set(THandler handler) => handlers = [handler];
 
-    /// Calls an operation of a component, as a template says. A parameter gets the constant, else the signal's value.
+    /// <summary>Binds a component's method, as named in a template. Its parameter gets the constant, or the signal's value if that is null.</summary>
     public void Bind(Component target, MethodInfo method, object? constant) =>
         bound = [.. bound, new(target, method, constant, Connect(target, method, constant))];
 

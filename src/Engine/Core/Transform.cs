@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// The place of an object below its parent. Left-handed: x right, y up, z forward; positive yaw turns forward towards right.
-/// World values are worked out when read, so they are right in the middle of a frame.
+/// <summary>
+/// Position, rotation and scale relative to the parent. Left-handed: x right, y up, z forward; positive yaw turns right.
+/// World values are computed when read, so they are correct even in the middle of a frame.
+/// </summary>
 public class Transform : Component
 {
     public virtual Vector3 LocalPosition { get; set; }
@@ -10,7 +12,7 @@ public class Transform : Component
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// Degrees about x, y and z; applied about z first, then x, then y.
+    /// <summary>Degrees about x, y and z; applied about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
         get => Turning.ToAngles(LocalRotation);
@@ -23,11 +25,11 @@ public class Transform : Component
         set => Rotation = Turning.FromAngles(value);
     }
 
-    /// From this object's space to its parent's.
+    /// <summary>From this object's space to its parent's.</summary>
     public Matrix4x4 LocalMatrix =>
         Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation) * Matrix4x4.CreateTranslation(LocalPosition);
 
-    /// From this object's space to the world's.
+    /// <summary>From this object's space to the world's.</summary>
     public Matrix4x4 Matrix => Parent is { } parent ? LocalMatrix * parent.Matrix : LocalMatrix;
 
     public Vector3 Position
@@ -42,7 +44,7 @@ public class Transform : Component
         set => LocalRotation = Parent is { } parent ? Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value) : value;
     }
 
-    /// The product of all scales up to the root; exact as long as nothing above is both turned and scaled unevenly.
+    /// <summary>The product of all scales up to the root. Only approximate for anything rotated below an unevenly scaled object.</summary>
     public Vector3 WorldScale
     {
         get => Parent is { } parent ? LocalScale * parent.WorldScale : LocalScale;
@@ -63,7 +65,7 @@ public class Transform : Component
 
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, Matrix);
 
-    /// Gives the origin when the object is scaled to nothing.
+    /// <summary>Returns the origin if the object's scale is 0.</summary>
     public Vector3 PointToLocal(Vector3 world) => Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(world, inverse) : default;
 
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
@@ -71,7 +73,7 @@ public class Transform : Component
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 }
 
-/// Rotations in degrees.
+/// <summary>Rotations in degrees.</summary>
 public static class Turning
 {
     const float Degrees = 180 / MathF.PI;
@@ -81,7 +83,7 @@ public static class Turning
 
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees / Degrees);
 
-    /// Each angle in 0..360.
+    /// <summary>Each angle in 0..360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         var m = Matrix4x4.CreateFromQuaternion(q); // its third row is forward, its second up
@@ -95,14 +97,14 @@ public static class Turning
         return new(Full(pitch * Degrees), Full(yaw * Degrees), Full(roll * Degrees));
     }
 
-    /// The rotation whose forward is this direction, with y as far up as it can be.
+    /// <summary>Returns the rotation that looks in this direction, without roll.</summary>
     public static Quaternion Towards(Vector3 forward)
     {
         forward = Vector3.Normalize(forward);
         return FromAngles(new(MathF.Asin(Math.Clamp(-forward.Y, -1, 1)) * Degrees, MathF.Atan2(forward.X, forward.Z) * Degrees, 0));
     }
 
-    /// Turns by no more than so many degrees.
+    /// <summary>Rotates from one rotation towards the other, by at most this many degrees.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float degrees)
     {
         float angle = Between(from, to);

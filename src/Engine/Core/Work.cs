@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Something that a worker does while frames go on: reading, decoding, hashing. It touches no scene object and no host.
+/// <summary>Work on a background thread, such as reading, decoding or hashing. It must not touch scene objects or the host.</summary>
 public sealed class Work<T> : IWait
 {
     readonly Task<T> task;
@@ -9,7 +9,7 @@ public sealed class Work<T> : IWait
 
     public bool Over => Workload.IsOver(task);
 
-    /// Once it is over: its result, or the default value when it failed; the reason is then in the log.
+    /// <summary>The result, or the default value if the work failed; the exception is then logged. Throws if the work isn't over yet.</summary>
     public T? Value
     {
         get

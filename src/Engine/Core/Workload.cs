@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// What workers are doing for this host, for a game that must go the same way however long they take.
+/// <summary>Keeps track of background work, so that a scripted game runs the same way however long that work takes.</summary>
 public sealed class Workload
 {
     readonly List<Task> tasks = [];
@@ -8,14 +8,14 @@ public sealed class Workload
 
     static Workload Instance => Host.Get<Workload>();
 
-    /// All work is over at the start of the next frame, which waits for it, and none before.
+    /// <summary>If true, all background work counts as finished from the start of the next frame, which waits for it, and no earlier.</summary>
     public static bool Paced
     {
         get => Instance.paced;
         set => Instance.paced = value;
     }
 
-    /// Paced work waits for the next frame.
+    /// <summary>True if there is paced work that the next frame will wait for.</summary>
     public static bool Busy => Instance.tasks.Count > 0;
 
     internal static void Finish()

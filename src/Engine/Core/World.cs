@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// In milliseconds of the thread's own work.
+/// <summary>CPU time of the frame's thread, in milliseconds.</summary>
 public readonly record struct FrameTimes(double Update, double Layout, double Draw);
 
-/// The scene tree and everything that moves it. One frame is one call of Frame, on one thread.
+/// <summary>The scene tree and everything that updates it. Each frame is one call of <see cref="Frame"/>, always on the same thread.</summary>
 public sealed class World : IDisposable
 {
     readonly List<Component> starting = [],
@@ -25,24 +25,24 @@ public sealed class World : IDisposable
     public IRenderer Renderer { get; }
     public IInputDevice Device { get; }
 
-    /// Above all scenes; nothing else stands here.
+    /// <summary>The parent of all scenes; it has no other children.</summary>
     internal SceneObject Root { get; }
 
-    /// The permanent scene, where objects without a parent go.
+    /// <summary>The permanent scene, where objects without a parent go.</summary>
     public SceneObject Main { get; }
 
-    /// The loaded scenes, in the order they were loaded; the permanent one first.
+    /// <summary>The loaded scenes, in the order they were loaded; the permanent one first.</summary>
     public IReadOnlyList<SceneObject> Scenes => Root.Children;
 
-    /// Engine seconds since the start. Stands still between frames.
+    /// <summary>Engine seconds since the start. Stands still between frames.</summary>
     public double Time { get; private set; }
 
-    /// Seconds of this frame.
+    /// <summary>Duration of this frame, in seconds.</summary>
     public float Delta { get; private set; }
 
     public long FrameNumber { get; private set; }
 
-    /// What the last frame took.
+    /// <summary>What the last frame took.</summary>
     public FrameTimes Times { get; private set; }
 
     public InputState Input { get; } = new();
@@ -54,15 +54,15 @@ public sealed class World : IDisposable
     public Animations Animations => Host.Get<Animations>();
     public Layouts Layouts => Host.Get<Layouts>();
 
-    /// Memory runs short. No system is asked about that yet: only tests raise it.
+    /// <summary>Raised when memory runs low. No operating system is asked about that yet, so only tests raise it.</summary>
     public event Action? LowMemory;
 
     public void RaiseLowMemory() => LowMemory?.Invoke();
 
-    /// Frames draw nothing, for a scripted player who hurries on to his next picture.
+    /// <summary>If true, frames aren't drawn, so that a scripted player reaches the next screenshot sooner.</summary>
     public bool Unseen { get; set; }
 
-    /// One frame, from the pointer to the picture.
+    /// <summary>Runs one frame, from reading the input to drawing.</summary>
     public void Frame(float seconds)
     {
         var start = ThreadClock.Now;
@@ -71,7 +71,7 @@ public sealed class World : IDisposable
         FrameNumber++;
 
         Workload.Finish();
-        Host.Current.RunPosted(); // what workers and the network have finished
+        Host.Current.RunPosted(); // results from background threads and the network
         Device.Read(Input);
         Input.Count(seconds);
         Platform.Instance.Focused = Input.Focused;
@@ -96,7 +96,7 @@ public sealed class World : IDisposable
         Times = new((updated - start).TotalMilliseconds, (arranged - updated).TotalMilliseconds, Renderer.DrawTime.TotalMilliseconds);
     }
 
-    /// Runs frames until the condition holds; false when the seconds have passed without. For tests and tours.
+    /// <summary>Runs frames until the condition holds. False if it still doesn't after this many seconds. For tests and tours.</summary>
     public bool RunUntil(Func<bool> condition, float seconds = 10, float step = 1 / 30f)
     {
         for (double end = Time + seconds; !condition(); Frame(step))
@@ -109,16 +109,16 @@ public sealed class World : IDisposable
 
     // ---- scenes
 
-    /// Adds an empty scene beside the others.
+    /// <summary>Adds an empty scene beside the others.</summary>
     public SceneObject AddScene(string name) => new(name, Root, flat: false, active: true, this);
 
     public SceneObject? FindScene(string name) => Root.Find(name);
 
-    /// Every component of the kind in all scenes.
+    /// <summary>Returns every component of type T in all scenes.</summary>
     public List<T> FindAll<T>(bool inactiveToo = false)
         where T : class => Root.GetAllBelow<T>(inactiveToo);
 
-    // ---- what objects and components ask of the frame
+    // ---- requests from objects and components
 
     internal void StartLater(Component component) => starting.Add(component);
 

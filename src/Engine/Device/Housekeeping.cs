@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// What loading leaves behind is given back while the player's hand rests. That costs a frame or two, so it waits until there is much.
+/// <summary>Frees the memory that loading has left behind while the player is idle. That delays a frame or two, so it waits until there is a lot.</summary>
 sealed class Housekeeping
 {
     const float Rest = 2; // seconds

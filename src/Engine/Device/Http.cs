@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Morvex.Engine;
 
-/// A request on its way. A routine yields it; what it brought can be read once it is over.
+/// <summary>A web request. A routine can yield it; the result is available once <see cref="Over"/> is true.</summary>
 public sealed class HttpCall : IWait
 {
     readonly CancellationTokenSource stop = new();
@@ -14,21 +14,21 @@ public sealed class HttpCall : IWait
 
     public bool Over { get; private set; }
 
-    /// There was no answer at all. An answer of any status is one.
+    /// <summary>True if there was no answer at all. An answer with an error status counts as an answer.</summary>
     public bool Failed { get; private set; }
 
     public int Status { get; private set; }
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// Bytes so far, and the share of the whole while its length is known.
+    /// <summary>Bytes received so far. Progress is their share of the whole, or 0 if its length isn't known.</summary>
     public long Received => Interlocked.Read(ref received);
     public float Progress =>
         Over && !Failed ? 1
         : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all)
         : 0;
 
-    /// No byte for so long means that none will come.
+    /// <summary>Cancels the request if no data arrives for this long.</summary>
     internal void Await(TimeSpan next) => stop.CancelAfter(next);
 
     internal void Expect(long length) => Interlocked.Exchange(ref expected, length);
@@ -42,11 +42,13 @@ public sealed class HttpCall : IWait
     }
 }
 
-/// Requests to web servers, any number at once. Workers carry them out, and their results arrive inside a frame.
-/// Addresses hold passwords and tokens here: the log names nothing of one but its last part.
+/// <summary>
+/// Sends requests to web servers, any number at once. They run on background threads, and their results arrive within a
+/// frame. Addresses can contain passwords and tokens, so the log shows only the last part of one.
+/// </summary>
 public sealed class Http : IDisposable
 {
-    /// The system's proxy, but never for this machine: the player's own realm runs here.
+    /// <summary>The system's proxy, but never for this machine: the player's own realm runs here.</summary>
     sealed class Proxy : IWebProxy
     {
         readonly IWebProxy system = HttpClient.DefaultProxy;
@@ -69,12 +71,12 @@ public sealed class Http : IDisposable
 
     public static Http Instance => Host.Get<Http>();
 
-    /// How long a silent server is waited for.
+    /// <summary>How long to wait for a server that sends nothing.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     public HttpCall Get(string address) => Send(HttpMethod.Get, address, null);
 
-    /// Posts the fields as a form does.
+    /// <summary>Posts the fields as a form does.</summary>
     public HttpCall Post(string address, params ReadOnlySpan<(string Name, string Value)> form)
     {
         var fields = new KeyValuePair<string, string>[form.Length];
@@ -105,7 +107,7 @@ public sealed class Http : IDisposable
         }
         catch (Exception failure)
         {
-            // Never its text, which may name the address. The caller sees Failed.
+            // Never log the exception's text, which may contain the address. The caller sees Failed.
             trouble = failure is HttpRequestException { HttpRequestError: var kind } ? $"{kind}" : failure.GetType().Name;
         }
         host.Post(() =>

@@ -2,10 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// What the process keeps of the memory that it no longer uses.
+/// <summary>Controls how much unused memory the process keeps.</summary>
 public static class Memory
 {
-    /// Software OpenGL hands its buffers back each frame, and the page faults triple the frame's time: keep them until told otherwise.
+    /// <summary>
+    /// Keeps freed memory until <see cref="Trim"/> is called. Software OpenGL frees its buffers in each frame, and the page
+    /// faults would triple the frame's time.
+    /// </summary>
     internal static void Keep()
     {
         if (!OperatingSystem.IsLinux())
@@ -15,15 +18,17 @@ public static class Memory
         mallopt(-3, 1 << 30);
     }
 
-    /// Gives back what drawing has left behind.
+    /// <summary>Returns freed memory to the system.</summary>
     internal static void Trim()
     {
         if (OperatingSystem.IsLinux())
             malloc_trim(0);
     }
 
-    /// Whoever takes memory for the first time waits for its pages. This takes so much, lets a worker touch it, and gives it back:
-    /// for the thread that will soon need it.
+    /// <summary>
+    /// Prepares memory for a thread that will soon need it, which would otherwise wait for the pages. Allocates this many bytes,
+    /// touches them on a background thread, and frees them.
+    /// </summary>
     internal static void Warm(int bytes)
     {
         if (!OperatingSystem.IsLinux())
@@ -37,7 +42,10 @@ public static class Memory
         });
     }
 
-    /// For a worker. Reading a large template leaves so much garbage that the frame which builds it would have to collect it.
+    /// <summary>
+    /// Decodes an asset on a background thread. Large templates leave so much garbage that it is collected here, instead of in
+    /// the frame that builds the template.
+    /// </summary>
     public static Bundle.Decoded Cleanly(Func<Bundle.Decoded> decode)
     {
         const int Much = 1 << 18;
@@ -48,7 +56,9 @@ public static class Memory
         return decoded;
     }
 
-    /// Gives back all it can. That takes several frames' time: for behind a curtain.
+    /// <summary>
+    /// Frees as much memory as possible. That takes as long as several frames, so call it behind a loading screen or while the player is idle.
+    /// </summary>
     public static void Tidy()
     {
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -12,10 +12,10 @@ public enum Reachability
     Local,
 }
 
-/// The game cannot run here; the message tells the player why.
+/// <summary>The game cannot run here; the message tells the player why.</summary>
 public sealed class UnfitException(string message) : Exception(message);
 
-/// What the game knows of the machine and the program. Everything can be set, by an option or a test.
+/// <summary>What the game knows of the machine and the program. Everything can be set, by an option or a test.</summary>
 public sealed class Platform
 {
     bool focused = true;
@@ -28,29 +28,29 @@ public sealed class Platform
         : OperatingSystem.IsMacOS() ? "OSXPlayer"
         : "LinuxPlayer";
 
-    /// Of the running program, such as "1.4.0".
+    /// <summary>Version of the running program, such as "1.4.0".</summary>
     public string Version { get; set; } =
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0]
         ?? "0.0.0";
 
-    /// The system's language as far as the game has it: "en", "cn" or "tw".
+    /// <summary>The game's language that is closest to the system's: "en", "cn" or "tw".</summary>
     public string Language
     {
         get => field ??= FindLanguage();
         set;
     }
 
-    /// Where the program lies, with the content that comes with it.
+    /// <summary>Folder of the program and the content shipped with it.</summary>
     public string ProgramFolder { get; set; } = AppContext.BaseDirectory;
 
-    /// Where everything is kept that outlives a run. Made when it is first asked for.
+    /// <summary>Folder for everything that is kept between runs. Created when first used.</summary>
     public string DataFolder
     {
         get => Directory.CreateDirectory(DataPath).FullName;
         set => DataPath = Path.GetFullPath(value);
     }
 
-    /// The same without making it.
+    /// <summary>Path of the <see cref="DataFolder"/>, without creating it.</summary>
     public string DataPath { get; private set; } =
         Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
@@ -63,7 +63,7 @@ public sealed class Platform
         set => reachability = value;
     }
 
-    /// Whether the player looks at the game's window.
+    /// <summary>True while the game's window has the keyboard focus.</summary>
     public bool Focused
     {
         get => focused;
@@ -78,15 +78,15 @@ public sealed class Platform
 
     public event Action<bool>? FocusChanged;
 
-    /// The main loop ends after this frame.
+    /// <summary>True if the main loop ends after this frame.</summary>
     public bool Quitting { get; private set; }
 
     public void Quit() => Quitting = true;
 
-    /// How an address is shown.
+    /// <summary>Opens an address in the player's browser. Tests replace it.</summary>
     public Action<Uri> Browser { get; set; } = Browse;
 
-    /// Shows a web page in the player's browser. Only http and https: addresses come from the network.
+    /// <summary>Shows a web page in the player's browser. Only http and https: addresses come from the network.</summary>
     public bool OpenAddress(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
@@ -100,7 +100,7 @@ public sealed class Platform
     [DllImport("kernel32")]
     static extern ushort GetUserDefaultUILanguage();
 
-    // The runtime runs without cultures, so it cannot tell.
+    // .NET runs without culture data here, so it can't tell the language.
     static string FindLanguage()
     {
         string name = OperatingSystem.IsWindows()

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Morvex.Engine;
 
-/// Whole numbers and texts by key, kept between runs. Changes reach the disk once a frame, and when the host ends.
+/// <summary>Whole numbers and texts by key, kept between runs. Changes reach the disk once a frame, and when the host ends.</summary>
 public sealed class Preferences : IDisposable
 {
     readonly Dictionary<string, object> values = []; // int or string

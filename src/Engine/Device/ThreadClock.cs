@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// The time that the calling thread has worked, whatever else the machine is busy with. Where the system does not tell, the wall's.
+/// <summary>Processor time that the calling thread has used. Where the system doesn't provide it, the time that has passed.</summary>
 public static class ThreadClock
 {
     const int OfThisThread = 3;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// Red, green, blue and opacity from 0 to 1, not premultiplied.
+/// <summary>Red, green, blue and opacity from 0 to 1, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1),
@@ -11,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Bytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    /// "#RGB", "#RRGGBB" or "#RRGGBBAA"; false for anything else.
+    /// <summary>"#RGB", "#RRGGBB" or "#RRGGBBAA"; false for anything else.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;

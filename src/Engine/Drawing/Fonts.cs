@@ -2,8 +2,10 @@ using SkiaSharp;
 
 namespace Morvex.Engine;
 
-/// One font of a chain. Weight thickens its strokes; Size and Lower fit it to the first font, Narrow to the one that it stands in for.
-/// It is only asked for characters from First to Last, and not for those in Without, which the next one draws better.
+/// <summary>
+/// One font of a chain. Weight thickens its strokes; Size and Lower match it to the first font, Narrow to a missing font that
+/// it replaces. It is used only for characters from First to Last, except those in Without, which the next font draws better.
+/// </summary>
 sealed record Face(
     SKTypeface Typeface,
     float Weight = 0,
@@ -18,10 +20,10 @@ sealed record Face(
     public bool Draws(int character) => character >= First && character <= Last && !Without.Contains((char)character);
 }
 
-/// What a chain draws a character with. Advance: in text sizes.
+/// <summary>The font and glyph that a chain uses for a character. Advance is relative to the text size.</summary>
 readonly record struct Glyph(Face Face, ushort Id, float Advance);
 
-/// Fonts that are asked one after another for each character, the system's last.
+/// <summary>Fonts in order of preference: each character uses the first one that has it. The system's fonts come last.</summary>
 sealed class FontChain
 {
     readonly List<Face> faces;
@@ -43,7 +45,7 @@ sealed class FontChain
         Capitals = font.Metrics.CapHeight > 0 ? font.Metrics.CapHeight / 1000 * faces[0].Size : 0.7f;
     }
 
-    /// The height of capital letters, in text sizes.
+    /// <summary>Height of capital letters, relative to the text size.</summary>
     public float Capitals { get; }
 
     public Glyph Find(int character)
@@ -65,11 +67,11 @@ sealed class FontChain
             : new(faces[0], 0, 0.6f); // an empty box
     }
 
-    /// Where no font has the picture that somebody has typed, a star stands for it.
+    /// <summary>Emoji that no font can draw are replaced by a star.</summary>
     const int FirstEmoji = 0x1F000,
         Star = '★';
 
-    /// Signs that only change the emoji beside them.
+    /// <summary>Signs that only change the emoji beside them.</summary>
     static bool Joins(int character) => character is 0x200D or 0xFE0E or 0xFE0F or 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF);
 
     bool Try(Face face, int character, out Glyph glyph)
@@ -88,7 +90,7 @@ sealed class FontChain
     }
 }
 
-/// Decides the shapes of Chinese characters, and which font sets the signs that Chinese shares with other writing.
+/// <summary>Selects the regional shapes of Chinese characters, and the font for punctuation that Chinese shares with other scripts.</summary>
 public enum Script
 {
     Latin,
@@ -96,8 +98,10 @@ public enum Script
     Simplified,
 }
 
-/// The chains "title" and "body". Their fonts stand beside the program, or in the system.
-/// Without them the system's own serve, set as narrow as the fonts for which all places were measured.
+/// <summary>
+/// The font chains "title" and "body". Their fonts are shipped with the program or installed in the system. If they are
+/// missing, a system font is condensed to the width that all layouts were made for.
+/// </summary>
 sealed class Fonts
 {
     const string SharedSigns = "“”…—·",
@@ -105,7 +109,7 @@ sealed class Fonts
         Digits = "0123456789";
     const int LastLatin = 0x2E7F;
 
-    /// The mean width of those letters and digits, in text sizes.
+    /// <summary>Average widths of these letters and digits in the intended fonts, relative to the text size.</summary>
     static readonly (float Letter, float Digit) titleWidths = (0.503f, 0.576f),
         bodyWidths = (0.553f, 0.558f);
 
@@ -119,7 +123,7 @@ sealed class Fonts
     public Fonts()
         : this(Installed(new(() => [.. Shipped()]))) { }
 
-    /// `find` gives the font of a family's name, if there is one.
+    /// <summary>`find` returns the font with a family name, or null.</summary>
     public Fonts(Func<string, SKTypeface?> find) => this.find = find;
 
     public FontChain this[string name]
@@ -153,7 +157,7 @@ sealed class Fonts
     static Face[] StandIn(Face face, (float Letter, float Digit) widths) =>
         [Fitted(face, Digits, widths.Digit) with { First = '0', Last = '9' }, Fitted(face, Letters, widths.Letter)];
 
-    /// A little narrower than that, since single words stray from the mean.
+    /// <summary>Condenses a font to this average width, less a margin for words that are wider than average.</summary>
     static Face Fitted(Face face, string sample, float width)
     {
         const float Margin = 0.96f,
@@ -182,7 +186,7 @@ sealed class Fonts
         foreach (var file in Directory.EnumerateFiles(folder, "*.?t?").Order(StringComparer.Ordinal))
         {
             int faces = 0;
-            // as a stream: a mapped file soon lies in memory whole, and the Chinese one has 20 MB
+            // as a stream: a mapped file would soon be in memory completely, and the Chinese font has 20 MB
             while (faces < 16 && SKTypeface.FromStream(new SKFileStream(file), faces) is { } face)
             {
                 yield return face;

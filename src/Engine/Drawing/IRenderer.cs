@@ -1,50 +1,56 @@
 namespace Morvex.Engine;
 
-/// Everything that reaches the screen. One version draws with the graphics library, one only counts:
-/// with it every window and scene runs without a window, faster than real time.
+/// <summary>
+/// Draws everything on the screen. <see cref="RaylibRenderer"/> uses the graphics library. <see cref="NullRenderer"/> only
+/// counts, so every window and scene can run without a screen, faster than real time.
+/// </summary>
 public interface IRenderer : IDisposable
 {
-    /// Drawable pixels.
+    /// <summary>Drawable pixels.</summary>
     int Width { get; }
     int Height { get; }
 
-    /// No graphics card helps, so every triangle costs the processor's time.
+    /// <summary>True if there is no graphics card, so that every triangle costs processor time.</summary>
     bool Frugal { get; }
 
-    /// Mipmaps: it is also shown much smaller than it is. Alone: it covers a model, so it repeats and shares no page.
-    /// With a source that reads it again, on any thread, it takes no room while nobody shows it.
+    /// <summary>
+    /// Uploads a picture. Set mipmaps if it is also shown much smaller, and alone for a model's texture, which repeats and can't share
+    /// a page. If a source is given, the texture may leave graphics memory while it isn't shown; the source reloads it, on any thread.
+    /// </summary>
     Texture Upload(Picture picture, bool mipmaps = false, bool alone = false, Func<Picture?>? source = null);
 
-    /// One that is not even read until somebody shows it.
+    /// <summary>Returns a texture whose picture is loaded only when it is first shown.</summary>
     Texture Promise(int width, int height, bool mipmaps, Func<Picture?> source);
 
-    /// Its pixels, back from graphics memory. Slow.
+    /// <summary>Its pixels, back from graphics memory. Slow.</summary>
     Picture Download(Texture texture);
 
-    /// Whoever still shows it shows nothing from now on.
+    /// <summary>Frees a texture. Anything that still uses it draws nothing.</summary>
     void Release(Texture texture);
 
-    /// A texture that cameras draw into.
+    /// <summary>A texture that cameras draw into.</summary>
     Texture MakeTarget(int width, int height);
 
-    /// Draws the whole frame: every camera's space, then the interface.
+    /// <summary>Draws the whole frame: every camera's space, then the interface.</summary>
     void Draw(World world);
 
-    /// Goes through the interface without showing it: some of its elements take their places when they are drawn.
+    /// <summary>Processes the interface without showing it, because some elements are positioned only when drawn.</summary>
     void Rehearse(World world);
 
-    /// The last frame.
+    /// <summary>The last frame.</summary>
     Picture Capture();
 
-    /// What a camera has drawn into its texture.
+    /// <summary>What a camera has drawn into its texture.</summary>
     Picture Capture(Texture target);
 
     FrameCounts Counts { get; }
 
-    /// How long it took to hand the last frame to the graphics card.
+    /// <summary>How long it took to hand the last frame to the graphics card.</summary>
     TimeSpan DrawTime { get; }
 }
 
-/// What a frame cost, counted alike with and without a screen. Each draw call of the interface has a cause:
-/// another texture or another clip. Materials cause none, they go along with the quads.
+/// <summary>
+/// The cost of a frame, counted the same with and without a screen. Textures and Clips tell how many of the interface's draw
+/// calls began because the texture or the clip area changed. Materials need no draw calls of their own.
+/// </summary>
 public record struct FrameCounts(int Quads, int DrawCalls, int Meshes, int Triangles, int Textures = 0, int Clips = 0);

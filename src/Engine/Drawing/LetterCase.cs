@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Morvex.Engine;
 
-/// A glyph at one size in pixels, drawn at up to four places between two pixels.
+/// <summary>A glyph at one size in pixels, drawn at up to four subpixel offsets.</summary>
 sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 {
     public readonly Face Face = face;
@@ -10,29 +10,31 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
     public readonly float Size = size,
         Stroke = stroke;
 
-    /// Wide characters keep to whole pixels: there are thousands of them, and a quarter of a pixel is not seen.
+    /// <summary>One per subpixel offset. Wide characters have only one: there are thousands of them, and a quarter of a pixel can't be seen.</summary>
     public readonly Stamp[] Stamps = new Stamp[wide ? 1 : 4];
 
     public long Used;
 
-    /// No texture: it is empty, or not drawn yet.
+    /// <summary>Texture is null if the glyph is empty or not drawn yet.</summary>
     public record struct Stamp(Texture? Texture, int Left, int Top, bool Asked);
 }
 
-/// Keeps letters at their final size on the pages; they are drawn when first shown. What would hold up the frame, such as a window
-/// full of new Chinese, goes to other threads and appears a frame or two later.
+/// <summary>
+/// Caches glyphs at their final size on the pages, drawing them when first shown. What would delay the frame, such as a
+/// window full of new Chinese text, is drawn on other threads and appears a frame or two later.
+/// </summary>
 sealed class LetterCase(Renderer renderer)
 {
-    /// In pixels; larger ones are stretched.
+    /// <summary>In pixels; larger ones are stretched.</summary>
     public const float Largest = 240;
 
     const int KeptFrames = 300,
         Share = 24;
 
-    /// Letters of an alphabet may take so many times the budget, also on a slow machine.
+    /// <summary>Letters of an alphabet may take this many times the budget, even on a slow machine.</summary>
     const int Alphabet = 15;
 
-    /// How long a frame may work on letters that it shows for the first time. On a busy machine it waits besides, which is no reason to leave holes.
+    /// <summary>Processor time that a frame may spend on letters that it shows for the first time. Waiting on a busy machine doesn't count.</summary>
     static readonly TimeSpan budget = TimeSpan.FromMilliseconds(2);
 
     readonly record struct Key(Face Face, ushort Id, int Size, int Stroke);
@@ -53,7 +55,7 @@ sealed class LetterCase(Renderer renderer)
             Keep(one.Letter, one.Phase, one.Drawn);
     }
 
-    /// Hands over what this frame had no time for.
+    /// <summary>Passes the glyphs that exceeded this frame's budget to other threads.</summary>
     public void End()
     {
         if (waiting.Count == 0)
@@ -74,7 +76,7 @@ sealed class LetterCase(Renderer renderer)
             pens.Add(own);
         });
 
-    /// Size and outline in pixels.
+    /// <summary>Size and outline in pixels.</summary>
     public Letter Get(in Glyph glyph, float size, float outline, bool bold)
     {
         size *= glyph.Face.Size;
@@ -119,7 +121,7 @@ sealed class LetterCase(Renderer renderer)
         letter.Stamps[phase] = new(texture, drawn.Left, drawn.Top, true);
     }
 
-    /// Forgets what was not shown for so many frames.
+    /// <summary>Frees the glyphs that weren't shown for this many frames.</summary>
     public void Sweep(int unseenFor = KeptFrames)
     {
         foreach (var letter in letters.Values)

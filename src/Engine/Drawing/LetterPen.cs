@@ -2,11 +2,13 @@ using SkiaSharp;
 
 namespace Morvex.Engine;
 
-/// A letter as it leaves the pen. Left and Top: from the point where it is set to its upper left corner, pixels down.
-/// The pixels have a clear edge of one, where neighbours on a page must not shine in; without a screen there are none.
+/// <summary>
+/// A drawn glyph. Left and Top lead from its origin on the baseline to its upper left corner, in pixels, y down. The pixels
+/// have a transparent border of one pixel, so that neighbours on a page don't bleed in; without a screen they are null.
+/// </summary>
 readonly record struct Drawn(int Left, int Top, int Width, int Height, Picture? Pixels);
 
-/// Draws letters, white with clean outlines. Each thread needs its own.
+/// <summary>Draws glyphs in white, with or without an outline. Each thread needs its own instance.</summary>
 sealed class LetterPen
 {
     readonly SKFont font = new() { Subpixel = true, Hinting = SKFontHinting.None };
@@ -30,7 +32,7 @@ sealed class LetterPen
         return new(left, top, width, height, seen ? Pixels(path, letter.Stroke, 1 + shift - left, 1 - top, width + 2, height + 2) : null);
     }
 
-    /// For characters that no font has.
+    /// <summary>For characters that no font has.</summary>
     static SKPath Box(float size)
     {
         using var path = new SKPathBuilder();

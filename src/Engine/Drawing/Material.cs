@@ -2,24 +2,24 @@ using System.Text.Json;
 
 namespace Morvex.Engine;
 
-/// How something is drawn beyond its picture and colours. Few exist: the grey of things not to be had, silhouettes, overlays.
+/// <summary>Effects beyond picture and colours. There are only a few: greyed-out items, silhouettes, overlays.</summary>
 public sealed class Material
 {
     public string Name { get; init; } = "";
 
-    /// 0 as it is, 1 without colour.
+    /// <summary>0 as it is, 1 without colour.</summary>
     public float Grey { get; init; }
 
-    /// Multiplies all colours.
+    /// <summary>Multiplies all colours.</summary>
     public Color Tint { get; init; } = Color.White;
 
-    /// Moves the picture over the surface, in its own widths per second.
+    /// <summary>Scroll speed, in texture widths and heights per second.</summary>
     public System.Numerics.Vector2 Scroll { get; init; }
 
-    /// Solid things come first, by depth; above 0 it is drawn after them in this order, blended.
+    /// <summary>0: opaque, sorted by depth. Above 0: drawn after those, in this order, with blending.</summary>
     public int Queue { get; init; }
 
-    /// Whoever changes these two works on a copy of his own.
+    /// <summary>Materials are shared: change Texture and Offset only on a copy.</summary>
     public Texture? Texture { get; set; }
     public System.Numerics.Vector2 Offset { get; set; }
 
@@ -39,7 +39,7 @@ public sealed class Material
 
     static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true };
 
-    /// From a small text: {"grey": 1}, {"tint": "#2C1730"}. For any thread.
+    /// <summary>Reads JSON such as {"grey": 1} or {"tint": "#2C1730"}. For any thread.</summary>
     public static Material Read(string path, byte[] text)
     {
         var file = JsonSerializer.Deserialize<File>(text, json) ?? new();

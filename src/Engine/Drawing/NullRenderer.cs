@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Morvex.Engine;
 
-/// Draws nothing, but goes through all the motions: the same tree walk, the same text measures, the same counts.
+/// <summary>Draws nothing, but goes through all the motions: the same tree walk, the same text measures, the same counts.</summary>
 public sealed class NullRenderer : Renderer
 {
     readonly SpaceRenderer space = new(real: false);

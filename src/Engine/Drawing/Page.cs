@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// A large texture that small pictures share. They stand in rows of about their height; what is released is used again.
-/// It begins with room for the shop and its windows, and is made higher when it is full, which holds up a frame.
+/// <summary>
+/// A large texture shared by small pictures, which are packed in rows of similar height. Freed space is reused. It starts
+/// with room for the shop and its windows and grows in height when it is full, which delays a frame.
+/// </summary>
 sealed class Page
 {
     public const int Width = 4096,
@@ -9,18 +11,18 @@ sealed class Page
         Highest = 4096,
         Step = 448;
 
-    /// Rows are short, so that one large picture does not claim the whole width.
+    /// <summary>Rows are short, so that one large picture does not claim the whole width.</summary>
     const int RowWidth = 1024;
 
-    /// What is free along one line.
+    /// <summary>The free intervals along one axis.</summary>
     sealed class Stretches
     {
         readonly List<(int From, int To)> free = [];
 
-        /// Of the first free stretch.
+        /// <summary>Length of the first free interval.</summary>
         public int FirstLength => free is [var (from, to), ..] ? to - from : 0;
 
-        /// Where it begins; -1 when there is no room.
+        /// <summary>Reserves an interval and returns its start, or -1 if there is no room.</summary>
         public int Take(int length)
         {
             for (int i = 0; i < free.Count; i++)
@@ -58,7 +60,7 @@ sealed class Page
 
     readonly List<Row> rows = [];
 
-    /// What no row takes of each column of rows.
+    /// <summary>Vertical space that no row uses yet, for each column of rows.</summary>
     readonly Stretches[] columns = [.. Enumerable.Range(0, Width / RowWidth).Select(static _ => new Stretches())];
 
     public uint Id { get; set; }
@@ -74,7 +76,7 @@ sealed class Page
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
-        // A row may be up to a quarter too high; when there is no room for new rows any will do.
+        // Prefer a row that is at most a quarter too high. If no new row fits, accept one twice as high, or any if the page can't grow.
         int high = (height + 3) / 4 * 4;
         if (Take(height, high + high / 4, width, out x, out y))
             return true;
@@ -110,7 +112,7 @@ sealed class Page
         return false;
     }
 
-    /// An empty row makes way for rows of any height.
+    /// <summary>Frees a picture's space. An empty row is removed, so that rows of any height can replace it.</summary>
     public void Free(int x, int y, int width)
     {
         var row = rows.Find(row => row.Y == y && row.X == x - x % RowWidth)!;

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Morvex.Engine;
 
-/// Pixels in main memory: 4 bytes each, premultiplied, top row first. Workers make them; the renderer uploads them.
+/// <summary>Pixels in main memory: 4 bytes each, premultiplied, top row first. Created on background threads, uploaded by the renderer.</summary>
 public sealed record Picture(int Width, int Height, byte[] Pixels)
 {
     const int Largest = 8192;
 
-    /// Reads PNG, JPEG or WebP. Throws InvalidDataException for anything else. For any thread.
+    /// <summary>Reads PNG, JPEG or WebP. Throws InvalidDataException for anything else. For any thread.</summary>
     public static Picture Decode(ReadOnlySpan<byte> file)
     {
         using var data = SKData.CreateCopy(file);
@@ -25,7 +25,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         return new(info.Width, info.Height, pixels);
     }
 
-    /// As a PNG file.
+    /// <summary>As a PNG file.</summary>
     public byte[] Encode()
     {
         unsafe
@@ -39,7 +39,7 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         }
     }
 
-    /// A copy of a part.
+    /// <summary>A copy of a part.</summary>
     public Picture Cut(int x, int y, int width, int height)
     {
         var pixels = new byte[width * height * 4];
@@ -48,14 +48,14 @@ public sealed record Picture(int Width, int Height, byte[] Pixels)
         return new(width, height, pixels);
     }
 
-    /// Writes another picture over a part of this one.
+    /// <summary>Writes another picture over a part of this one.</summary>
     public void Paste(Picture part, int x, int y)
     {
         for (int row = 0; row < part.Height; row++)
             part.Pixels.AsSpan(row * part.Width * 4, part.Width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
     }
 
-    /// Each pixel the mean of four.
+    /// <summary>Each pixel the mean of four.</summary>
     public Picture Halve()
     {
         int width = (Width + 1) / 2,

@@ -2,19 +2,21 @@ using System.Collections.Concurrent;
 
 namespace Morvex.Engine;
 
-/// Looks after the pictures that can be read again. When room is short, those that were not shown for a while leave graphics memory.
-/// Their textures stay valid: one that is wanted again is back at once, or, if there are many, a frame or two later.
+/// <summary>
+/// Manages the textures that can be reloaded. When space is short, those not shown for a while leave graphics memory. They
+/// stay valid: when shown again, they are reloaded immediately or, if there are many, a frame or two later.
+/// </summary>
 sealed class PictureCase(Renderer renderer)
 {
     const int KeptFrames = 30;
 
-    /// Those that are too large for a page also leave when room is not short, but after so many frames.
+    /// <summary>Textures too large for a page leave after this many frames without being shown, even if space isn't short.</summary>
     const int LoneFrames = 120;
 
-    /// Of all pictures that are too large for a page.
+    /// <summary>Pixels that all textures too large for a page may have together, before unused ones leave sooner.</summary>
     const int MostLonePixels = 2 << 20;
 
-    /// So many a frame reads by itself; workers bring the rest.
+    /// <summary>Pixels that a frame may load itself; background threads load the rest.</summary>
     const int PixelsAtOnce = 1 << 19;
 
     readonly List<Texture> present = [];
@@ -24,7 +26,7 @@ sealed class PictureCase(Renderer renderer)
 
     public void Add(Texture texture)
     {
-        texture.ShownAt = Math.Max(texture.ShownAt, frame - 2); // one that was only loaded makes way for those that are shown
+        texture.ShownAt = Math.Max(texture.ShownAt, frame - 2); // a texture that was loaded but not shown yet is the first to go
         if (texture.Page == null && present.Sum(static one => one.Page == null ? one.Width * one.Height : 0) > MostLonePixels)
             Sweep(onPages: false);
         present.Add(texture);
@@ -40,7 +42,7 @@ sealed class PictureCase(Renderer renderer)
             Sweep(onPages: false, LoneFrames);
     }
 
-    /// Whether it can be drawn now. If not, it is sent for.
+    /// <summary>Returns true if the texture can be drawn now; otherwise it is being loaded.</summary>
     public bool Show(Texture texture)
     {
         texture.ShownAt = frame;
@@ -62,7 +64,7 @@ sealed class PictureCase(Renderer renderer)
             ThreadPool.QueueUserWorkItem(_ => returned.Enqueue((texture, texture.Source!())));
     }
 
-    /// At once, if it is away.
+    /// <summary>Reloads the texture immediately if it isn't in graphics memory.</summary>
     public void Fetch(Texture texture)
     {
         if (texture.Stay != TextureStay.Present)

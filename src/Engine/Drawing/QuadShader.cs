@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
-/// Sends the quads of a frame to the graphics card: one upload, then one draw call after another.
+/// <summary>Sends the quads of a frame to the graphics card: one upload, then one draw call after another.</summary>
 sealed unsafe class QuadShader : IDisposable
 {
-    /// Indices have 16 bits, so a buffer holds this many quads; more go out in several rounds.
+    /// <summary>Indices have 16 bits, so a buffer holds this many quads; more go out in several rounds.</summary>
     const int Most = 16384,
         Float = 0x1406,
         UnsignedByte = 0x1401;
@@ -84,7 +84,7 @@ sealed unsafe class QuadShader : IDisposable
         }
     }
 
-    /// The interface's pixels lie so many to the right of the window's left edge.
+    /// <summary>Draws the quads; left is the width of the black bar at the window's left edge, in pixels.</summary>
     public void Draw(Quads quads, int left, int width, int height)
     {
         var calls = quads.End();

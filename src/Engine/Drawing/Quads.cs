@@ -5,16 +5,16 @@ namespace Morvex.Engine;
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex
 {
-    /// Pixels from the bottom left corner.
+    /// <summary>Pixels from the bottom left corner.</summary>
     public Vector2 At;
     public Vector2 Source;
 
-    /// Premultiplied bytes.
+    /// <summary>Premultiplied bytes.</summary>
     public uint Color;
     public float Grey;
 }
 
-/// A rectangle by its corners.
+/// <summary>A rectangle by its corners.</summary>
 readonly record struct Bounds(Vector2 Min, Vector2 Max)
 {
     public bool Empty => !(Max.X > Min.X && Max.Y > Min.Y);
@@ -26,8 +26,10 @@ readonly record struct Bounds(Vector2 Min, Vector2 Max)
     public Bounds Intersect(in Bounds other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 }
 
-/// The interface of one frame: its quads in order, cut into as few draw calls as they need. Upright quads are clipped here,
-/// so only turned ones at a clip's edge ask the graphics library for it.
+/// <summary>
+/// The interface's quads of one frame, in order, merged into as few draw calls as possible. Axis-aligned quads are clipped
+/// here; only rotated ones and gradients at the edge of a clip area need the graphics library to clip them.
+/// </summary>
 sealed class Quads
 {
     public record struct Call(uint Texture, int First, int Count, Bounds? Clip);
@@ -59,7 +61,7 @@ sealed class Quads
 
     public FrameCounts Counts => new(Count, calls.Count, 0, 0, textures, clips);
 
-    /// An upright quad: source runs from its top left to its bottom right corner, in fractions of the texture.
+    /// <summary>Adds an axis-aligned quad. from and to are the texture coordinates of its top left and bottom right corners, as fractions.</summary>
     public void Box(uint texture, Bounds at, Vector2 from, Vector2 to, uint color, uint lower, float grey, in Bounds clip)
     {
         if (!clip.Meets(at))
@@ -111,7 +113,7 @@ sealed class Quads
         };
     }
 
-    /// A quad of any shape, from its top left corner clockwise.
+    /// <summary>A quad of any shape, from its top left corner clockwise.</summary>
     public void Corners(
         uint texture,
         Vector2 a,
@@ -162,7 +164,7 @@ sealed class Quads
         return vertices.AsSpan(Count++ * 4, 4);
     }
 
-    /// Goes on with the current draw call, or starts another one.
+    /// <summary>Goes on with the current draw call, or starts another one.</summary>
     void Join(uint texture, in Bounds quad, Bounds? clip)
     {
         bool fits = clip == call.Clip || clip == null && call.Clip!.Value.Holds(quad);

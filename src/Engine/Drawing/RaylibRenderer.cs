@@ -11,10 +11,10 @@ public enum WindowPlace
     Minimised,
 }
 
-/// Draws with Raylib, in the one window of the process. Everything here belongs to the thread that made it.
+/// <summary>Draws with Raylib, in the one window of the process. Everything here belongs to the thread that made it.</summary>
 public sealed unsafe class RaylibRenderer : Renderer
 {
-    /// The widest shape that interfaces are made for; on wider screens the rest stays black.
+    /// <summary>The widest shape that interfaces are made for; on wider screens the rest stays black.</summary>
     const float Widest = 1624f / 750;
 
     const int Linear = 0x2601,
@@ -37,14 +37,14 @@ public sealed unsafe class RaylibRenderer : Renderer
         (this.hidden, Frugal) = (hidden, !HasGraphicsCard);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : ConfigFlags.VSyncHint);
-        // Elsewhere a window counts in pixels already, and the pointer would be scaled twice after a resize.
+        // On other systems the window's size is in pixels already, and the pointer would be scaled twice after a resize.
         if (OperatingSystem.IsMacOS() && !hidden)
             flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(Frugal ? flags : flags | ConfigFlags.Msaa4xHint);
         WindowFailure.Guard(() => Raylib.InitWindow(width, height, title));
         if (OperatingSystem.IsLinux())
             KeepDriver();
-        Raylib.SetExitKey(KeyboardKey.Null); // Escape is the game's
+        Raylib.SetExitKey(KeyboardKey.Null); // the game handles Escape
         Raylib.SetWindowMinSize(667, 375);
         if (!hidden)
             SuitScreen(width, height);
@@ -54,8 +54,10 @@ public sealed unsafe class RaylibRenderer : Renderer
             Pace();
     }
 
-    /// On a screen with finer pixels the window gets more of them. On a small one it shrinks until its title and the system's bar have
-    /// room beside it; a screen of just its size has neither.
+    /// <summary>
+    /// Enlarges the window on high-resolution screens. On small ones it shrinks to leave room for its title and the system's
+    /// bar, unless the screen has exactly the window's size.
+    /// </summary>
     static void SuitScreen(int width, int height)
     {
         const int bars = 90;
@@ -71,10 +73,10 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.SetWindowPosition((int)(corner.X + (wide - size.X) / 2), (int)(corner.Y + (high - size.Y) * 0.4f));
     }
 
-    /// Without one smooth edges cost more than all the rest of a frame.
+    /// <summary>Without a graphics card, anti-aliasing costs more than the rest of the frame.</summary>
     static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0");
 
-    /// Closing a window unloads the graphics driver, but threads that have drawn still call into it when they end. So it stays.
+    /// <summary>Keeps the graphics driver loaded when the window closes, because threads that have drawn still call it when they end.</summary>
     static void KeepDriver()
     {
         foreach (string line in File.ReadLines("/proc/self/maps"))
@@ -86,18 +88,18 @@ public sealed unsafe class RaylibRenderer : Renderer
                 NativeLibrary.TryLoad(path, out _);
     }
 
-    /// Black pixels at the window's left edge.
+    /// <summary>Black pixels at the window's left edge.</summary>
     internal int Left => left;
 
     internal override bool Seen => true;
 
-    /// A hidden window is there for pictures.
+    /// <summary>A hidden window is used for screenshots, which must be complete.</summary>
     internal override bool Patient => hidden;
 
-    /// How long it took until the last frame was on the screen, without the wait for the next.
+    /// <summary>How long it took until the last frame was on the screen, without the wait for the next.</summary>
     public TimeSpan ShownTime { get; private set; }
 
-    /// The player closed the window.
+    /// <summary>The player closed the window.</summary>
     public bool Closed => Raylib.WindowShouldClose();
 
     void Fit()
@@ -111,10 +113,10 @@ public sealed unsafe class RaylibRenderer : Renderer
         left = (whole - Width) / 2;
     }
 
-    /// Seconds from frame to frame behind another window.
+    /// <summary>Seconds between frames while another window is in front.</summary>
     const double BehindStep = 0.1;
 
-    /// For measuring: in place of what the system says.
+    /// <summary>Overrides the window state that the system reports, for measurements.</summary>
     public WindowPlace? TakenToBe { get; set; }
 
     WindowPlace Whereabouts =>
@@ -125,7 +127,9 @@ public sealed unsafe class RaylibRenderer : Renderer
             : WindowPlace.Behind
         );
 
-    /// About 60 frames a second: on a screen with 144 every second of its pictures. A little less, so that the screen gives the beat.
+    /// <summary>
+    /// Aims at about 60 frames per second: on a 144 Hz screen, every second refresh. The step is slightly too short, so that the screen sets the pace.
+    /// </summary>
     void Pace()
     {
         int refresh = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
@@ -145,19 +149,19 @@ public sealed unsafe class RaylibRenderer : Renderer
             Sleep(due - now);
     }
 
-    /// The library's own wait spins through its last part, to be exact.
+    /// <summary>Used instead of Raylib's wait, which keeps the processor busy to be exact.</summary>
 #pragma warning disable RS0030 // this is the frame loop itself
     static void Sleep(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 #pragma warning restore RS0030
 
-    /// From the window's own units, y down, to drawable pixels from the bottom left corner.
+    /// <summary>From the window's own units, y down, to drawable pixels from the bottom left corner.</summary>
     internal Vector2 ToPixels(Vector2 point)
     {
         float density = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
         return new(point.X * density - left, Height - point.Y * density);
     }
 
-    /// What task bars show of the window.
+    /// <summary>Sets the window's icon, as shown in taskbars.</summary>
     public void ShowIcon(Picture icon)
     {
         var image = Raylib.LoadImageFromMemory(".png", icon.Encode());
@@ -165,14 +169,14 @@ public sealed unsafe class RaylibRenderer : Renderer
         Raylib.UnloadImage(image);
     }
 
-    /// Whether the window fills the screen from now on.
+    /// <summary>Turns full screen on or off. Returns true if it is now on.</summary>
     public bool ToggleFullScreen()
     {
         var full = WindowManager.ToggleFullScreen();
         if (full == null)
         {
             Raylib.ToggleBorderlessWindowed();
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // who changes to another window wants to see it
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // otherwise it would cover the other windows
         }
         Pace(); // perhaps on another screen
         return full ?? Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
@@ -214,7 +218,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         Counts = space.Count(Quads.Counts);
     }
 
-    /// Draws the last frame again: what the screen shows cannot be read back everywhere.
+    /// <summary>Draws the last frame again: what the screen shows cannot be read back everywhere.</summary>
     public override Picture Capture()
     {
         if (last == null)
@@ -228,14 +232,14 @@ public sealed unsafe class RaylibRenderer : Renderer
         return picture;
     }
 
-    /// The next frame as a player sees it, with all that is put off to later ones.
+    /// <summary>Captures the next frame as a player sees it: without anything that is put off to later frames.</summary>
     public Picture Glimpse(World world)
     {
         Paint(world);
         return Read();
     }
 
-    /// The mean of several frames, as a graphics card would make it of each.
+    /// <summary>Averages several slightly shifted frames to imitate a graphics card's anti-aliasing.</summary>
     Picture Smoothed(World world)
     {
         var frames = Array.ConvertAll(SpaceRenderer.Samples, nudge =>
@@ -316,7 +320,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         }
     }
 
-    /// The library's own declaration of it lacks the arguments.
+    /// <summary>The library's own declaration of it lacks the arguments.</summary>
     [DllImport("raylib")]
     static extern void rlBlitFramebuffer(int x, int y, int width, int height, int toX, int toY, int toWidth, int toHeight, int buffers);
 

@@ -1,11 +1,11 @@
 namespace Morvex.Engine;
 
-/// What both renderers share: the pages of small pictures and letters, and the interface cut into draw calls.
+/// <summary>What both renderers share: the pages of small pictures and letters, and the interface cut into draw calls.</summary>
 public abstract class Renderer : IRenderer
 {
     const int LargestShared = 400;
 
-    /// A page is not made larger for a picture that is higher: its free room lies in strips, and there is hardly ever one so high.
+    /// <summary>Pages don't grow for pictures taller than this. If no page has room for one, it gets a texture of its own.</summary>
     const int Tall = 160;
 
     readonly List<Page> pages = [];
@@ -52,7 +52,7 @@ public abstract class Renderer : IRenderer
             Stay = TextureStay.Away,
         };
 
-    /// The same at half size, if it lies on a page, is ever shown that small, and the smaller one is at hand.
+    /// <summary>Returns the half-size version of a texture on a page, or null if it has none or it isn't loaded yet.</summary>
     internal Texture? HalfOf(Texture texture)
     {
         if (texture is { Half: null, Page: not null, Source: { } source } && Halves(texture))
@@ -65,7 +65,7 @@ public abstract class Renderer : IRenderer
 
     static bool Halves(Texture texture) => texture.Mipmaps && Math.Min(texture.Width, texture.Height) >= 32;
 
-    /// Gives it room in graphics memory, and its pixels.
+    /// <summary>Allocates graphics memory for a texture and writes its pixels.</summary>
     internal void Fill(Texture texture, Picture picture)
     {
         if (texture.Alone || Math.Max(picture.Width, picture.Height) > LargestShared)
@@ -113,7 +113,7 @@ public abstract class Renderer : IRenderer
             Erase(texture);
     }
 
-    /// Room on a page. Before more memory is taken, what nobody has shown for a while makes way, and then all that is not being shown.
+    /// <summary>Finds space on a page. Before a page grows, whatever wasn't shown for a while is removed, then everything that isn't on the screen.</summary>
     internal bool Place(Texture texture, bool mayGrow = true)
     {
         for (int tries = 0; ; tries++)
@@ -151,7 +151,7 @@ public abstract class Renderer : IRenderer
         grown = true;
     }
 
-    /// Cuts the interface into quads; once more when a page has grown meanwhile, because they point into it by fractions.
+    /// <summary>Converts the interface into quads. Starts again if a page has grown meanwhile, because texture coordinates are fractions of its size.</summary>
     private protected void PaintInterface(World world)
     {
         do
@@ -161,7 +161,9 @@ public abstract class Renderer : IRenderer
         } while (grown);
     }
 
-    /// Repeats its outermost pixels around it, so that its neighbours on the page never shine in. It serves until the next one is made.
+    /// <summary>
+    /// Adds a border that repeats the outermost pixels, so that neighbours on the page don't bleed in. The result is valid until the next call.
+    /// </summary>
     Picture WithEdge(Picture picture)
     {
         int width = picture.Width + 2,
@@ -194,9 +196,9 @@ public abstract class Renderer : IRenderer
     private protected abstract void Erase(Texture texture);
     internal abstract void Write(uint id, int x, int y, Picture part);
 
-    /// Whether anybody sees what is drawn.
+    /// <summary>False if nothing reaches a screen, so that glyphs need no pixels.</summary>
     internal virtual bool Seen => false;
 
-    /// Whether a frame waits for all the letters and pictures that it shows.
+    /// <summary>Whether a frame waits for all the letters and pictures that it shows.</summary>
     internal virtual bool Patient => true;
 }

@@ -1,27 +1,27 @@
 namespace Morvex.Engine;
 
-/// A part of a texture, with its measures in canvas units.
+/// <summary>A part of a texture, with its measures in canvas units.</summary>
 public sealed class Sprite(Texture texture)
 {
     public string Name { get; init; } = "";
     public Texture Texture { get; } = texture;
 
-    /// The part in pixels, from the top left corner, with the bleed around it.
+    /// <summary>The part in pixels, from the top left corner, with the bleed around it.</summary>
     public Box2 Source { get; init; } = new(default, new(texture.Width, texture.Height));
 
-    /// Pixels per canvas unit.
+    /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; init; } = 1;
 
-    /// Units on each side that are drawn outside of the rectangle: shadows and outlines.
+    /// <summary>Units on each side that are drawn outside of the rectangle: shadows and outlines.</summary>
     public float Bleed { get; init; }
 
-    /// Left, bottom, right and top borders in units that keep their size when it is stretched. Zero: stretched as a whole.
+    /// <summary>Left, bottom, right and top borders in units that keep their size when it is stretched. Zero: stretched as a whole.</summary>
     public Vector4 Border { get; init; }
 
-    /// Repeated over it, so many units inside its edge.
+    /// <summary>Tiled over the sprite, PatternInset units inside its edge.</summary>
     public Sprite? Pattern { get; init; }
     public float PatternInset { get; init; }
 
-    /// In units, without the bleed.
+    /// <summary>In units, without the bleed.</summary>
     public Vector2 Size => Source.Size / Scale - new Vector2(2 * Bleed);
 }

@@ -7,37 +7,39 @@ enum TextureStay
     Coming,
 }
 
-/// A picture in graphics memory. Small ones share pages, so that icons, boxes and letters go out in one draw call.
-/// Whoever still shows one after its bundle was unloaded shows nothing: Released is tested when drawing.
+/// <summary>
+/// A picture in graphics memory. Small ones share pages, so that icons, boxes and letters fit in one draw call. A texture
+/// may be used after its bundle was unloaded: <see cref="Released"/> is checked when drawing, and nothing is drawn.
+/// </summary>
 public sealed class Texture(int width, int height)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public bool Released { get; internal set; }
 
-    /// The graphics library's number of it, or of its page.
+    /// <summary>The graphics library's id for this texture or its page.</summary>
     internal uint Id
     {
         get => Page?.Id ?? field;
         set;
     }
 
-    /// Where it lies on a shared page; none: it has a texture of its own.
+    /// <summary>The shared page that contains it, or null if it has a texture of its own.</summary>
     internal Page? Page { get; set; }
     internal int X { get; set; }
     internal int Y { get; set; }
 
-    /// The same at half size, for places where it is shown small.
+    /// <summary>Half-size version, used when the texture is drawn small.</summary>
     internal Texture? Half { get; set; }
 
     internal bool Mipmaps { get; init; }
     internal bool Alone { get; init; }
 
-    /// Reads its pixels once more, on any thread. Only such a one ever leaves graphics memory: see PictureCase.
+    /// <summary>Reloads the pixels, on any thread. Only textures with a source ever leave graphics memory: see <see cref="PictureCase"/>.</summary>
     internal Func<Picture?>? Source { get; init; }
     internal TextureStay Stay { get; set; }
     internal long ShownAt { get; set; }
 
-    /// Cameras draw with y up, so its first row is the lowest.
+    /// <summary>Cameras draw with y up, so its first row is the lowest.</summary>
     internal bool Upturned { get; init; }
 }

@@ -4,12 +4,15 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
-/// When no window can be had, the library only warns, goes on, and crashes. So its warnings are heard while it opens one.
+/// <summary>
+/// Ends the program with a message if no window can be opened. The library itself would only log a warning and crash later,
+/// so its log is watched meanwhile.
+/// </summary>
 static unsafe class WindowFailure
 {
     const string Message = "No window could be opened: the game needs a screen and OpenGL 3.3.";
 
-    /// The numbers say: no OpenGL, not that version of it, no fitting pixel format.
+    /// <summary>The numbers mean: no OpenGL, wrong OpenGL version, no suitable pixel format.</summary>
     static readonly string[] fatal = ["GLFW: Failed to", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     public static void Guard(Action open)
@@ -30,7 +33,7 @@ static unsafe class WindowFailure
             End();
     }
 
-    /// Nothing can be thrown through the library.
+    /// <summary>Exits directly, because exceptions can't pass through the native library.</summary>
     static void End()
     {
         Console.Error.WriteLine(Message);

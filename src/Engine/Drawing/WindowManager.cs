@@ -2,11 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Full screen as a Linux desktop knows it. The window library either sets another refresh rate for it or only makes the window as large as
-/// the screen: some desktops go on showing their bars then, and others never let it become smaller again.
+/// <summary>
+/// Full screen through the Linux desktop's window manager. The window library would either change the refresh rate or only
+/// enlarge the window: some desktops then still show their bars, and others never let it shrink again.
+/// </summary>
 static unsafe partial class WindowManager
 {
-    /// An event has room for 24 longs.
+    /// <summary>Padded to the size of an X event, 24 longs.</summary>
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Message
     {
@@ -21,8 +23,10 @@ static unsafe partial class WindowManager
             State;
     }
 
-    /// Whether it is full screen from now on, or null where there is none that could do it. Goes by what the desktop says, which has keys of
-    /// its own for it.
+    /// <summary>
+    /// Returns whether the window is now full screen, or null if no window manager can do it. Reads the current state from the
+    /// desktop, which has its own shortcuts for full screen.
+    /// </summary>
     public static bool? ToggleFullScreen()
     {
         nint display = OperatingSystem.IsLinux() ? XOpenDisplay(null) : 0;
@@ -32,7 +36,7 @@ static unsafe partial class WindowManager
             forManagers = 0x180000;
         nint root = XDefaultRootWindow(display),
             handler = XSetErrorHandler((nint)(delegate* unmanaged<nint, nint, int>)&Ignore),
-            // some desktops tell only of the window that has the keyboard
+            // some desktops list only the active window
             own = Array.Find([.. Read(display, root, "_NET_CLIENT_LIST"), .. Read(display, root, "_NET_ACTIVE_WINDOW")], window =>
                 Read(display, window, "_NET_WM_PID") is [var id] && id == Environment.ProcessId
             );
@@ -64,7 +68,7 @@ static unsafe partial class WindowManager
         return values;
     }
 
-    /// A window of the list may just have been closed; without this the game would end with it.
+    /// <summary>Ignores errors: a listed window may just have been closed, and by default that would end the game.</summary>
     [UnmanagedCallersOnly]
     static int Ignore(nint display, nint error) => 0;
 

@@ -2,14 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Remembers for a moment what could be clicked where. A hand needs that long from the eye to the button,
-/// so what it finds there instead is not what it has come for.
+/// <summary>
+/// Remembers for a moment what could be clicked where. Players need that long to react, so a click on something that has
+/// only just appeared was probably meant for what was there before.
+/// </summary>
 sealed class Afterimage
 {
     const double Interval = 0.1;
     const int Kept = 4;
 
-    /// In pixels; none to click: it only covers what lies below.
+    /// <summary>A rectangle in pixels. If Clickable is null, it only covers what is below it.</summary>
     readonly record struct Surface(Box2 Place, SceneObject? Clickable);
 
     sealed class Sight
@@ -30,7 +32,7 @@ sealed class Afterimage
                     Add(canvas.Object, rect, canvas.ToPixels(default), new(canvas.Scale), rect.Size, screen, null);
         }
 
-        /// In drawing order. Few things are turned, and those are taken as if they were not.
+        /// <summary>Adds a subtree in drawing order. Rotations are ignored, because few elements have one.</summary>
         void Add(SceneObject at, RectTransform? rect, Vector2 pivot, Vector2 scale, Vector2 size, Box2 visible, SceneObject? clickable)
         {
             var corner = pivot - (rect?.Pivot ?? default) * size * scale;
@@ -104,7 +106,7 @@ sealed class Afterimage
             sight.Fade();
     }
 
-    /// Whether something else could be clicked where the pointer is within the last seconds that is gone now, while this was not in sight yet.
+    /// <summary>True if something else could be clicked at the pointer within the last seconds and has gone, and this wasn't visible yet.</summary>
     public bool Covers(World world, SceneObject clickable, float seconds)
     {
         now.Take(world);

@@ -1,7 +1,7 @@
 namespace Morvex.Engine;
 
-/// What the next click would take back: a double click counts as one there. Not for steps that one wants several of.
+/// <summary>Marks things that a second click would undo: there a double click counts as one. Not for buttons that are clicked repeatedly.</summary>
 public interface IFlips;
 
-/// For buttons that nothing else marks.
+/// <summary>Marks objects that have no component of their own with <see cref="IFlips"/>.</summary>
 public sealed class Flips : Component, IFlips;

@@ -1,8 +1,10 @@
 namespace Morvex.Engine;
 
-/// Plays as a person does: finds things by name and works them with the pointer and the keys, frame by frame.
-/// What a player could not reach, it cannot reach either, and says what is in the way. For tests and tours.
-/// `after` follows each frame that it has let pass.
+/// <summary>
+/// Plays like a person, for tests and tours: finds things by name and uses the pointer and the keys, frame by frame.
+/// Like a player, it can't click what is covered or hidden, and its errors say what is in the way.
+/// `after` is called after each frame that it runs.
+/// </summary>
 public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 30f, Action? after = null)
 {
     public event Action? Clicked;
@@ -13,10 +15,10 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         after?.Invoke();
     }
 
-    /// The topmost thing in sight with this name, or at the end of such a path. Steps of the path may be left out: "WindowPay/Close".
+    /// <summary>Finds the topmost active object with this name or path. Steps of the path may be left out: "WindowPay/Close".</summary>
     public SceneObject? Find(string path) => Find(path, static _ => true);
 
-    /// The topmost of that name that can be pressed now: a guide lights up one of several.
+    /// <summary>Finds the topmost one that can be clicked now. A tutorial, for example, leaves only one of several free.</summary>
     public SceneObject? FindReachable(string path) => Find(path, thing => Reach(thing) != null);
 
     SceneObject? Find(string path, Predicate<SceneObject> fits)
@@ -49,10 +51,10 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
 
     SceneObject Need(string path) => Find(path) ?? throw new InvalidOperationException($"Nothing in sight is called '{path}'.");
 
-    /// A pixel at which the pointer finds this thing, or none when it is covered, cut off or hidden.
+    /// <summary>Returns a pixel at which the pointer hits this object, or null if it is covered, clipped or hidden.</summary>
     public Vector2? Reach(SceneObject target) => Reach(target, out _);
 
-    /// The same, with what lies over it.
+    /// <summary>The same, with what lies over it.</summary>
     public Vector2? Reach(SceneObject target, out SceneObject? obstacle)
     {
         obstacle = null;
@@ -106,7 +108,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Clicked?.Invoke();
     }
 
-    /// Twice on the same spot, whatever the first click brings there.
+    /// <summary>Clicks twice on the same spot, even if the first click opens something there.</summary>
     public void DoubleClick(SceneObject target)
     {
         Click(target);
@@ -114,7 +116,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         ClickHere();
     }
 
-    /// Whatever the pointer is on.
+    /// <summary>Clicks whatever is under the pointer.</summary>
     public void ClickHere()
     {
         foreach (bool down in (ReadOnlySpan<bool>)[false, true, false])
@@ -124,12 +126,12 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         }
     }
 
-    /// Goes there, and lets so much time pass that the press counts.
+    /// <summary>Moves the pointer there, and waits until a press is no longer ignored as too early.</summary>
     Vector2 Aim(SceneObject target)
     {
         var pixel = Touch(target);
         MoveTo(pixel);
-        // What has just come was laid out only in that frame.
+        // Something that has just appeared got its final position only in that frame.
         if (Reach(target) is { } place && Vector2.Distance(place, pixel) > 1)
             MoveTo(pixel = place);
         while (world.Pointer.IsHasty(world))
@@ -137,7 +139,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         return pixel;
     }
 
-    /// Presses, waits so many seconds, lets go.
+    /// <summary>Presses, waits this many seconds and releases.</summary>
     public void Hold(SceneObject target, float seconds)
     {
         Aim(target);
@@ -150,7 +152,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
 
     public void Hold(string path, float seconds) => Hold(Need(path), seconds);
 
-    /// Takes a thing along by so many pixels and lets go.
+    /// <summary>Drags an object by this many pixels and drops it.</summary>
     public void Drag(string path, Vector2 by, int steps = 8) => Drag(Need(path), by, steps);
 
     public void Drag(SceneObject target, Vector2 by, int steps = 8)
@@ -164,7 +166,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Step();
     }
 
-    /// Turns the wheel over a thing; positive notches go up.
+    /// <summary>Turns the wheel over a thing; positive notches go up.</summary>
     public void Scroll(string path, float notches)
     {
         MoveTo(path);
@@ -172,7 +174,7 @@ public sealed class Hand(World world, ScriptedDevice device, float frame = 1 / 3
         Step();
     }
 
-    /// Types into whatever has the focus.
+    /// <summary>Types into whatever has the focus.</summary>
     public void Type(string text)
     {
         device.Type(text);

@@ -2,14 +2,17 @@ using System.Diagnostics;
 
 namespace Morvex.Engine;
 
-/// Judges whether a click can have been meant. A hand that has moved since its last click means what it clicks, as soon as the eye can
-/// have seen it. A hand that has stayed may only be clicking on, so what cannot be undone waits there until it rests.
+/// <summary>
+/// Decides whether a click was intended. If the pointer has moved since the last click, a click counts as soon as the player
+/// can have seen its target. If it hasn't, the player may just be clicking on and on, so buttons whose effect can't be undone
+/// only react after a pause.
+/// </summary>
 public sealed class Haste
 {
-    /// Seconds from the eye to the finger.
+    /// <summary>A player's reaction time, in seconds.</summary>
     const float Reaction = 0.3f;
 
-    /// For which a hand goes on clicking after pages that it has clicked away.
+    /// <summary>Seconds for which a player may keep clicking on the same spot out of habit, for example after closing several pages.</summary>
     const float Rhythm = 0.8f;
 
     readonly Afterimage afterimage = new();
@@ -20,16 +23,16 @@ public sealed class Haste
     bool stays,
         paged;
 
-    /// The player races the clock and knows where everything will be.
+    /// <summary>True while the player races the clock and knows where everything will appear. Fewer clicks are ignored then.</summary>
     public bool Racing { get; set; }
 
-    /// The hand has moved to where it clicks now.
+    /// <summary>True if the pointer has moved between the previous click and this one.</summary>
     public bool Arrived { get; private set; }
 
-    /// What was there has been clicked away, and the next click on the spot belongs to that.
+    /// <summary>Call when a click has closed a page. Further quick clicks on the spot then don't count for what was behind it.</summary>
     public void ClickedAway() => paged = true;
 
-    /// The player knows what is about to go, for he takes it away with a key.
+    /// <summary>Call when the player closes something with a key. They expect what is behind it, so their next click counts immediately.</summary>
     public void Expects() => afterimage.Forget();
 
     internal void Step(World world)
@@ -38,7 +41,7 @@ public sealed class Haste
         stays &= Trembles(world, place);
     }
 
-    /// A click on it that counts begins.
+    /// <summary>Records the start of a click that counts.</summary>
     internal void Pressed(World world, SceneObject? target)
     {
         (Arrived, stays, paged) = (!stays, true, false);
@@ -46,12 +49,12 @@ public sealed class Haste
         MeantFor(target);
     }
 
-    /// It takes effect now.
+    /// <summary>Records the moment when the click takes effect.</summary>
     internal void Released(World world) => time = world.Time;
 
     internal void MeantFor(SceneObject? target) => (clicked, meaning) = (target, MeaningOf(target));
 
-    /// Whether a click where the pointer is, on what it would reach there, comes too soon to be meant.
+    /// <summary>True if a click at the pointer, which would reach this target, comes too soon to be intended.</summary>
     internal bool IsTooSoon(World world, SceneObject? target)
     {
         if (target?.GetAbove<Unasked>() is { Unseen: true } || !Racing && target != null && afterimage.Covers(world, target, Reaction))
@@ -67,11 +70,11 @@ public sealed class Haste
     static (string?, object?) MeaningOf(SceneObject? target) =>
         target?.Get<Button>() is { } button ? (button.Style, button.Question) : default;
 
-    /// The hand does so during a click: by so many canvas units at the reference size.
+    /// <summary>True if the pointer has moved so little (8 canvas units at the reference size) that it may just be an unsteady hand.</summary>
     internal static bool Trembles(World world, Vector2 from) =>
         Vector2.Distance(from, world.Input.Position) < 8f * world.Renderer.Width / 1334;
 
-    /// Whoever wonders why his button is dead finds it in the log.
+    /// <summary>Logs an ignored click, so that developers can see why a button doesn't react.</summary>
     [Conditional("DEBUG")]
     internal static void Tell(SceneObject? target)
     {

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Finds what lies under a pixel: the topmost interface element that takes the pointer, else the nearest thing in space.
+/// <summary>Finds what lies under a pixel: the topmost interface element that takes the pointer, else the nearest thing in space.</summary>
 public static class HitTest
 {
-    /// Parked screens stand further off than this.
+    /// <summary>Screens that are parked out of view are further away than this.</summary>
     const float Far = 1e8f;
 
     public static SceneObject? Find(World world, Vector2 pixel, out Camera? camera)
@@ -43,7 +43,7 @@ public static class HitTest
         return best?.Object;
     }
 
-    /// Goes through a subtree against the drawing order. The point is in the element's own space.
+    /// <summary>Searches a subtree in reverse drawing order. The point is in the element's own coordinates.</summary>
     static SceneObject? Under(SceneObject at, RectTransform? rect, Vector2 point, Vector2 size)
     {
         bool touched = false;
@@ -78,7 +78,7 @@ public static class HitTest
         return touched ? at : null;
     }
 
-    /// Undoes the turning and scaling of a child. False for one that is scaled to nothing or seen from the side.
+    /// <summary>Undoes a child's rotation and scale. False if its scale is 0 or it is seen edge-on.</summary>
     static bool IntoChild(Transform child, Vector2 point, out Vector2 inner)
     {
         var scale = child.LocalScale;

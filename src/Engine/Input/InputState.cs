@@ -27,16 +27,16 @@ public enum Key
     Z,
 }
 
-/// Where the pointer and the keys come from: the window, or a script.
+/// <summary>Where the pointer and the keys come from: the window, or a script.</summary>
 public interface IInputDevice
 {
-    /// Called once at the start of each frame.
+    /// <summary>Called once at the start of each frame.</summary>
     void Read(InputState state);
 
     string Clipboard { get; set; }
 }
 
-/// The pointer and the keys of this frame. Positions are drawable pixels from the bottom left corner.
+/// <summary>The pointer and the keys of this frame. Positions are drawable pixels from the bottom left corner.</summary>
 public sealed class InputState
 {
     public Vector2 Position;
@@ -46,21 +46,21 @@ public sealed class InputState
         Control; // Control also stands for the command key
     public bool Focused = true;
 
-    /// Characters typed in this frame, as the input method gave them, each with the number of Pressed keys that went before it.
+    /// <summary>Characters typed in this frame, as the input method gave them, each with the number of Pressed keys that went before it.</summary>
     public readonly List<(System.Text.Rune Letter, int After)> Typed = [];
 
-    /// How many letters and digits went down that an input method may keep.
+    /// <summary>Number of letter and digit keys pressed in this frame that an input method may hold back.</summary>
     public int LetterKeys;
 
-    /// Keys that went down in this frame, repeats of held ones included.
+    /// <summary>Keys that went down in this frame, repeats of held ones included.</summary>
     public readonly List<Key> Pressed = [];
 
-    /// Keys that were let go in this frame.
+    /// <summary>Keys that were let go in this frame.</summary>
     public readonly List<Key> Released = [];
 
     Vector2 rested;
 
-    /// Seconds since the player did anything.
+    /// <summary>Seconds since the player did anything.</summary>
     public float Idle { get; private set; }
 
     internal void Count(float seconds)

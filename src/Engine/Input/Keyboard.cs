@@ -2,30 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
+/// <summary>
 /// Hands keys to the control that has the focus, and moves the focus. Keys that a control has used are taken out of the input:
 /// whatever the game still finds in InputState.Pressed is meant for the game.
+/// </summary>
 public sealed class Keyboard
 {
     readonly List<Control> reachable = [];
     readonly List<Key> taken = []; // held keys that a control has used
-    int kept; // letters that an input method has
+    int kept; // letters that an input method is holding back
 
-    /// Each had the focus when another window came, whose controls have it meanwhile.
+    /// <summary>Controls that lost focus to a newer window and get it back afterwards.</summary>
     readonly Stack<Control> interrupted = [];
 
-    /// Somebody has begun a word, and the field does not know of it yet.
+    /// <summary>True while an input method holds the letters of an unfinished word, which the field doesn't know about yet.</summary>
     public bool Composing => kept > 0;
 
-    /// Where the keys go, or none: then they are the game's.
+    /// <summary>The control that receives the keys. Null means that the game receives them.</summary>
     public Control? Focused { get; private set; }
 
-    /// None while a window lies above it: that gets the keys, and whoever was writing goes on afterwards.
+    /// <summary>The focused control, or null while a window above it blocks its input.</summary>
     Control? Listener => Focused is { } control && TakesTouch(control) ? control : null;
 
-    /// The key that a control is being told of was held since before: nobody means to buy twice.
+    /// <summary>True if the key being handled is a repeat from holding it down. Buttons ignore those, so that nothing is bought twice.</summary>
     public bool Repeats { get; private set; }
 
-    /// None gives the keys back to the game.
+    /// <summary>Moves keyboard focus. Null gives the keys back to the game.</summary>
     public void Focus(Control? control)
     {
         if (control == Focused || control is { Running: false } or { Interactable: false })
@@ -39,7 +41,7 @@ public sealed class Keyboard
             control?.OnFocus();
     }
 
-    /// It has the focus, or gets it back when what lies above it is gone.
+    /// <summary>True if the control has focus, or will get it back when the window above it closes.</summary>
     internal bool Keeps(Control control) => control == Focused || interrupted.Contains(control);
 
     void GoOn()
@@ -76,8 +78,10 @@ public sealed class Keyboard
                 input.Released.RemoveAt(i);
     }
 
-    /// An input method keeps letters until a word is chosen from them. All keys are its own until then, but the window tells of them, too:
-    /// the Enter that chooses the word would also send what stands before it.
+    /// <summary>
+    /// True if an input method is composing a word. The window reports its keys too, so they must be ignored:
+    /// the Enter that picks the word would also send the message before it.
+    /// </summary>
     bool Composes(InputState input)
     {
         bool composes = kept > 0 && input.Typed.Count == 0;
@@ -92,21 +96,21 @@ public sealed class Keyboard
         return composes;
     }
 
-    /// The letters that were typed before the next key.
+    /// <summary>Passes on the letters that were typed before the next key.</summary>
     void Type(InputState input, ref int letters, int keys)
     {
         for (; letters < input.Typed.Count && input.Typed[letters].After <= keys; letters++)
             Listener?.OnTyped(input.Typed[letters].Letter);
     }
 
-    /// A press elsewhere takes the focus away before anything hears of the press.
+    /// <summary>Removes the focus when the player presses elsewhere, before anything handles the press.</summary>
     internal void PressedOn(SceneObject? hit)
     {
         if (Listener is { } control && hit?.GetAbove<Control>() != control)
             Focus(null);
     }
 
-    /// To the next control that the pointer could reach, too: nothing behind a window, cut off or switched off.
+    /// <summary>Moves focus to the next control that the pointer could reach too, so none that is covered, clipped or disabled.</summary>
     bool Move(World world, bool back)
     {
         reachable.Clear();
@@ -122,7 +126,7 @@ public sealed class Keyboard
         return true;
     }
 
-    /// A window that was switched off for the pointer, because another one lies above it, gets no keys either.
+    /// <summary>False if a window above has turned off the pointer for this control. It gets no keys either then.</summary>
     internal static bool TakesTouch(Control control)
     {
         bool any = false;

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
+/// <summary>
 /// Turns the pointer of each frame into events for interface elements and scene objects. In this order:
 /// exit and enter (also while something is held) → down, or begin drag, drag, up, click or drop, end drag → scroll.
+/// </summary>
 public sealed class Pointer
 {
     readonly List<SceneObject> under = [],
@@ -10,16 +12,16 @@ public sealed class Pointer
     bool wasDown,
         hadFocus;
 
-    /// The tracked pointer, or none before it has moved over the window.
+    /// <summary>The pointer's current state, or null before it has entered the window.</summary>
     public PointerEvent? Current { get; private set; }
 
-    /// The button went down in this frame, wherever, and was meant to: menus close when it was beside them.
+    /// <summary>True if the button was pressed in this frame, anywhere, and the press counts. Menus use it to close on clicks outside.</summary>
     public bool WentDown { get; private set; }
 
-    /// Which clicks come too soon to be meant.
+    /// <summary>Decides which clicks come too soon to be intended.</summary>
     public Haste Haste { get; } = new();
 
-    /// When the button was last pressed or let go, whether it counted or not.
+    /// <summary>When the button was last pressed or let go, whether it counted or not.</summary>
     public double LastPress { get; private set; } = double.NegativeInfinity;
 
     internal void Step(World world)
@@ -65,20 +67,20 @@ public sealed class Pointer
         }
     }
 
-    /// What a press and release there would do, for keys and for a tutorial that taps for the player.
+    /// <summary>Clicks an object without the pointer, for keys and for tutorials that click for the player.</summary>
     public static void Click(SceneObject target) => Send<IPointerClick>(target, null, static (handler, e) => handler.OnPointerClick(e));
 
-    /// For a handler of the click at hand, which was meant for this: its own layer has only lain over it.
+    /// <summary>Passes the current click on to an object that the handler's own layer was covering.</summary>
     public void HandOn(SceneObject target)
     {
         Haste.MeantFor(target);
         Click(target);
     }
 
-    /// What a click there would reach.
+    /// <summary>Returns the object that a click at this pixel would reach, or null.</summary>
     public static SceneObject? ClickableAt(World world, Vector2 pixel) => Above<IPointerClick>(HitTest.Find(world, pixel, out _));
 
-    /// Whether a press would be lost now, because it comes too soon after something has changed under the pointer.
+    /// <summary>True if a press would be ignored now, because it comes too soon after something has changed under the pointer.</summary>
     internal bool IsHasty(World world) => Haste.IsTooSoon(world, Above<IPressed>(Current?.Hit));
 
     void Hover(PointerEvent now)
@@ -113,7 +115,7 @@ public sealed class Pointer
     void Press(PointerEvent now, World world)
     {
         (now.PressPosition, now.Dragging) = (now.Position, false);
-        // all is settled now: what a handler closes or opens gets nothing of this press
+        // all targets are chosen now, so that nothing a handler opens gets a part of this press
         now.Dragged = Above<IDrag>(now.Hit);
         var target = Above<IPressed>(now.Hit);
         WentDown = !Haste.IsTooSoon(world, target);
@@ -191,7 +193,7 @@ public sealed class Pointer
             now.Hovered[i].Live()?.Get<Control>()?.OnFreePointer();
     }
 
-    /// The nearest object at or above this one that handles the kind.
+    /// <summary>Returns the nearest object at or above this one that has a running component of type T, or null.</summary>
     internal static SceneObject? Above<T>(SceneObject? from)
         where T : class
     {
@@ -202,8 +204,10 @@ public sealed class Pointer
         return null;
     }
 
-    /// To every component of the object that handles the kind. Nothing reaches what is gone or hidden by now, but a click
-    /// that hides its own object is told to the end, or a button that closes its window would make no sound.
+    /// <summary>
+    /// Sends an event to every component of the object that handles it, unless the object is gone or hidden by now.
+    /// If a click hides its own object, the other components still get it, or a button that closes its window would make no sound.
+    /// </summary>
     static void Send<T>(SceneObject? to, PointerEvent? e, Action<T, PointerEvent> call)
         where T : class
     {

@@ -1,38 +1,40 @@
 namespace Morvex.Engine;
 
+/// <summary>
 /// What happens at the pointer. Interface elements and scene objects get the same events; each goes to the nearest object
 /// at or above the hit one whose component handles that kind.
+/// </summary>
 public sealed class PointerEvent
 {
-    /// Pixels from the bottom left corner.
+    /// <summary>Pixels from the bottom left corner.</summary>
     public Vector2 Position { get; set; }
 
-    /// Its movement since the last event.
+    /// <summary>Its movement since the last event.</summary>
     public Vector2 Delta { get; set; }
     public Vector2 PressPosition { get; set; }
     public float Wheel { get; set; }
 
-    /// The object that took the press, the one being dragged, and all under the pointer, innermost first.
+    /// <summary>The object that took the press, the one being dragged, and all under the pointer, innermost first.</summary>
     public SceneObject? Pressed { get; set; }
     public SceneObject? Dragged { get; set; }
     public List<SceneObject> Hovered { get; } = [];
 
-    /// What the ray or the pointer hit itself.
+    /// <summary>The object directly under the pointer.</summary>
     public SceneObject? Hit { get; set; }
 
-    /// True from the moment the pointer has moved past the threshold until the release.
+    /// <summary>True from the moment the pointer has moved past the threshold until the release.</summary>
     public bool Dragging { get; set; }
 
     public bool ButtonDown { get; set; }
 
-    /// Set by a handler of BeginDrag or Scroll that has no use for it: the next one above is asked.
+    /// <summary>Set by a handler of BeginDrag or Scroll that can't use the event, to pass it on to the next handler above.</summary>
     public bool PassOn { get; set; }
 
-    /// The camera that shows the hit object.
+    /// <summary>The camera that shows the hit object.</summary>
     public Camera? Camera { get; set; }
 }
 
-// An operation may be called without an event, as the tutorial does when it taps for the player.
+// The event is null if there was no real pointer, such as when the tutorial clicks for the player.
 public interface IPointerEnter
 {
     void OnPointerEnter(PointerEvent? e);
@@ -43,7 +45,7 @@ public interface IPointerExit
     void OnPointerExit(PointerEvent? e);
 }
 
-/// What a press can be meant for.
+/// <summary>The base of all handlers that make an object a target for presses.</summary>
 public interface IPressed;
 
 public interface IPointerDown : IPressed
@@ -70,7 +72,7 @@ public interface IDrag
 {
     void OnDrag(PointerEvent e);
 
-    /// Follows the smallest movement instead of waiting until it cannot be a trembling click: sliders.
+    /// <summary>True to drag from the first movement on, as sliders do, instead of waiting until it can't be an unsteady click.</summary>
     bool AtOnce => false;
 }
 

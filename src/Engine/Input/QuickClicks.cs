@@ -2,9 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Hears presses of the left button that were over before the next frame looked: touchpads and remote controls click in a few
-/// milliseconds, and the window library only tells how the button stands. So it asks the X server or Windows; elsewhere it hears
-/// nothing. Who has swapped the buttons presses the right one.
+/// <summary>
+/// Detects clicks of the left button that are shorter than a frame, as touchpads and remote control software make them.
+/// The window library only reports the button's current state, so this asks the X server or Windows; elsewhere it detects nothing.
+/// If the player has swapped the mouse buttons, the right one counts.
+/// </summary>
 sealed unsafe partial class QuickClicks : IDisposable
 {
     const int GenericEvent = 35,
@@ -20,7 +22,7 @@ sealed unsafe partial class QuickClicks : IDisposable
         public byte* Mask;
     }
 
-    // The common beginning of events whose data is fetched on its own. An event has room for 24 longs.
+    // The common start of events whose data must be fetched separately. An event is 24 longs in size.
     [StructLayout(LayoutKind.Sequential, Size = 192)]
     struct Event
     {
@@ -80,11 +82,11 @@ sealed unsafe partial class QuickClicks : IDisposable
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
         {
-            display = 0; // no X: the button's state has to do
+            display = 0; // without X, only the button's state is known
         }
     }
 
-    /// Whether the button went down since the last call.
+    /// <summary>Whether the button went down since the last call.</summary>
     public bool Heard()
     {
         if (OperatingSystem.IsWindows())
@@ -104,7 +106,7 @@ sealed unsafe partial class QuickClicks : IDisposable
         return heard;
     }
 
-    /// Raw events count the buttons of the device.
+    /// <summary>Returns what a button of the device means to the player, who may have swapped them. Raw events don't consider that.</summary>
     int Means(int button)
     {
         const int most = 32;
@@ -132,7 +134,7 @@ sealed unsafe partial class QuickClicks : IDisposable
         Xi = "libXi.so.6",
         Windows = "user32";
 
-    /// The lowest bit tells of a press since the last call, the highest of one that lasts.
+    /// <summary>The lowest bit is set if the key was pressed since the last call, the highest if it is down now.</summary>
     [LibraryImport(Windows)]
     private static partial short GetAsyncKeyState(int key);
 

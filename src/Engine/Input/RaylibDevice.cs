@@ -3,13 +3,13 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
-/// The mouse and the keyboard, as the window gives them.
+/// <summary>The mouse and the keyboard, as the window gives them.</summary>
 public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
     readonly QuickClicks quick = new();
-    readonly List<int> writing = []; // for each key that writes, the keys until it
+    readonly List<int> writing = []; // for each key that types a character: how many keys were pressed up to it
 
-    /// Whether a Linux desktop has input methods. Windows tells nothing of the keys that its own ones take.
+    /// <summary>True if a Linux desktop uses an input method. Windows doesn't report the keys that its input methods take.</summary>
     static readonly bool methods = Environment.GetEnvironmentVariable("XMODIFIERS") is not (null or "" or "@im=none");
 
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
@@ -49,12 +49,12 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
     {
         state.Focused = Raylib.IsWindowFocused();
         bool before = state.Down,
-            behind = state.Position.Y < 0, // the press was meant for a window above this one, and has closed it
+            behind = state.Position.Y < 0, // the press went to a window above this one and closed it
             inside = Raylib.IsCursorOnScreen();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (quick.Heard() && !before && !behind && inside && state.Focused)
             state.Down = true;
-        // A pointer that has left the window rests on nothing, unless it drags something.
+        // Outside the window the pointer hits nothing, unless it is dragging something.
         state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
         state.Wheel = Raylib.GetMouseWheelMove();
         state.Pressed.Clear();
@@ -65,7 +65,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
             Any(KeyboardKey.LeftControl, KeyboardKey.RightControl) || Any(KeyboardKey.LeftSuper, KeyboardKey.RightSuper)
         );
 
-        // The queue also knows keys that went down and up again between two frames.
+        // The queue also contains keys that were pressed and released between two frames.
         writing.Clear();
         state.LetterKeys = 0;
         while (Raylib.GetKeyPressed() is not 0 and var pressed)
@@ -87,7 +87,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
             if (Raylib.IsKeyReleased(theirs))
                 state.Released.Add(ours);
         }
-        // Letters have a queue of their own. If each key that writes has brought one, they take its place; else they go first.
+        // Characters have their own queue. If each typing key has produced one, they are put in order with the keys; otherwise they go first.
         while (Raylib.GetCharPressed() is > 0 and var typed)
             if (Rune.TryCreate(typed, out var rune))
                 state.Typed.Add((rune, 0));
@@ -117,7 +117,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
 
     public void Dispose() => quick.Dispose();
 
-    /// Held, or let go in this frame: the other key of a quick Control+V counts with it.
+    /// <summary>True if either key is held or was released in this frame, so that a quick Control+V works.</summary>
     static bool Any(KeyboardKey left, KeyboardKey right) => Held(left) || Held(right);
 
     static bool Held(KeyboardKey key) => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key);

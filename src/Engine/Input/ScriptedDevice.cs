@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// A pointer and keys moved by code.
+/// <summary>A pointer and keys moved by code.</summary>
 public sealed class ScriptedDevice : IInputDevice
 {
     readonly List<Key> pressed = [],
@@ -15,7 +15,7 @@ public sealed class ScriptedDevice : IInputDevice
     public bool Focused { get; set; } = true;
     public string Clipboard { get; set; } = "";
 
-    /// Letters that an input method keeps.
+    /// <summary>Number of letter keys that an input method holds back.</summary>
     public int LetterKeys { get; set; }
 
     public void Press(Key key)

@@ -1,16 +1,16 @@
 namespace Morvex.Engine;
 
-/// On what comes by itself. A click or key of its first moment was on its way to something else.
+/// <summary>Marks what appears without the player asking for it. Clicks and keys in its first moment are ignored, as meant for something else.</summary>
 public sealed class Unasked : Component
 {
-    /// In seconds.
+    /// <summary>For how long input is ignored, in seconds.</summary>
     public float Moment;
 
     double since;
 
     protected override void OnEnable() => since = World.Time;
 
-    /// What it has to say has only now arrived.
+    /// <summary>Restarts that time, because the content has only just appeared.</summary>
     public void Anew() => since = World.Time;
 
     public bool Unseen => World.Time - since < Moment;

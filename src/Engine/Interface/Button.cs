@@ -4,16 +4,16 @@ public sealed class Button : Control, IPointerClick
 {
     public Signal Click { get; } = new();
 
-    /// What it answers, if it has served for other questions before: with the next one it is another button.
+    /// <summary>What a reused button currently stands for. When this changes, a quick second click is ignored, as meant for what it was before.</summary>
     public object? Question { get; set; }
 
-    /// How far its children sink while it is pressed.
+    /// <summary>How far its children sink while it is pressed.</summary>
     public float Sink { get; set; } = 4;
 
-    /// What it does cannot be undone, as its style says.
+    /// <summary>True if its style says that what it does can't be undone.</summary>
     public bool IsFinal => Style != "" && Styles.Instance.Find(Style).Final;
 
-    /// Called by the pointer, by the tutorial and by tests alike.
+    /// <summary>Called by the pointer, by the tutorial and by tests alike.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (Interactable && Running)
@@ -31,7 +31,7 @@ public sealed class Button : Control, IPointerClick
 
     protected internal override bool OnKey(Key key, InputState input)
     {
-        // Enter confirms what was typed, so it comes by itself to many hands
+        // players press Enter out of habit after typing, so it never works on a final button
         if (key != Key.Space && (key != Key.Enter || IsFinal))
             return false;
         if (!World.Keyboard.Repeats)

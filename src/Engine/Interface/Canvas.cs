@@ -1,12 +1,14 @@
 namespace Morvex.Engine;
 
+/// <summary>
 /// The root of an interface tree. Its width is always the reference width; its height follows the screen's shape.
 /// World positions below it are canvas units from the middle of the screen.
+/// </summary>
 public sealed class Canvas : Component
 {
     sealed class Shown : List<Canvas>;
 
-    /// Those that are shown, the lowest first.
+    /// <summary>All visible canvases, the lowest first.</summary>
     public static IReadOnlyList<Canvas> All => Host.Get<Shown>();
 
     [Copied]
@@ -23,15 +25,15 @@ public sealed class Canvas : Component
         }
     }
 
-    /// Higher ones lie above; equal ones in the order they were switched on.
+    /// <summary>Canvases with a higher order are on top; equal ones are in the order they were enabled.</summary>
     public int Order { get; set; }
 
-    /// Pixels per canvas unit.
+    /// <summary>Pixels per canvas unit.</summary>
     public float Scale => World.Renderer.Width / Reference.X;
 
     public Vector2 Size => new(Reference.X, World.Renderer.Height / Scale);
 
-    /// From pixels (bottom left is the origin) to canvas units from the middle, and back.
+    /// <summary>From pixels (bottom left is the origin) to canvas units from the middle, and back.</summary>
     public Vector2 FromPixels(Vector2 pixels) => pixels / Scale - Size / 2;
 
     public Vector2 ToPixels(Vector2 point) => (point + Size / 2) * Scale;
@@ -48,7 +50,7 @@ public sealed class Canvas : Component
 
     protected override void OnUpdate(float seconds) => Fit();
 
-    /// The rectangle is the screen, whatever the template says.
+    /// <summary>The rectangle is the screen, whatever the template says.</summary>
     void Fit()
     {
         if (Rect.Size == Size)

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// What all controls share: a switch, the keyboard's focus, and the state that their look follows.
-/// Interactable off means grey and dead; a control that is not Enabled looks as usual and lets the pointer through.
+/// <summary>
+/// The base of all controls: an on/off switch, keyboard focus, and the state that their look follows.
+/// If Interactable is off, a control is greyed out and ignores clicks. If Enabled is off, it looks normal and its ancestors get the clicks.
+/// </summary>
 public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     [Copied]
@@ -10,7 +12,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     [Copied]
     string style = "";
     bool hovered,
-        swept; // swept: the pointer came here while it held something else
+        swept; // swept: the pointer came here while its button was held elsewhere
     Look? shown;
 
     public bool Interactable
@@ -27,7 +29,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    /// The named style that follows the state; empty: the template's own pictures stay as they are.
+    /// <summary>Name of the style that shows the state. Empty keeps the template's own sprites.</summary>
     public string Style
     {
         get => style;
@@ -39,7 +41,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    /// Where the style is shown; none: on this object.
+    /// <summary>The image that shows the style. Null means this object.</summary>
     public Image? Face { get; set; }
 
     public Look Look =>
@@ -48,13 +50,13 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         : hovered && !swept || Held || Focused ? Look.Hover
         : Look.Normal;
 
-    /// Whether the keys go here.
+    /// <summary>True if it has keyboard focus.</summary>
     public bool Focused => World.Keyboard.Focused == this;
 
-    /// Leads the player here.
+    /// <summary>Gives this control keyboard focus.</summary>
     public virtual void Focus() => World.Keyboard.Focus(this);
 
-    /// False while a template or a clone is still setting fields, in any order: nothing is checked or told then.
+    /// <summary>False while a template or a clone is still setting fields, in any order. Setters don't check values or raise events until then.</summary>
     protected bool Ready { get; private set; }
 
     protected internal override void OnFilled() => Ready = true;
@@ -63,7 +65,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     protected override void OnEnable() => ShowLook();
 
-    /// From the press until the release, wherever the pointer is meanwhile.
+    /// <summary>True from the press until the release, wherever the pointer moves in between.</summary>
     protected bool Held { get; private set; }
 
     public virtual void OnPointerEnter(PointerEvent? e)
@@ -72,7 +74,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         OnState();
     }
 
-    /// The pointer has let go of whatever it held.
+    /// <summary>Called when the button is released over this control, whatever the pointer was holding.</summary>
     internal void OnFreePointer()
     {
         swept = false;
@@ -115,7 +117,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
             ShowLook();
     }
 
-    /// Brings the picture in line with the state.
+    /// <summary>Updates the look to match the state.</summary>
     protected virtual void ShowLook()
     {
         shown = Look;
@@ -131,7 +133,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     protected internal virtual void OnBlur() => OnState();
 
-    /// A key that went down while this has the focus. False leaves it to the game.
+    /// <summary>Called for each key pressed while this control has focus. Return false to leave the key to the game.</summary>
     protected internal virtual bool OnKey(Key key, InputState input) => false;
 
     protected internal virtual void OnTyped(System.Text.Rune letter) { }

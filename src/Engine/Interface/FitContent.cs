@@ -1,15 +1,15 @@
 namespace Morvex.Engine;
 
-/// Gives its object the size that its text, picture or group wants.
+/// <summary>Resizes its object to fit its text, picture or layout group.</summary>
 public sealed class FitContent : Component
 {
     public bool Width { get; set; }
     public bool Height { get; set; } = true;
 
-    /// A text wider than this is wrapped; 0: any width.
+    /// <summary>A text wider than this is wrapped; 0: any width.</summary>
     public float MaxWidth { get; set; }
 
-    /// It never gets narrower than this.
+    /// <summary>It never gets narrower than this.</summary>
     public float MinWidth { get; set; }
 
     protected override void OnEnable()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// What frames cost, in the upper left corner. F3 shows and hides it.
+/// <summary>Shows frame times and draw counts in the upper left corner. F3 shows and hides it.</summary>
 public sealed class FrameOverlay : Component
 {
     const float Every = 0.5f;
@@ -13,7 +13,7 @@ public sealed class FrameOverlay : Component
     long bytes;
     float since;
 
-    /// Puts it above everything else.
+    /// <summary>Puts it above everything else.</summary>
     public static FrameOverlay AddTo(World world)
     {
         var top = new SceneObject("FrameOverlay", world.Main, flat: true);
@@ -63,7 +63,7 @@ public sealed class FrameOverlay : Component
         (sum, frames, since, bytes) = (default, 0, 0, GC.GetAllocatedBytesForCurrentThread());
     }
 
-    /// One colour.
+    /// <summary>A rectangle of one colour.</summary>
     sealed class Plain : Graphic
     {
         protected internal override void Draw(Painter painter) => painter.Fill(painter.Box, Color);

@@ -1,45 +1,44 @@
 namespace Morvex.Engine;
 
-/// Something an interface element shows. Order: depth first, later brothers above.
+/// <summary>Something that an interface element draws. The order is depth first, with later siblings on top.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
-    /// Lower end of a gradient over all of it whose upper end is Color; none: one colour.
+    /// <summary>The bottom colour of a vertical gradient that starts with <see cref="Color"/> at the top. Null means no gradient.</summary>
     public Color? LowerColor { get; set; }
 
-    /// The opacity alone.
     public float Alpha
     {
         get => Color.A;
         set => Color = Color with { A = value };
     }
 
-    /// Whether the pointer finds it. The only switch for input: windows turn it off and back on for each graphic.
+    /// <summary>Whether the pointer can hit it. Windows block input by turning this off for each of their graphics, and later back on.</summary>
     public bool Touchable { get; set; } = true;
 
-    /// Grey for things not to be had; none restores the usual look.
+    /// <summary>Changes how it is drawn, such as grey for things that aren't available. Null restores the normal look.</summary>
     public Material? Material { get; set; }
 
-    /// The named style that it was given, see Styles.Apply.
+    /// <summary>The named style that it was given, see Styles.Apply.</summary>
     public string Style { get; set; } = "";
 
-    /// How strongly what stands on it is shown: weakly on a button that is off.
+    /// <summary>Opacity of its children: reduced on a control that is off.</summary>
     internal float AlphaBelow { get; set; } = 1;
 
     protected internal abstract void Draw(Painter painter);
 }
 
-/// A picture: stretched, with fixed borders, or filled in part.
+/// <summary>A picture: stretched, with fixed borders, or filled in part.</summary>
 public class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
 
-    /// 0 to 1: how much of it is shown, from the side or by the clock.
+    /// <summary>How much of it is visible, from 0 to 1. FillWay says from which side, or clockwise.</summary>
     public float Fill { get; set; } = 1;
     public FillWay FillWay { get; set; }
 
-    /// As large as fits without being stretched unevenly.
+    /// <summary>Keeps the sprite's aspect ratio, as large as fits.</summary>
     public bool KeepShape { get; set; }
 
     public void SetNativeSize()
@@ -73,12 +72,12 @@ public enum FillWay
     CounterClockwise,
 }
 
-/// Any texture, for example what a camera draws.
+/// <summary>Any texture, for example what a camera draws.</summary>
 public class RawImage : Graphic
 {
     public Texture? Texture { get; set; }
 
-    /// The part that is shown; 0 to 1, y up.
+    /// <summary>The part that is shown; 0 to 1, y up.</summary>
     public Box2 Part { get; set; } = new(default, Vector2.One);
 
     protected internal override void Draw(Painter painter)
@@ -88,18 +87,18 @@ public class RawImage : Graphic
     }
 }
 
-/// Takes the pointer without showing anything.
+/// <summary>Takes the pointer without showing anything.</summary>
 public class TouchArea : Graphic
 {
     protected internal override void Draw(Painter painter) { }
 }
 
-/// Fades everything on and below its object, or keeps the pointer from it.
+/// <summary>Fades its object and everything below it, or hides them from the pointer.</summary>
 public sealed class Opacity : Component
 {
     public float Alpha { get; set; } = 1;
     public bool Touchable { get; set; } = true;
 }
 
-/// Cuts off what its children draw outside of its rectangle, and hides it from the pointer. Nests.
+/// <summary>Cuts off what its children draw outside of its rectangle, and hides it from the pointer. Nests.</summary>
 public sealed class Clipping : Component;

@@ -3,14 +3,18 @@ using System.Text.Json.Nodes;
 
 namespace Morvex.Engine;
 
-/// The frames, controls and signs of the interface in one zip file. A picture is unpacked when it is first shown:
-/// most are never shown, and all together would fill a page.
+/// <summary>
+/// The frames, controls and icons of the interface, in one zip file. A picture is unpacked when it is first shown:
+/// most never are, and all of them together would fill a texture page.
+/// </summary>
 public sealed class Kit
 {
     const string IndexName = "index.json";
 
+    /// <summary>
     /// Slice: the borders (left, top, right, bottom) that keep their size when it is stretched.
-    /// Bleed: the room around it for its shadow; it lies outside of the rectangle that a template gives.
+    /// Bleed: the margin for its shadow, which is drawn outside of the element's rectangle.
+    /// </summary>
     public sealed record Piece(string Name, Picture Picture, float[] Slice, float Bleed);
 
     readonly IRenderer renderer;
@@ -43,7 +47,7 @@ public sealed class Kit
     {
         var (width, height) = ((int)said["width"]!, (int)said["height"]!);
         float[] slice = [.. said["slice"]!.AsArray().Select(n => (float)n!)];
-        // what keeps its borders is never shown much smaller
+        // sliced pictures are never shrunk much, so they need no mipmaps
         return new(renderer.Promise(width, height, mipmaps: slice.Length == 0, () => Read(name, width, height)))
         {
             Name = name,
@@ -53,7 +57,7 @@ public sealed class Kit
         };
     }
 
-    /// For any thread. What is damaged stays empty.
+    /// <summary>Can be called on any thread. A damaged picture stays empty.</summary>
     Picture Read(string name, int width, int height)
     {
         var pixels = new byte[width * height * 4];
@@ -66,7 +70,7 @@ public sealed class Kit
         return new(width, height, pixels);
     }
 
-    /// Scale: pixels per canvas unit. Equal pieces give equal bytes.
+    /// <summary>Writes a kit file, with `scale` in pixels per canvas unit. The same pieces always give the same bytes.</summary>
     public static byte[] Write(float scale, IEnumerable<Piece> pieces)
     {
         var (file, all) = (new MemoryStream(), new JsonObject());

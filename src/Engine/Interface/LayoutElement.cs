@@ -1,15 +1,18 @@
 namespace Morvex.Engine;
 
-/// How much room an element wants from the group it stands in. Negative: what it has, or what its content says if it is fitted or stretched.
+/// <summary>
+/// How much space an element asks its layout group for. A negative size means its current one, or that of its content
+/// if the layout sets its size.
+/// </summary>
 public sealed class LayoutElement : Component
 {
     public float Width { get; set; } = -1;
     public float Height { get; set; } = -1;
 
-    /// Its share of the room that is left over.
+    /// <summary>Its share of the room that is left over.</summary>
     public float Grow { get; set; }
 
-    /// Takes no part in the group.
+    /// <summary>Takes no part in the group.</summary>
     public bool Ignored { get; set; }
 
     protected override void OnEnable()

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Arranges groups and fits elements to their content: all of them, every frame. Widths come first, because the heights of texts follow from them.
+/// <summary>Arranges groups and fits elements to their content: all of them, every frame. Widths come first, because the heights of texts follow from them.</summary>
 public sealed class Layouts
 {
     internal readonly List<ScrollList> Lists = [];
@@ -15,7 +15,7 @@ public sealed class Layouts
         for (int i = 0; i < Lists.Count; i++)
             bound |= Lists[i].Follow();
         if (bound)
-            ArrangeAll(); // cells may have opened, filled or hidden anything
+            ArrangeAll(); // newly bound cells may have changed their size or content
         for (int i = 0; i < Views.Count; i++)
             Views[i].Bar?.Follow();
     }
@@ -26,7 +26,7 @@ public sealed class Layouts
             Now(Canvas.All[i].Object);
     }
 
-    /// Brings one subtree in order in the middle of a frame.
+    /// <summary>Lays out one subtree immediately, in the middle of a frame.</summary>
     public static void Now(SceneObject top)
     {
         if (!top.ActiveInTree || top.Transform is not RectTransform rect)
@@ -36,7 +36,7 @@ public sealed class Layouts
         Arrange(top, rect, size.Y, wide: false);
     }
 
-    /// One axis of a subtree, from the top down. Sizes are handed on, since reading them walks up the tree.
+    /// <summary>Lays out one axis of a subtree, from the top down. Sizes are passed on, because reading them walks up the tree.</summary>
     static void Arrange(SceneObject at, RectTransform rect, float parentSize, bool wide)
     {
         if (rect.Fit is { } fit && (wide ? fit.Width : fit.Height) && Content(at, rect, wide) is { } wanted)
@@ -51,7 +51,7 @@ public sealed class Layouts
 
     static Span<SceneObject> Children(SceneObject at) => CollectionsMarshal.AsSpan((List<SceneObject>)at.Children);
 
-    // ---- what elements want
+    // ---- wanted sizes
 
     static float SizeIn(RectTransform rect, float parentSize, bool wide) =>
         wide
@@ -66,11 +66,11 @@ public sealed class Layouts
             rect.SizeDelta = rect.SizeDelta with { Y = size - (rect.AnchorMax.Y - rect.AnchorMin.Y) * parentSize };
     }
 
-    /// Null for children that take no part.
+    /// <summary>Returns the child's transform, or null if it takes no part in the layout.</summary>
     static RectTransform? Member(SceneObject child) =>
         child.ActiveInTree && child.Transform is RectTransform rect && rect.Element is not { Ignored: true } ? rect : null;
 
-    /// The room a child asks its group for. A size that the group itself has set before says nothing.
+    /// <summary>Returns the space that a child asks its group for. If `driven`, the group sets its size, so its current one doesn't count.</summary>
     static float Wish(SceneObject child, RectTransform rect, float groupSize, bool wide, bool driven)
     {
         if (rect.Element is { } element && (wide ? element.Width : element.Height) is >= 0 and var asked)
@@ -81,7 +81,7 @@ public sealed class Layouts
         return driven ? 0 : SizeIn(rect, groupSize, wide);
     }
 
-    /// What its group, text or picture needs; none for an element that has none of them.
+    /// <summary>Returns the size that its group, text or picture needs, or null if it has none of them.</summary>
     static float? Content(SceneObject at, RectTransform rect, bool wide)
     {
         if (rect.Group is { } group)
@@ -149,7 +149,7 @@ public sealed class Layouts
         return step <= 0 || room >= step * count ? Math.Max(1, count) : Math.Max(1, (int)(room / step + 0.001f));
     }
 
-    // ---- where they stand
+    // ---- positions
 
     static void Place(LayoutGroup group, SceneObject at, float size, bool wide)
     {
@@ -220,7 +220,7 @@ public sealed class Layouts
         }
     }
 
-    /// So far from the left or from the top.
+    /// <summary>Places a child at this distance from the left or from the top.</summary>
     static void Put(RectTransform rect, float place, float size, bool wide)
     {
         if (wide)

@@ -2,11 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Draws the interface: walks the tree once, handing down place, opacity and clip, and turns elements into quads.
-/// Graphics call it with rectangles in the space of the element being drawn.
+/// <summary>
+/// Draws the interface: walks the tree once, passing down transform, opacity and clipping, and turns elements into quads.
+/// Graphics call it with rectangles in the coordinates of the element being drawn.
+/// </summary>
 public sealed class Painter(Renderer renderer)
 {
-    /// Farther away than this in pixels nothing can reach back into the screen: parked windows.
+    /// <summary>Elements further away than this, in pixels, are skipped: they belong to windows parked off screen.</summary>
     const float Beyond = 1e6f;
 
     readonly Quads quads = renderer.Quads;
@@ -16,22 +18,22 @@ public sealed class Painter(Renderer renderer)
         time;
     Texture? white;
 
-    /// The picture being drawn, if it has a gradient.
+    /// <summary>The graphic being drawn, if it has a gradient.</summary>
     Graphic? shaded;
 
-    /// The rectangle of the element being drawn.
+    /// <summary>The rectangle of the element being drawn.</summary>
     public Box2 Box { get; private set; }
 
-    /// How large a unit of the element is on the screen, and how large one of its canvas.
+    /// <summary>Pixels per unit of the element being drawn, and per unit of its canvas.</summary>
     public float PixelsPerUnit { get; private set; }
     public float CanvasScale { get; private set; }
 
-    /// Neither turned nor mirrored nor stretched.
+    /// <summary>Neither turned nor mirrored nor stretched.</summary>
     internal bool Upright { get; private set; }
 
     internal LetterCase Letters => renderer.Letters;
 
-    /// Every canvas of the world, the lowest first.
+    /// <summary>Every canvas of the world, the lowest first.</summary>
     public void Draw(World world)
     {
         white ??= renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]));
@@ -52,7 +54,7 @@ public sealed class Painter(Renderer renderer)
     void Visit(SceneObject at, in Matrix3x2 above, Vector2 sizeAbove, float alphaAbove, in Bounds clipAbove)
     {
         if (!at.Active || at.Transform is not RectTransform rect)
-            return; // cameras draw what stands in space
+            return; // objects in the 3D world are drawn by cameras
         var size = rect.SizeIn(sizeAbove);
         var here = Below(above, rect, sizeAbove);
         if (!(MathF.Abs(here.M31) < Beyond && MathF.Abs(here.M32) < Beyond) || MathF.Abs(here.M11 * here.M22 - here.M12 * here.M21) < 1e-9f)
@@ -108,7 +110,7 @@ public sealed class Painter(Renderer renderer)
             Visit(child, here, size, faded * below, inside);
     }
 
-    /// The element's space in pixels. Turns out of the screen's plane only make it narrower.
+    /// <summary>Returns the transform from the element to pixels. Rotations out of the screen's plane only squeeze it; there is no perspective.</summary>
     static Matrix3x2 Below(in Matrix3x2 above, RectTransform rect, Vector2 sizeAbove)
     {
         var (position, scale, q) = (rect.LocalPositionIn(sizeAbove), rect.LocalScale, rect.LocalRotation);
@@ -136,7 +138,7 @@ public sealed class Painter(Renderer renderer)
 
     internal Vector2 ToPixels(Vector2 point) => Vector2.Transform(point, place);
 
-    /// Premultiplied bytes, with the opacity of the element.
+    /// <summary>Packs a colour into premultiplied bytes, including the element's opacity.</summary>
     internal uint Pack(Color color)
     {
         float a = Math.Clamp(color.A * alpha, 0, 1);
@@ -147,7 +149,7 @@ public sealed class Painter(Renderer renderer)
 
     // ---- what graphics draw with
 
-    /// One colour, or a gradient from above to below.
+    /// <summary>Fills a box with one colour, or with a vertical gradient.</summary>
     public void Fill(Box2 box, Color color, Color? lower = null) =>
         Quad(white!, new(default, new(2)), box, Pack(color), Pack(lower ?? color), 0);
 
@@ -176,7 +178,7 @@ public sealed class Painter(Renderer renderer)
             Tile(pattern, box.Inset(sprite.PatternInset, sprite.PatternInset, sprite.PatternInset, sprite.PatternInset), tint, grey);
     }
 
-    /// Part: 0 to 1, y up. What lies beyond repeats the texture.
+    /// <summary>Draws a part of a texture, given from 0 to 1 with y up. Beyond that range the texture repeats.</summary>
     public void Texture(Texture texture, Box2 part, Box2 box, Color color, Material? material = null)
     {
         if (texture.Released || !(box.Size.X > 0 && box.Size.Y > 0) || !(part.Size.X > 0 && part.Size.Y > 0))
@@ -205,7 +207,7 @@ public sealed class Painter(Renderer renderer)
 
     // ---- shapes
 
-    /// Borders keep their width, and shrink together when the box is lower than the sprite: small buttons keep their shape.
+    /// <summary>Draws a sprite whose borders keep their width. They shrink if the box is lower than the sprite, so small buttons keep their shape.</summary>
     void Slices(Sprite sprite, Box2 box, Vector2 own, uint tint, float grey)
     {
         var (border, bleed, scale, source) = (sprite.Border, sprite.Bleed, sprite.Scale, sprite.Source);
@@ -227,7 +229,7 @@ public sealed class Painter(Renderer renderer)
         }
     }
 
-    /// A box with borders that is filled in part is a shorter box with whole borders.
+    /// <summary>Returns the box for a partly filled sprite with borders: shorter, but with whole borders.</summary>
     static Box2 Shorten(Sprite sprite, Box2 box, float fill, FillWay way)
     {
         bool across = way is not (FillWay.Up or FillWay.Down);
@@ -258,7 +260,7 @@ public sealed class Painter(Renderer renderer)
         );
     }
 
-    /// A slice of a pie that begins at the top.
+    /// <summary>A slice of a pie that begins at the top.</summary>
     void Pie(Texture texture, Box2 source, Box2 box, uint tint, float grey, float fill, bool clockwise)
     {
         var before = new Vector2(0.5f, 0);
@@ -311,10 +313,10 @@ public sealed class Painter(Renderer renderer)
         }
     }
 
-    /// Source in pixels of the texture, from its top left corner.
+    /// <summary>Source in pixels of the texture, from its top left corner.</summary>
     void Quad(Texture texture, Box2 source, in Box2 box, uint upper, uint lower, float grey)
     {
-        // Much smaller than it is: from its copy at half size.
+        // Shown much smaller than it is: use its copy at half size.
         while (source.Size.X > 2.4f * box.Size.X * PixelsPerUnit && renderer.HalfOf(texture) is { } half)
         {
             var ratio = new Vector2(half.Width, half.Height) / new Vector2(texture.Width, texture.Height);
@@ -374,14 +376,14 @@ public sealed class Painter(Renderer renderer)
 
     // ---- letters
 
-    /// At its final size, in pixels.
+    /// <summary>Draws a letter at its final size; the box is in pixels.</summary>
     internal void Letter(Texture texture, in Bounds at, uint upper, uint lower, Material? material)
     {
         var (from, to) = Fractions(texture, new(default, new(texture.Width, texture.Height)));
         quads.Box(texture.Id, at, from, to, upper, lower, material?.Grey ?? 0, clip);
     }
 
-    /// Stretched, in the element's space.
+    /// <summary>Draws a stretched letter; the box is in the element's coordinates.</summary>
     internal void StretchedLetter(Texture texture, in Box2 at, uint upper, uint lower, Material? material)
     {
         var (from, to) = Fractions(texture, new(default, new(texture.Width, texture.Height)));

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// Tells when the pointer goes down and up on its object, for presses that repeat or wait.
-/// Each Pressed is followed by its Let, also when the control is switched off or hidden meanwhile; one that is off is not pressed.
+/// <summary>
+/// Signals when its object is pressed and released, for presses that repeat or take time. Each Pressed is followed by a Let,
+/// even if the control is switched off or hidden in between. A control that is off doesn't signal presses.
+/// </summary>
 public sealed class PressSignals : Component, IPointerDown, IPointerUp
 {
     bool pressed;

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// Where the rows of a long list begin. Rows that nobody has seen count as usual ones; only the differences are kept,
-/// summed in a tree, so that a list of a hundred thousand costs what a short one does.
+/// <summary>
+/// Knows where the rows of a long list begin. Rows that were never shown count with the usual height. Only the differences
+/// from it are kept, in a Fenwick tree, so a hundred thousand rows are about as fast as a few.
+/// </summary>
 struct RowHeights(float usual, float spacing)
 {
     float[]? differences,
@@ -45,7 +47,7 @@ struct RowHeights(float usual, float spacing)
         }
     }
 
-    /// The row that covers this height, from the top.
+    /// <summary>Returns the row at this distance from the top.</summary>
     public readonly int RowAt(double y, int rows)
     {
         int low = 0,

@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// Between the screen and an element's own space.
+/// <summary>Converts between screen pixels and an element's own coordinates.</summary>
 public static class ScreenPoints
 {
-    /// A point of the screen in this element's space, its pivot being the origin.
+    /// <summary>Converts screen pixels to this element's coordinates, whose origin is its pivot.</summary>
     public static Vector2 FromPixels(this RectTransform rect, Vector2 pixels)
     {
         if (rect.Object.GetAbove<Canvas>() is not { } canvas)
@@ -12,7 +12,7 @@ public static class ScreenPoints
         return new(point.X, point.Y);
     }
 
-    /// Where a point of this element's space lies on the screen.
+    /// <summary>Converts a point in this element's coordinates to screen pixels.</summary>
     public static Vector2 ToPixels(this RectTransform rect, Vector2 point)
     {
         if (rect.Object.GetAbove<Canvas>() is not { } canvas)
@@ -21,7 +21,7 @@ public static class ScreenPoints
         return canvas.ToPixels(new(world.X, world.Y));
     }
 
-    /// Whether this element's rectangle lies under a point of the screen.
+    /// <summary>Whether this element's rectangle lies under a point of the screen.</summary>
     public static bool Covers(this RectTransform rect, Vector2 pixels) =>
         rect.Object.ActiveInTree && rect.Box.Contains(rect.FromPixels(pixels));
 }

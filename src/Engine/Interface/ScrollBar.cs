@@ -1,12 +1,12 @@
 namespace Morvex.Engine;
 
-/// The bar beside a scroll view: says where one is, and takes the content along when it is dragged. Hidden while all is in sight.
+/// <summary>The bar beside a scroll view. It shows the scroll position and can be dragged. Hidden while all content is visible.</summary>
 public sealed class ScrollBar : Control, IDrag
 {
     const float Width = 12,
         Shortest = 32;
 
-    /// What the content leaves free for it while it is there.
+    /// <summary>The width that content gives up while the bar is visible.</summary>
     const float Room = Width + 4;
 
     float grabbed;
@@ -16,12 +16,12 @@ public sealed class ScrollBar : Control, IDrag
 
     public RectTransform Thumb { get; set; }
 
-    /// Set by the view that it belongs to.
+    /// <summary>Set by the view that it belongs to.</summary>
     public ScrollView? View { get; internal set; }
 
     internal static ScrollBar Make(ScrollView view, bool displaces)
     {
-        // stands on the view itself, above the content
+        // a child of the view itself, drawn above the content
         var track = Part("Bar", view.Object, "scroll");
         track.Place(Edge.Right, 0, Width);
         (track.AnchorMin, track.AnchorMax) = (track.AnchorMin with { Y = 0 }, track.AnchorMax with { Y = 1 });
@@ -41,7 +41,7 @@ public sealed class ScrollBar : Control, IDrag
         return part.Rect;
     }
 
-    /// Places the thumb; the layout calls it when all sizes are known.
+    /// <summary>Places the thumb; the layout calls it when all sizes are known.</summary>
     internal void Follow()
     {
         if (View == null || Thumb.Live() == null)
@@ -76,7 +76,7 @@ public sealed class ScrollBar : Control, IDrag
         if (e == null || View == null)
             return;
         var point = Thumb.FromPixels(e.Position);
-        // a press beside the thumb brings its middle there
+        // a press beside the thumb moves the thumb's middle to the pointer
         grabbed = Thumb.Box.Contains(point) ? point.Y : Thumb.Box.Centre.Y;
         OnDrag(e);
     }

@@ -1,11 +1,13 @@
 namespace Morvex.Engine;
 
-/// Makes cells only for the items in sight of its scroll view and uses them again. Stands on the view's object; the cells are children of its content.
-/// A cell keeps whatever its last item left on it. Its height may change at any time, through its LayoutElement or its content.
+/// <summary>
+/// Creates cells only for the items visible in its scroll view, and reuses them. Belongs on the view's object; the cells are children
+/// of the view's content. A reused cell keeps whatever its last item set on it. Cells may change their height at any time.
+/// </summary>
 public sealed class ScrollList : Component
 {
     [Copied]
-    readonly List<SceneObject> cells = []; // a copy of a list begins by clearing away the copied cells
+    readonly List<SceneObject> cells = []; // copied so that a clone reuses the cells that were cloned with it
     readonly List<SceneObject> kept = [],
         spare = [];
     RowHeights heights;
@@ -17,30 +19,30 @@ public sealed class ScrollList : Component
         filling,
         again;
 
-    /// The hidden original of all cells; none: the first child of the content.
+    /// <summary>The hidden original that all cells are cloned from. Null means the first child of the content.</summary>
     public SceneObject? Template { get; set; }
 
-    /// In one column a cell is as wide as its original says, which may stretch; several stand in the middle.
+    /// <summary>A single column is as wide as the original cell, which may stretch. Several columns are centred.</summary>
     public int Columns { get; set; } = 1;
     public Vector2 Spacing { get; set; }
 
-    /// Left, bottom, right, top.
+    /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Padding { get; set; }
 
-    /// Whatever the cells want to know; they find it through this list, the nearest one above them.
+    /// <summary>Any data that the cells need. They read it from this list, the nearest one above them.</summary>
     [NotCopied]
     public object? Data { get; set; }
 
     [NotCopied]
     public int Total { get; private set; }
 
-    /// The cells in sight, in order.
+    /// <summary>The cells in sight, in order.</summary>
     public IReadOnlyList<SceneObject> Cells => cells;
 
-    /// The cell that shows this item, if it is in sight.
+    /// <summary>The cell that shows this item, if it is in sight.</summary>
     public SceneObject? CellOf(int index) => index >= first && index < first + cells.Count ? cells[index - first] : null;
 
-    /// Shows so many items from the first on. Cells are bound inside this call if the list is in sight, else when it is.
+    /// <summary>Shows this many items, starting at the top. Cells are bound immediately if the list is visible, otherwise once it is.</summary>
     public void Refill(int total, object? data = null)
     {
         (Total, Data, stale, goal) = (Math.Max(0, total), data, true, -1);
@@ -50,7 +52,7 @@ public sealed class ScrollList : Component
         Follow();
     }
 
-    /// Binds the cells in sight again without moving, with another number of items or other data if given.
+    /// <summary>Binds the visible cells again without scrolling, with a new number of items or new data if given.</summary>
     public void Refresh(int total = -1, object? data = null)
     {
         if (total >= 0)
@@ -66,7 +68,7 @@ public sealed class ScrollList : Component
 
     public void Clear() => Refill(0);
 
-    /// Brings an item to the upper edge, or as near to it as the end of the list allows.
+    /// <summary>Brings an item to the upper edge, or as near to it as the end of the list allows.</summary>
     public void ScrollTo(int index)
     {
         goal = Math.Clamp(index, 0, Math.Max(0, Total - 1));
@@ -95,7 +97,7 @@ public sealed class ScrollList : Component
     int Across => Math.Max(1, Columns);
     int Rows => (Total + Across - 1) / Across;
 
-    /// Brings the cells in line with what is in sight; the layout calls it each frame. Tells whether any cell was bound.
+    /// <summary>Updates the cells to match the visible items; the layout calls it each frame. True if any cell was bound.</summary>
     internal bool Follow()
     {
         if (filling)
@@ -109,7 +111,7 @@ public sealed class ScrollList : Component
         filling = true;
         try
         {
-            // heights show only when the cells are bound, and may bring others into sight
+            // the height of a cell is only known once it is bound, and may bring other items into view
             for (int pass = 0; pass < 8 && !Gone; pass++)
             {
                 again = false;
@@ -149,7 +151,7 @@ public sealed class ScrollList : Component
             rebind = stale;
         stale = false;
 
-        // what stays in sight keeps its cell, the others go round
+        // items that stay visible keep their cells, the other cells are reused
         int likelyEnd = Math.Min(Total, (heights.RowAt(bottom, Rows) + 1) * Across);
         kept.Clear();
         kept.AddRange(cells);
@@ -254,7 +256,7 @@ public sealed class ScrollList : Component
         kept[at] = null!;
     }
 
-    /// Cells that nobody needs leave the content, so that whoever walks it meets only those in sight.
+    /// <summary>Moves unused cells out of the content, so that code that walks the content only finds visible ones.</summary>
     void PutAway()
     {
         foreach (var cell in spare)

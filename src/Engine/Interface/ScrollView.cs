@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// A view on content that is larger than itself. The content hangs at the top left: scrolled right x is below 0, scrolled down y above 0.
-/// Code may move the content at any time; what is left of a swing then ends, and a drag goes on from there.
+/// <summary>
+/// Shows a part of content larger than itself. Scrolling right makes the content's x negative, scrolling down makes its y positive.
+/// Code may move the content at any time: that stops the momentum, and a drag continues from there.
+/// </summary>
 public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     const float Notch = 100,
@@ -33,18 +35,18 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    /// Which ways the player may move it. Code may always.
+    /// <summary>The directions in which the player may scroll. Code may always.</summary>
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// Shows where one is and can be dragged. One is made along the right edge if the template has none; NoBar is for views without.
+    /// <summary>The scroll bar. If the template has none, one is created along the right edge, unless NoBar is set.</summary>
     public ScrollBar? Bar { get; set; }
     public bool NoBar { get; set; }
 
-    /// Raised when the content has moved, by whomever.
+    /// <summary>Raised when the content has moved, whether the player or code moved it.</summary>
     public Signal<Vector2> Scrolled { get; } = new();
 
-    /// How far it is scrolled to the right and down.
+    /// <summary>How far it is scrolled to the right and down.</summary>
     public Vector2 Offset
     {
         get => Content == null ? default : new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
@@ -55,14 +57,14 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    /// Moves to so far down the content, or to its end, within a moment.
+    /// <summary>Scrolls smoothly to this distance from the top, or to the end of the content.</summary>
     public void GlideTo(float down) =>
         Moves.Number(() => Offset.Y, y => Offset = Offset with { Y = y }, Math.Min(down, Range.Y), 0.25f).On(this);
 
-    /// Nobody scrolls for less.
+    /// <summary>Content that sticks out by no more than this, in canvas units, doesn't scroll.</summary>
     const float Hair = 2;
 
-    /// How far it can be scrolled.
+    /// <summary>How far it can be scrolled.</summary>
     public Vector2 Range
     {
         get
@@ -74,10 +76,10 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
     }
 
-    /// Ends what is left of a swing.
+    /// <summary>Stops the momentum and any scrolling by the wheel.</summary>
     public void Stop() => (speed, wheelGoal) = (default, null);
 
-    /// What lies in sight moves on the content by so much: keeps it where it is on the screen, in the middle of a drag or a swing.
+    /// <summary>Scrolls by as much as the visible rows have moved on the content, so that they stay in place even during a drag.</summary>
     internal void Follow(float down)
     {
         (from.Y, last.Y, wheelGoal) = (from.Y + down, last.Y + down, wheelGoal + new Vector2(0, down));
@@ -100,7 +102,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     void Hang()
     {
-        // with both corners at the top left, local and anchored positions are the same for code that moves the content
+        // with both pivots at the top left, local and anchored positions are the same for code that moves the content
         Rect.MovePivot(new(0, 1));
         bool wide = Content.AnchorMin.X != Content.AnchorMax.X;
         (Content.AnchorMin, Content.AnchorMax, Content.Pivot) = (new(0, 1), new(wide ? 1 : 0, 1), new(0, 1));
@@ -120,11 +122,11 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Stop();
     }
 
-    // ---- the player's hand
+    // ---- dragging and the wheel
 
     public void OnBeginDrag(PointerEvent e)
     {
-        // a strip in a list leaves the other way to the list, and what has nothing to scroll leaves all
+        // pass the drag on to an outer view if this one doesn't scroll in its direction, or has nothing to scroll
         var way = Vector2.Abs(e.Position - e.PressPosition);
         if (Content == null || (way.X > way.Y ? !Horizontal || Range.X <= 0 : !Vertical || Range.Y <= 0))
         {
@@ -153,10 +155,10 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public void OnEndDrag(PointerEvent e) => dragging = false;
 
-    /// Somebody else has moved the content under the player's hand.
+    /// <summary>Restarts the drag from here, because code has moved the content.</summary>
     void GoOnFromHere(PointerEvent e) => (grabbed, from, placed) = (Rect.FromPixels(e.Position), Offset, Content.AnchoredPosition);
 
-    /// Beyond an end it follows less and less.
+    /// <summary>Beyond either end, the content follows the pointer less and less.</summary>
     static float Give(float offset, float range, float size)
     {
         float limit = Math.Clamp(offset, 0, range),
@@ -179,7 +181,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         wheelGoal = Vector2.Clamp(goal, default, Range);
     }
 
-    // ---- what goes on by itself
+    // ---- momentum
 
     protected override void OnUpdate(float seconds)
     {
@@ -196,7 +198,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         }
         else if (dragging)
         {
-            // the speed of the last moments: a hand that has stopped leaves no swing
+            // an average of the recent speed: if the pointer stops before the release, there is no momentum
             speed = Vector2.Lerp(speed, (offset - last) / seconds, Math.Min(1, seconds * 15));
         }
         else if (World.Pointer.Current is { ButtonDown: true, Dragged: { } held } && held == Object)
@@ -224,7 +226,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Scrolled.Raise(last);
     }
 
-    /// Runs out on the way, and comes back from beyond an end.
+    /// <summary>Slows down gradually, and springs back from beyond either end.</summary>
     static float Swing(float offset, float range, ref float speed, float seconds)
     {
         float limit = Math.Clamp(offset, 0, range);

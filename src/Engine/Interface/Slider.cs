@@ -40,7 +40,7 @@ public sealed class Slider : Control, IDrag
         }
     }
 
-    /// Always within the ends. A handler may set it again.
+    /// <summary>Always between Min and Max. A handler of Changed may set it again.</summary>
     public float Value
     {
         get => value;
@@ -60,10 +60,10 @@ public sealed class Slider : Control, IDrag
         }
     }
 
-    /// 0 at the left end, 1 at the right.
+    /// <summary>0 at the left end, 1 at the right.</summary>
     public float Fraction => max > min ? (value - min) / (max - min) : 0;
 
-    /// The bar that is filled and the knob that is moved, if the template has them. Both move by their anchors.
+    /// <summary>The bar that is filled and the knob that is moved, if the template has them. Both move by their anchors.</summary>
     public RectTransform? Filled { get; set; }
     public RectTransform? Knob { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// How a control looks right now.
+/// <summary>How a control looks right now.</summary>
 public enum Look
 {
     Normal,
@@ -9,32 +9,32 @@ public enum Look
     Off,
 }
 
-/// One named look: a box, a text, or both. What an entry does not say comes from the shorter name: "button.danger" is a "button".
+/// <summary>A named look for a box, a text, or both. Missing values are taken from the shorter name: "button.danger" from "button".</summary>
 public sealed record Style(string Name)
 {
-    /// The text style of labels inside.
+    /// <summary>The text style of labels inside.</summary>
     public string Text { get; init; } = "";
 
-    /// Room between the edge and the content: left, bottom, right, top.
+    /// <summary>Room between the edge and the content: left, bottom, right, top.</summary>
     public Vector4 Pads { get; init; }
 
     public string Font { get; init; } = "body";
 
-    /// 0: it says nothing about texts.
+    /// <summary>Font size. 0 means that the style isn't for texts.</summary>
     public float Size { get; init; }
     public Color Color { get; init; } = Color.White;
     public Color OutlineColor { get; init; } = Color.Clear;
     public float Outline { get; init; }
     public float Drop { get; init; }
 
-    /// How much is left of what stands on a control that is off.
+    /// <summary>Opacity of a control's children while the control is off.</summary>
     public float Off { get; init; }
 
-    /// A button that looks so spends, sells or deletes, or leaves something for good.
+    /// <summary>Marks buttons that spend, sell, delete or leave something for good. They are protected from accidental clicks.</summary>
     public bool Final { get; init; }
 
     internal Sprite?[] Sprites { get; init; } = new Sprite?[4];
 
-    /// The picture behind it; none for plain texts.
+    /// <summary>The background for this state, or null for plain texts.</summary>
     public Sprite? Sprite(Look look = Look.Normal) => Sprites[(int)look];
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Morvex.Engine;
 
-/// The looks of look.json, the one place where they change, and the sprites of the interface kit.
+/// <summary>The colours and styles from look.json, and the sprites of the interface kit.</summary>
 public sealed class Styles
 {
     readonly Dictionary<string, Color> colors = [];
@@ -12,7 +12,7 @@ public sealed class Styles
 
     public static Styles Instance => Host.Get<Styles>();
 
-    /// Takes the files of the built game: look.json and the interface kit.
+    /// <summary>Takes the files of the built game: look.json and the interface kit.</summary>
     public void Load(IRenderer renderer, byte[] look, byte[] pictures)
     {
         var said = JsonNode.Parse(look)!;
@@ -24,7 +24,7 @@ public sealed class Styles
         kit = new(renderer, pictures);
     }
 
-    /// A colour of the palette; a name that is not there gives white.
+    /// <summary>Returns a colour of the palette, or white if the name is unknown.</summary>
     public Color Color(string name)
     {
         if (colors.TryGetValue(name, out var color))
@@ -34,13 +34,13 @@ public sealed class Styles
         return Engine.Color.White;
     }
 
-    /// A picture of the interface kit, such as "icon.coin".
+    /// <summary>A picture of the interface kit, such as "icon.coin".</summary>
     public Sprite? Sprite(string name) => kit?.Find(name);
 
-    /// The same for what is not drawn by the game itself.
+    /// <summary>Returns the pixels of such a picture, for use outside the game's own drawing, such as the window's icon.</summary>
     public Picture? Picture(string name) => kit?.Picture(name);
 
-    /// The same for a template, where a name that is not there is a mistake.
+    /// <summary>Finds a sprite for a template, and logs an error if the name is unknown.</summary>
     internal Sprite? NamedSprite(string name)
     {
         var sprite = Sprite(name);
@@ -49,7 +49,7 @@ public sealed class Styles
         return sprite;
     }
 
-    /// A name without an entry works as the shorter one, and the names of sprites are styles too.
+    /// <summary>Finds a style by name. A name without an entry falls back to the shorter one, and names of sprites work too.</summary>
     public Style Find(string name)
     {
         if (styles.TryGetValue(name, out var style))
@@ -110,8 +110,10 @@ public sealed class Styles
         };
     }
 
-    /// Gives the image, text or group on the object its looks. Texts in a box take the box's text style, unless they were given their own.
-    /// What code has changed since stays, as long as only the look changes and not the style.
+    /// <summary>
+    /// Applies a style to the image, text or group on an object. Texts in a box get the box's text style, unless they have their own.
+    /// Changes made by code since then are kept if only the look changes, not the style.
+    /// </summary>
     public void Apply(SceneObject element, string style, Look look = Look.Normal)
     {
         var found = Find(style);

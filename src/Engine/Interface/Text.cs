@@ -13,51 +13,51 @@ public enum Align
     BottomRight,
 }
 
-/// A text, English and Chinese in one line. Tags: `&lt;color=#RRGGBBAA&gt;`, named colours, `&lt;size=..&gt;` and `&lt;b&gt;`.
+/// <summary>A text that may mix English and Chinese. Tags: `&lt;color=#RRGGBBAA&gt;`, named colours, `&lt;size=..&gt;` and `&lt;b&gt;`.</summary>
 public sealed class Text : Graphic
 {
-    /// For all texts that are written from now on.
+    /// <summary>Sets the script for all texts that change from now on.</summary>
     public static void WriteIn(Script script) => Fonts.Instance.Script = script;
 
-    /// The Chinese font also sets signs that the others lack. Opening it holds up a frame: for behind a curtain.
+    /// <summary>Loads the Chinese font, which also has symbols that the others lack. It delays a frame, so call it behind a loading screen.</summary>
     public static void OpenFonts() => Fonts.Instance["body"].Find('字');
 
     public string Value { get; set; } = "";
 
-    /// A chain of fonts from the styles file: "title" or "body".
+    /// <summary>A chain of fonts from the styles file: "title" or "body".</summary>
     public string Font { get; set; } = "body";
     public float Size { get; set; } = 17;
     public Align Align { get; set; } = Align.TopLeft;
     public bool Wrap { get; set; } = true;
 
-    /// Off wherever a text holds what other players typed: tags are then shown as they are.
+    /// <summary>Turn this off for anything that other players typed: tags are then shown as plain text.</summary>
     public bool Rich { get; set; } = true;
 
-    /// From line to line, in sizes.
+    /// <summary>Line height, as a multiple of the font size.</summary>
     public float LineStep { get; set; } = 1.4f;
 
     public Color OutlineColor { get; set; } = Color.Clear;
     public float Outline { get; set; }
 
-    /// A copy of the outline this far below.
+    /// <summary>Draws a second outline this far below the text, as a shadow.</summary>
     public float Drop { get; set; }
 
-    /// How many characters are shown, tags not counted; negative: all. For texts that type themselves.
+    /// <summary>How many characters are shown, tags not counted; negative: all. For texts that type themselves.</summary>
     public int Shown { get; set; } = -1;
 
-    /// The size it would like, wrapped at its own width if it wraps.
+    /// <summary>The size that fits its content, wrapped at its own width if Wrap is set.</summary>
     public Vector2 PreferredSize => Measure(Wrap ? Rect.Size.X : float.PositiveInfinity);
 
-    /// The size of its lines when they may be so wide.
+    /// <summary>Returns the size of the text if its lines may be this wide.</summary>
     public Vector2 Measure(float width) => Layout.Measure(width);
 
-    /// How many characters it has, tags not counted.
+    /// <summary>How many characters it has, tags not counted.</summary>
     public int Length => Layout.Count;
 
-    /// Where a writing mark stands before the character at this index of the value: on the line that letters stand on, in the element's space.
+    /// <summary>Returns the caret's position before the character at this index: a point on the baseline, in the element's coordinates.</summary>
     public Vector2 MarkAt(int character) => Layout.Place(this, Rect.Box, character);
 
-    /// The index in the value for a writing mark near this point of the element's space.
+    /// <summary>Returns the caret's index in the value for this point in the element's coordinates.</summary>
     public int CharacterAt(Vector2 point) => Layout.Nearest(this, Rect.Box, point);
 
     readonly TextLayout layout = new();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Morvex.Engine;
 
-/// A text field that behaves like those of the desktop.
+/// <summary>A text field that behaves like those of the desktop.</summary>
 public sealed class TextInput : Control, IDrag
 {
     const float DoubleClick = 0.4f;
@@ -23,7 +23,7 @@ public sealed class TextInput : Control, IDrag
         moved;
     Vector2 clickedAt;
 
-    /// A change by code is told like one by the player, except from inside a handler of Changed.
+    /// <summary>Setting it raises Changed just as typing does, except from inside a handler of Changed.</summary>
     public string Value
     {
         get => value;
@@ -40,7 +40,7 @@ public sealed class TextInput : Control, IDrag
         }
     }
 
-    /// Shows dots instead of the text, and copies nothing.
+    /// <summary>Shows dots instead of the text, and copies nothing.</summary>
     public bool Password
     {
         get => password;
@@ -53,13 +53,13 @@ public sealed class TextInput : Control, IDrag
 
     public bool ReadOnly { get; set; }
 
-    /// Whether it holds several lines; Enter starts a new one then.
+    /// <summary>Whether it holds several lines; Enter starts a new one then.</summary>
     public bool Lines { get; set; }
 
-    /// In chars; 0: no end.
+    /// <summary>In chars; 0 means no limit.</summary>
     public int MaxLength { get; set; }
 
-    /// Where the text and the hint for an empty field are shown.
+    /// <summary>Where the text and the hint for an empty field are shown.</summary>
     public Text? Label
     {
         get => label;
@@ -75,23 +75,25 @@ public sealed class TextInput : Control, IDrag
 
     public Text? Hint { get; set; }
 
-    /// After each edit; the handler may replace the text. Then when editing ends, and when Enter was pressed.
-    /// Enter leaves the focus here, unless somebody waits for the end.
+    /// <summary>
+    /// Changed is raised after each edit, and its handler may replace the text. Ended is raised when editing ends, Submitted on Enter.
+    /// Enter keeps the focus here, unless Ended has handlers.
+    /// </summary>
     public Signal<string> Changed { get; } = new();
     public Signal<string> Ended { get; } = new();
     public Signal<string> Submitted { get; } = new();
 
-    /// The selected part, for tests and for whoever puts something in its place.
+    /// <summary>The selected text, for tests.</summary>
     public string Selection => writing.Selected;
 
-    /// Also when he has never left: what he types next takes the place of what stands here.
+    /// <summary>Gives the field keyboard focus and selects its text, so that typing replaces it. Works even if it already has focus.</summary>
     public override void Focus()
     {
         base.Focus();
         writing.Select(0, value.Length);
     }
 
-    /// Somebody is writing here, also while he answers what has come above it.
+    /// <summary>True while the player is editing this field, even if a newer window has the focus for now.</summary>
     public bool Unfinished => World.Keyboard.Keeps(this);
 
     public void Blur()
@@ -100,7 +102,7 @@ public sealed class TextInput : Control, IDrag
             World.Keyboard.Focus(null);
     }
 
-    /// Puts a text where the caret is, as if it had been typed.
+    /// <summary>Puts a text where the caret is, as if it had been typed.</summary>
     public void Insert(string text) => Edit(() => writing.Insert(Clean(text), MaxLength > 0 ? MaxLength : int.MaxValue));
 
     string Clean(string text)
@@ -124,7 +126,7 @@ public sealed class TextInput : Control, IDrag
             Take();
     }
 
-    /// The text has changed: shows it and tells it once, whatever the handlers make of it.
+    /// <summary>Shows the changed text and raises Changed once, even if a handler changes the text again.</summary>
     void Take()
     {
         value = writing.Text;
@@ -181,7 +183,7 @@ public sealed class TextInput : Control, IDrag
         Show();
     }
 
-    /// Long texts scroll behind a window that is as large as the label was.
+    /// <summary>Puts the label into a clipping window of the same size, so that long texts can scroll.</summary>
     void Window()
     {
         if (label.Live() is not { Object.Parent: { } parent } text || parent.Get<Clipping>() != null)
@@ -250,13 +252,13 @@ public sealed class TextInput : Control, IDrag
         writing.MoveTo(writing.Caret);
         if (label.Live() is { } text)
             text.Rect.Shift = default;
-        if (Keyboard.TakesTouch(this)) // under another window nobody has finished
+        if (Keyboard.TakesTouch(this)) // editing goes on if only a newer window has taken the focus
             Ended.Raise(value);
     }
 
     protected internal override void OnTyped(Rune letter) => Insert(letter.ToString());
 
-    /// All but Escape and the function keys stay here: typing triggers nothing in the game.
+    /// <summary>Handles all keys except Escape and the function keys, so that typing triggers nothing in the game.</summary>
     protected internal override bool OnKey(Key key, InputState input)
     {
         bool select = input.Shift,
@@ -321,7 +323,7 @@ public sealed class TextInput : Control, IDrag
         return true;
     }
 
-    /// The end of the line that the caret stands in, as it is shown.
+    /// <summary>Returns the start (-1) or the end (1) of the caret's line, as it is displayed.</summary>
     int LineEnd(int way)
     {
         if (!Lines || label.Live() is not { } text)
@@ -336,7 +338,7 @@ public sealed class TextInput : Control, IDrag
         return text.CharacterAt(text.MarkAt(writing.Caret) + new Vector2(0, text.Size * 0.3f + up * text.Size * text.LineStep));
     }
 
-    // ---- what is seen of it
+    // ---- scrolling and drawing
 
     protected override void OnUpdate(float seconds)
     {
@@ -362,7 +364,7 @@ public sealed class TextInput : Control, IDrag
         text.Rect.Shift = shift;
     }
 
-    /// Moves as little as possible so that the caret is in view, and leaves no gap at the ends of the text.
+    /// <summary>Moves as little as possible so that the caret is in view, and leaves no gap at the ends of the text.</summary>
     static float InView(float shift, float caretLow, float caretHigh, float textLow, float textHigh, float low, float high)
     {
         shift = Math.Clamp(shift, Math.Min(high - textHigh, low - textLow), Math.Max(high - textHigh, low - textLow));
@@ -398,7 +400,7 @@ public sealed class TextInput : Control, IDrag
                 end = next;
             if (next.Y == start.Y && at < writing.To)
                 continue;
-            // what goes on in the next line is marked up to the edge
+            // a selection that continues on the next line is drawn up to the edge
             float width = (next.Y == start.Y ? end.X : text.Rect.Box.Max.X) - start.X;
             painter.Fill(new(start - new Vector2(0, under), new(width, height)), color);
             start = end = next;
@@ -406,7 +408,7 @@ public sealed class TextInput : Control, IDrag
     }
 }
 
-/// The caret and the selection under the text of a field.
+/// <summary>The caret and the selection under the text of a field.</summary>
 sealed class WritingMarks : Graphic
 {
     public TextInput? Input { get; set; }

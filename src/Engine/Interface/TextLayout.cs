@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Morvex.Engine;
 
-/// The characters of a text, their places in lines, and the letters that draw them. Kept until the text changes.
+/// <summary>The characters of a text, their positions in lines and the images that draw them. Kept until the text changes.</summary>
 sealed class TextLayout
 {
     struct Item
@@ -14,26 +14,26 @@ sealed class TextLayout
         public float Size,
             X;
         public int At,
-            Character; // where it stands in the value; the character itself
+            Character; // the index in the value; the code point
         public bool Bold;
     }
 
-    /// Its items, trailing spaces included; width and height in units.
+    /// <summary>Its items, trailing spaces included; width and height in units.</summary>
     record struct Line(int First, int End, float Width, float Height);
 
-    // Lines never begin with the first ones and never end with the second.
+    // Lines never begin with a character of NotFirst and never end with one of NotLast.
     const string NotFirst = "!%),.:;?]}°·’”†‡›℃、。々〉》」』】〕〗〞！％），．：；？］｝～…—ー",
         NotLast = "([{‘“‹〈《「『【〔〖〝（［｛￥＄";
 
-    // Where readers of Chinese breathe, what ends a word there, and what begins one.
+    // For Chinese: pauses in a sentence, characters that end a word, and characters that begin one.
     const string Pauses = "。，：；！？",
         Endings = "的了着著们們吗嗎呢吧",
         Beginnings = "不很最太更这這那每第";
 
-    /// So many characters may move to the next line for a word's sake.
+    /// <summary>Up to this many characters may move to the next line to keep a word together.</summary>
     const int Near = 2;
 
-    /// So many sizes are too little for a last line: two Chinese characters and a full stop.
+    /// <summary>A last line up to this width looks like a leftover. In multiples of the font size: two Chinese characters and a full stop.</summary>
     const float Scraps = 3.1f;
 
     string value = "",
@@ -51,18 +51,18 @@ sealed class TextLayout
     bool centred,
         even;
 
-    // Groups ask for two widths in turn: the free one and the one there is.
+    // Layout groups ask for two widths in turn, unlimited and available, so both results are kept.
     (float Width, Vector2 Size) measured = (float.NaN, default),
         measuredBefore = (float.NaN, default);
 
-    // The letters' pixels per unit, that of the last frame, and the outline they were made for.
+    // The pixels per unit that the letters were made for, those of the last frame, and the outline that the letters were made for.
     float scale,
         lastScale,
         outline;
 
     public int Count => count;
 
-    /// Follows the text's content. Costs nothing when it has not changed.
+    /// <summary>Updates the characters from the text. Does nothing if its content hasn't changed.</summary>
     public void Read(Text text)
     {
         if (value == text.Value && size == text.Size && font == text.Font && rich == text.Rich && lineStep == text.LineStep)
@@ -127,7 +127,7 @@ sealed class TextLayout
         if (!text.Wrap || lineCount < 2)
             return;
         bool spread = centred || EndsInScraps(),
-            brief = rich && lineCount == 2; // what somebody is typing stays where it is
+            brief = rich && lineCount == 2; // not in text fields: what is being typed must not move
         if (!spread && !brief)
             return;
         even = true;
@@ -136,7 +136,7 @@ sealed class TextLayout
         if (spread)
         {
             float least = EvenWidth(height, phrases);
-            // A sentence a line reads best, but not with a last one of two words if an even break is as good.
+            // One sentence per line reads best, unless that leaves a tiny last line and an even break also ends in pauses.
             if (!phrases || !EndsInPauses(width) || EndsInScraps() && EndsInPauses(least))
                 width = least;
         }
@@ -144,7 +144,7 @@ sealed class TextLayout
         Break(width, keep: true, phrases);
     }
 
-    /// Each line is a sentence, or the part of one.
+    /// <summary>Breaks the text by phrases. True if every line but the last ends with a pause.</summary>
     bool EndsInPauses(float width)
     {
         lineCount = 0;
@@ -155,7 +155,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// A word's last character alone on a line reads like a mistake.
+    /// <summary>True if the last line is so short that it looks like a mistake.</summary>
     bool EndsInScraps()
     {
         var last = lines[lineCount - 1];
@@ -165,7 +165,7 @@ sealed class TextLayout
             && items[last.First - 1].Character != '\n';
     }
 
-    /// The least width that takes no more lines: a centred text does not end with one short word below a full line.
+    /// <summary>Returns the smallest width that needs no more lines, so that a text doesn't end with one short word below a full line.</summary>
     float EvenWidth(float height, bool phrases)
     {
         float least = LongestWord(),
@@ -195,7 +195,10 @@ sealed class TextLayout
         return longest;
     }
 
-    /// Breaks at spaces and between Chinese characters; within a word only if it fills a line alone. By phrases: rather behind a pause, if the line is not short then.
+    /// <summary>
+    /// Breaks lines at spaces and between Chinese characters, and within a word only if it is longer than a line.
+    /// With `phrases`, it prefers to break after a pause if the line isn't too short then.
+    /// </summary>
     Vector2 Break(float width, bool keep, bool phrases = false)
     {
         width += 0.01f; // a text fits into the width that it measured
@@ -252,7 +255,7 @@ sealed class TextLayout
         return extent;
     }
 
-    /// Some words only begin like an ending: worry, fire, splendid.
+    /// <summary>True if a word ends here. Some words only start like an ending: 着急 (worry), 着火 (catch fire), 了不起 (splendid).</summary>
     bool EndsWord(int i) =>
         Endings.Contains((char)items[i].Character)
         && (items[i].Character is not ('着' or '著' or '了') || items[i + 1].Character is not ('急' or '火' or '手' or '不'));
@@ -272,9 +275,9 @@ sealed class TextLayout
             && !Beginnings.Contains((char)before);
     }
 
-    // ---- places
+    // ---- positions
 
-    /// From the top of the block to a line's baseline: capital letters stand in the middle of their line.
+    /// <summary>Distance from the line's top to its baseline. Capital letters are vertically centred.</summary>
     float Baseline(in Line line) => line.Height / 2 + chain.Capitals * line.Height / lineStep / 2;
 
     static float Top(Align align, in Box2 box, float height) =>
@@ -293,7 +296,7 @@ sealed class TextLayout
             _ => box.Max.X - width,
         };
 
-    /// The baseline point before the character that stands there in the value.
+    /// <summary>Returns the point on the baseline before the character at this index of the value.</summary>
     public Vector2 Place(Text text, in Box2 box, int at)
     {
         Arrange(text, box);
@@ -357,12 +360,15 @@ sealed class TextLayout
         Pass(text, painter, box, top, shown, edges: false, painter.Pack(text.Color));
     }
 
-    /// Letters are drawn at their final size. While a text grows or shrinks those that it has are stretched, or each frame would need new ones.
+    /// <summary>
+    /// Picks letters made for the size at which they are drawn. While a text grows or shrinks, its letters are stretched instead,
+    /// because each frame would need new ones.
+    /// </summary>
     void Choose(Text text, Painter painter)
     {
         float wanted = painter.PixelsPerUnit,
             now = scale;
-        // One that is first seen tiny is about to grow, and may pulse from then on without ever resting.
+        // A text that starts out tiny is about to grow and may pulse forever, so its letters are made for the normal size.
         if (scale == 0)
             now = wanted - painter.CanvasScale < 0.3f * wanted ? painter.CanvasScale : wanted;
         else if (wanted != scale && wanted == lastScale)
@@ -414,7 +420,7 @@ sealed class TextLayout
         }
     }
 
-    /// At whole pixels if the letter has its final size, else stretched.
+    /// <summary>Draws a letter at whole pixels if it has its final size, otherwise stretched.</summary>
     void Put(Painter painter, in Item item, Letter letter, Vector2 start, Vector2 pen, uint upper, uint lower, Material? material)
     {
         float drop = item.Glyph.Face.Lower * item.Size;

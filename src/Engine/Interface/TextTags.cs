@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// Reads the tags of rich texts: &lt;color=red&gt; or &lt;color=#RRGGBBAA&gt;, &lt;size=20&gt; and &lt;b&gt;, each open until its end tag or the end
-/// of the text. What is no tag of these is text.
+/// <summary>
+/// Reads the tags of rich texts: &lt;color=red&gt; or &lt;color=#RRGGBBAA&gt;, &lt;size=20&gt; and &lt;b&gt;, each open until its end tag
+/// or the end of the text. Anything else is plain text.
+/// </summary>
 ref struct TextTags(float size)
 {
     enum Kind
@@ -30,7 +32,7 @@ ref struct TextTags(float size)
     public Color? Color { get; private set; }
     public bool Bold { get; private set; }
 
-    /// How many characters the tag takes that begins here; 0: it is none.
+    /// <summary>Returns the length of the tag that begins here, or 0 if it isn't one.</summary>
     public int Read(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf('>');
@@ -58,7 +60,7 @@ ref struct TextTags(float size)
         {
             Color color = default;
             float size = 0;
-            // A value that says nothing changes nothing, but its tag is one and has its end tag.
+            // An invalid value has no effect, but the tag still needs its end tag.
             if (kind == Kind.Color && !TryColor(value, out color))
                 color = Color ?? Engine.Color.Clear;
             if (kind == Kind.Size && !(float.TryParse(value, CultureInfo.InvariantCulture, out size) && size is > 0 and < 400))

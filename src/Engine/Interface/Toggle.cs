@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// On or off, alone or as one of the nearest group above it.
+/// <summary>A switch that is on or off, alone or as part of the nearest group above it.</summary>
 public sealed class Toggle : Control, IPointerClick, IFlips
 {
     [Copied]
@@ -9,7 +9,7 @@ public sealed class Toggle : Control, IPointerClick, IFlips
     [Copied]
     ToggleGroup? group;
 
-    /// Turning it on turns the others of its group off first. Code may also turn the last one off.
+    /// <summary>Turning it on turns the others of its group off first. Code may also turn the last one off.</summary>
     public bool On
     {
         get => on;
@@ -27,14 +27,14 @@ public sealed class Toggle : Control, IPointerClick, IFlips
         }
     }
 
-    /// Shown while it is on, and while it is off.
+    /// <summary>Shown while it is on, and while it is off.</summary>
     public SceneObject? Mark { get; set; }
     public SceneObject? OffMark { get; set; }
 
-    /// Raised only when the value really changes, by the player or by code.
+    /// <summary>Raised only when the value really changes, by the player or by code.</summary>
     public Signal<bool> Changed { get; } = new();
 
-    /// Sets the value without running handlers, neither its own nor those of the others in its group.
+    /// <summary>Sets the value without running handlers, neither its own nor those of the others in its group.</summary>
     public void SetQuietly(bool value) => Turn(value, tell: false);
 
     void Turn(bool value, bool tell)
@@ -47,12 +47,12 @@ public sealed class Toggle : Control, IPointerClick, IFlips
         ShowOn();
         if (value)
             group?.TurnOthersOff(this, tell);
-        // a handler of the others may have decided otherwise
+        // a handler of another toggle may have changed it back
         if (tell && on == value)
             Changed.Raise(value);
     }
 
-    /// A tap. It cannot turn the last one of a group off, unless the group allows none.
+    /// <summary>Handles a click. It can't turn off the last toggle of a group, unless the group's AllowNone is set.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (!Interactable || !Running || on && group is { Gone: false, AllowNone: false })

@@ -1,14 +1,14 @@
 namespace Morvex.Engine;
 
-/// At most one of its toggles is on. The handlers of those that go off run before those of the one that goes on.
+/// <summary>At most one of its toggles is on. The handlers of those that go off run before those of the one that goes on.</summary>
 public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
-    /// Whether the player may switch the last one off. Code always may.
+    /// <summary>Whether the player may switch the last one off. Code always may.</summary>
     public bool AllowNone { get; set; }
 
-    /// The one that is on, or none.
+    /// <summary>The toggle that is on, or null.</summary>
     public Toggle? Chosen => toggles.Find(static toggle => toggle is { Gone: false, On: true });
 
     internal void Join(Toggle toggle)

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// A text being edited: caret, selection, steps back. Places count in chars, but never lie inside of what a reader sees as one character.
+/// <summary>
+/// A text being edited, with its caret, selection and undo history. Positions are char indices that never split what a reader
+/// sees as one character.
+/// </summary>
 sealed class Writing
 {
     const int Steps = 200;
@@ -16,7 +19,7 @@ sealed class Writing
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// The other end of the selection; equal to the caret when nothing is selected.
+    /// <summary>The other end of the selection; equal to the caret when nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int From => Math.Min(Caret, Anchor);
@@ -25,7 +28,7 @@ sealed class Writing
 
     // ---- changes
 
-    /// Somebody else has written the text; what was there cannot be brought back.
+    /// <summary>Replaces the text from outside and clears the undo history.</summary>
     public void Reset(string text)
     {
         before.Clear();
@@ -34,7 +37,7 @@ sealed class Writing
         MoveTo(text.Length);
     }
 
-    /// Replaces the text as a part of the last step, keeping the caret where it can be.
+    /// <summary>Replaces the text without adding an undo step, and keeps the caret where possible.</summary>
     public void Correct(string text)
     {
         Text = text;
@@ -109,7 +112,7 @@ sealed class Writing
         MoveTo(to, select: true);
     }
 
-    /// The word at this place, or the one that ends there.
+    /// <summary>Selects the word at this index, or the one that ends there.</summary>
     public void SelectWord(int at)
     {
         at = Settle(at);
@@ -160,7 +163,7 @@ sealed class Writing
         return at;
     }
 
-    /// Blank, part of a word, or anything else.
+    /// <summary>Returns 0 for white space, 1 for part of a word, 2 for anything else, and -1 at the end of the text.</summary>
     int Kind(int at) =>
         at >= Text.Length ? -1
         : char.IsWhiteSpace(Text[at]) ? 0
@@ -169,7 +172,7 @@ sealed class Writing
 
     int Settle(int place) => Boundary(Text, place);
 
-    /// The last place up to this one that cuts nothing.
+    /// <summary>Returns the nearest index up to this one that doesn't split a character.</summary>
     static int Boundary(string text, int place)
     {
         place = Math.Clamp(place, 0, text.Length);

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Steps clips and particles.
+/// <summary>Steps clips and particles.</summary>
 public sealed class Animations
 {
     readonly List<IAnimated> running = [];
@@ -11,7 +11,7 @@ public sealed class Animations
     {
         int at = running.IndexOf(one);
         if (at >= 0)
-            running[at] = Ended.Instance; // the list may be under way
+            running[at] = Ended.Instance; // not removed here, because Step may be going through the list
     }
 
     internal void Step(float seconds)

@@ -1,16 +1,18 @@
 namespace Morvex.Engine;
 
-/// Plays clips by name: those of the model on or below its object, and the Motions that stand on its object itself.
+/// <summary>
+/// Plays clips by name: those of the model on or below its object, and those of the Motion components on its object.
 /// - A trigger named like a clip plays it once; a flag named like a clip repeats it while it is set.
-/// - Without either it rests in "idle", or in "walk" while the parameter "speed" is above 0.
+/// - Without either it plays "idle", or "walk" while the parameter "speed" is above 0.
 /// - When it is enabled, a clip named "enter" plays once.
 /// Names without a clip do nothing, so code may set what a model cannot show.
+/// </summary>
 public sealed class Animator : Component, IAnimated
 {
-    /// Seconds in which one clip gives way to the next; short clips take a third of their length.
+    /// <summary>Duration of the cross-fade between clips, in seconds; at most a third of the next clip's length.</summary>
     public float Fade { get; set; } = 0.2f;
 
-    /// The speed at which "walk" runs as it was made, in metres a second.
+    /// <summary>The speed, in metres per second, at which "walk" plays at its original pace.</summary>
     public float WalkSpeed { get; set; } = 1.4f;
 
     readonly List<string> flags = []; // the latest one set wins
@@ -25,10 +27,10 @@ public sealed class Animator : Component, IAnimated
 
     record struct Playing(string Name, float Time, float Length, bool Loops);
 
-    /// The clip that plays, or none.
+    /// <summary>The name of the clip being played, or null.</summary>
     public string? Current => now.Name is { Length: > 0 } name ? name : null;
 
-    /// Seconds of the first clip of this name; 0 when there is none.
+    /// <summary>Seconds of the first clip of this name; 0 when there is none.</summary>
     public float Length(string clip) => Find(clip)?.Length ?? 0;
 
     public void SetTrigger(string clip)
@@ -60,8 +62,10 @@ public sealed class Animator : Component, IAnimated
 
     protected override void OnDisable() => World.Animations.Remove(this);
 
-    /// The model that brings the clips; parts worn on the same skeleton follow it. While there is none (it may still be loading),
-    /// frames look for it now and then, and whoever asks for a clip at once.
+    /// <summary>
+    /// Returns the model whose clips are played; parts worn on the same skeleton follow it. It may still be loading,
+    /// so it is only looked for every 0.2 seconds, unless `atOnce` is set.
+    /// </summary>
     Model? Body(bool atOnce)
     {
         if (view is { Gone: false, Model.Clips.Length: > 0 })
@@ -106,7 +110,7 @@ public sealed class Animator : Component, IAnimated
                 motion.Begin();
     }
 
-    /// What it does when no trigger holds it.
+    /// <summary>Returns the clip to play while no trigger is active.</summary>
     Playing? Resting()
     {
         for (int i = flags.Count - 1; i >= 0; i--)
@@ -145,7 +149,7 @@ public sealed class Animator : Component, IAnimated
             Begin(rest);
     }
 
-    /// The rotation of each joint of a model in this moment; tells how far the figure is lifted.
+    /// <summary>Fills in the current rotation of each joint of a model, and returns how far the figure is lifted.</summary>
     public float Turn(Model model, Span<Quaternion> turns)
     {
         turns.Fill(Quaternion.Identity);

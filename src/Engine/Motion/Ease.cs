@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// How a movement's speed changes on its way. The first one is what every tween uses unless told otherwise.
+/// <summary>How an animation's speed changes over time. The first one is the default of all tweens.</summary>
 public enum Ease
 {
     OutQuad,
@@ -17,7 +17,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// How far the movement is (0 to 1, beyond it for those that overshoot) when this share of its time has passed.
+    /// <summary>Returns the progress (0 to 1, or beyond for those that overshoot) when this fraction of the time has passed.</summary>
     public static double At(Ease ease, double t) =>
         ease switch
         {

@@ -3,10 +3,12 @@ using System.Reflection;
 
 namespace Morvex.Engine;
 
-/// A clip for interface elements and scene objects, written as text on the object of an Animator, which plays it by its name.
-/// Moves = "Egg scale 0:0 0.3:1.2 0.4:1; Light alpha 0.4:0 1:1" — child (. for the object itself), property, and its value at moments in seconds.
-/// Calls = "0.8:ShowFurniture 2.4:AnimOver" — operations of the nearest component that has them, on the object or above.
+/// <summary>
+/// A clip for interface elements and scene objects, written as text. The Animator on the same object plays it by its name.
+/// Moves = "Egg scale 0:0 0.3:1.2 0.4:1; Light alpha 0.4:0 1:1" — child (. for the object itself), property, and its values at times in seconds.
+/// Calls = "0.8:ShowFurniture 2.4:AnimOver" — methods to call at these times, of the nearest component that has them, here or above.
 /// Properties: x, y, z, scale, scaleX, scaleY, turn (degrees), alpha, active (0 or 1).
+/// </summary>
 public sealed class Motion : Component
 {
     public string Clip { get; set; } = "";
@@ -20,7 +22,7 @@ public sealed class Motion : Component
     Track[]? tracks;
     (float At, Action Call)[] calls = [];
 
-    /// Its first moment, before any time has passed.
+    /// <summary>Shows the clip's first moment.</summary>
     internal void Begin()
     {
         if (tracks == null)
@@ -29,7 +31,7 @@ public sealed class Motion : Component
             Set(track, 0);
     }
 
-    /// Plays from one time to another: values as they are at its end, and every call that lies between.
+    /// <summary>Plays from one time to another: shows the values at the end, and makes all calls in between.</summary>
     internal void Play(float from, float to, bool loops)
     {
         if (tracks == null)

@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// Keeps its object at a joint of the figure that it stands below: what is carried or worn, and effects.
+/// <summary>Keeps its object attached to a joint of the figure above it, for things carried or worn, and effects.</summary>
 public sealed class Mount : Component, IAnimated
 {
-    /// A joint's name. An unknown one leaves the object where it is.
+    /// <summary>A joint's name. An unknown one leaves the object where it is.</summary>
     public string Joint { get; set; } = "";
 
     protected override void OnEnable() => World.Animations.Add(this);

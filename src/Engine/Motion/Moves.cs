@@ -9,31 +9,31 @@ public enum Axes
     All = 7,
 }
 
-/// What can be moved over time: `window.Rect.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack)`. The first value is the target, the second the seconds.
+/// <summary>Animates values over time: `window.Rect.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack)`. The arguments are the target and the seconds.</summary>
 public static class Moves
 {
     extension(SceneObject it)
     {
-        /// Stops all tweens of the object and its components, without their end actions. Values stay as they are.
+        /// <summary>Stops all tweens of the object and its components at their current values. OnEnded actions run, OnDone actions don't.</summary>
         public void KillTweens() => it.World.Tweens.Kill(it);
     }
 
     extension(Component it)
     {
-        /// Stops the tweens of this component only.
+        /// <summary>Stops the tweens of this component only.</summary>
         public void KillTweens() => it.World.Tweens.Kill(it);
     }
 
     extension(Tween)
     {
-        /// Any number, read and written by the caller. Tie it to an object with On.
+        /// <summary>Any number, read and written by the caller. Tie it to an object with On.</summary>
         public static Tween Number(Func<float> get, Action<float> set, float to, float seconds) =>
             new Change<float>(null, get, set, to, seconds, mixNumber);
     }
 
     extension(Transform it)
     {
-        /// Below its parent.
+        /// <summary>Moves it to a position relative to its parent.</summary>
         public Tween MoveTo(Vector3 to, float seconds, Axes axes = Axes.All) =>
             new Change<Vector3>(
                 it,
@@ -53,7 +53,7 @@ public static class Moves
 
         public Tween ScaleTo(float to, float seconds) => it.ScaleTo(new Vector3(to), seconds);
 
-        /// To these angles, the shortest way.
+        /// <summary>To these angles, the shortest way.</summary>
         public Tween RotateTo(Vector3 angles, float seconds) =>
             new Change<Quaternion>(
                 it,
@@ -64,11 +64,11 @@ public static class Moves
                 mixRotation
             );
 
-        /// To these angles as they are counted: from 10 to -1790 makes five rounds.
+        /// <summary>Rotates by the difference of the angles, not the shortest way: from 10 to -1790 makes five full turns.</summary>
         public Tween TurnTo(Vector3 angles, float seconds) =>
             new Change<Vector3>(it, () => it.LocalAngles, value => it.LocalAngles = value, angles, seconds, mixVector);
 
-        /// In the world, through all points on straight lines at an even speed. It starts at the first one.
+        /// <summary>Moves through these world positions on straight lines at constant speed, starting at the first one.</summary>
         public Tween MoveAlong(ReadOnlySpan<Vector3> points, float seconds)
         {
             var path = new Polyline(points);
@@ -78,7 +78,7 @@ public static class Moves
 
     extension(RectTransform it)
     {
-        /// Its anchored position.
+        /// <summary>Moves its anchored position.</summary>
         public Tween SlideTo(Vector2 to, float seconds) =>
             new Change<Vector2>(it, () => it.AnchoredPosition, value => it.AnchoredPosition = value, to, seconds, mixVector2);
 
@@ -132,7 +132,7 @@ public static class Moves
 
     extension(Text it)
     {
-        /// Types a text letter by letter. Its tags hold from the first letter on and take no time.
+        /// <summary>Types a text letter by letter. Tags apply from the start and take no time.</summary>
         public Tween TypeTo(string text, float seconds)
         {
             int letters = -1;
@@ -148,7 +148,7 @@ public static class Moves
             return new Change<float>(it, static () => 0, Show, 1, seconds, mixNumber).Ease(Ease.Linear);
         }
 
-        /// Puts a text in the place of the present one, letter by letter.
+        /// <summary>Replaces the current text letter by letter.</summary>
         public Tween ChangeTo(string text, float seconds)
         {
             string old = "";
@@ -183,7 +183,7 @@ public static class Moves
         new((axes & Axes.X) != 0 ? value.X : old.X, (axes & Axes.Y) != 0 ? value.Y : old.Y, (axes & Axes.Z) != 0 ? value.Z : old.Z);
 }
 
-/// Points joined by straight lines.
+/// <summary>Points joined by straight lines.</summary>
 sealed class Polyline
 {
     readonly Vector3[] points;
@@ -211,7 +211,7 @@ sealed class Polyline
     }
 }
 
-/// The letters of a text that are seen: tags do not count.
+/// <summary>Counts and finds the visible letters of a text, leaving out its tags.</summary>
 static class Letters
 {
     public static int Count(string text, bool rich)
@@ -222,7 +222,7 @@ static class Letters
         return count;
     }
 
-    /// Where the letter with this number stands; the end of the text when it has fewer.
+    /// <summary>Returns the index of this visible letter, counted from 0, or the end of the text if it has fewer.</summary>
     public static int IndexOf(string text, int letter, bool rich)
     {
         int at = Skip(text, 0, rich);

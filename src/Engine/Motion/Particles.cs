@@ -1,42 +1,42 @@
 namespace Morvex.Engine;
 
-/// Small pictures that fly off and fade: sparks, coins, smoke. Works in space, facing the camera, and in the interface in canvas units.
+/// <summary>Small pictures that fly off and fade: sparks, coins, smoke. Works in space, facing the camera, and in the interface in canvas units.</summary>
 public sealed class Particles : Graphic, IAnimated
 {
-    /// None: a soft round spot.
+    /// <summary>Null means a soft round spot.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// How many a second, and how many at once when it starts.
+    /// <summary>How many a second, and how many at once when it starts.</summary>
     public float Rate { get; set; } = 10;
     public int Burst { get; set; }
 
-    /// Seconds in which new ones come; 0: until it is stopped.
+    /// <summary>How long new ones appear, in seconds. 0 means until it is stopped.</summary>
     public float Duration { get; set; }
     public bool PlayOnEnable { get; set; } = true;
 
-    /// Seconds that each lives; its size at birth and at its end; the speed it starts with.
+    /// <summary>How long each one lives, in seconds, its size at the start and at the end, and its starting speed.</summary>
     public float Life { get; set; } = 1;
     public float Size { get; set; } = 0.1f;
     public float EndSize { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// Degrees around its object's up in which they start.
+    /// <summary>The largest angle between their starting direction and the object's up, in degrees.</summary>
     public float Spread { get; set; } = 30;
 
-    /// Half the width of the place where they are born.
+    /// <summary>Radius of the disc on which they appear.</summary>
     public float Radius { get; set; }
 
-    /// Added to their speed each second.
+    /// <summary>Added to their speed each second.</summary>
     public Vector3 Pull { get; set; }
 
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
 
-    /// In space: adds light instead of covering what is behind.
+    /// <summary>In space: adds light instead of covering what is behind.</summary>
     public bool Additive { get; set; }
 
     public int Most { get; set; } = 100;
 
-    /// What has come stays where it is when the object moves on: trails.
+    /// <summary>Existing particles stay where they are when the object moves, for trails.</summary>
     public bool Stays { get; set; }
 
     Vector3 lastPlace;
@@ -58,22 +58,22 @@ public sealed class Particles : Graphic, IAnimated
 
     public Particles() => Touchable = false;
 
-    /// Whether new ones come, or old ones still fly.
+    /// <summary>True while new ones appear or old ones are still visible.</summary>
     public bool Playing => Emitting || count > 0;
 
     public bool Emitting { get; private set; }
 
-    /// Below an interface element: drawn with it.
+    /// <summary>True for interface elements, which are drawn with the interface.</summary>
     internal bool Flat => Transform is RectTransform;
 
-    /// Starts anew, with all particles below.
+    /// <summary>Restarts it, together with all particles on the objects below.</summary>
     public void Play()
     {
         foreach (var one in Object.GetAllBelow<Particles>())
             one.Start();
     }
 
-    /// No new ones; those that fly end by themselves, or at once.
+    /// <summary>Stops new particles, also on the objects below. Existing ones live on, unless `atOnce` removes them.</summary>
     public void Stop(bool atOnce = false)
     {
         foreach (var one in Object.GetAllBelow<Particles>(inactiveToo: true))
@@ -162,7 +162,7 @@ public sealed class Particles : Graphic, IAnimated
         };
     }
 
-    /// The same dice in every run: pictures and tests repeat.
+    /// <summary>Returns a random number from 0 to 1. The seed is fixed, so that pictures and tests can be repeated.</summary>
     float Next()
     {
         dice ^= dice << 13;
@@ -223,7 +223,7 @@ public sealed class Particles : Graphic, IAnimated
         }
     }
 
-    /// What the interface shows for particles without a picture.
+    /// <summary>What the interface shows for particles without a picture.</summary>
     sealed class RoundSpot
     {
         const int Size = 32;

@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// Tweens and actions one after another or side by side, with pauses; itself a tween, so it can loop and stand in another.
-/// It stops when all that it still has to move is stopped or gone. Actions run on the way forwards only.
+/// <summary>
+/// Runs tweens and actions one after another or in parallel, with pauses. It is a tween too, so it can loop or be part of another.
+/// It stops when everything that it still has to move is stopped or destroyed. Actions run only while it plays forwards.
+/// </summary>
 public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 {
     sealed class Part(double start, Tween? tween, Action? call)
@@ -20,13 +22,13 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 
     protected override double Duration => end;
 
-    /// After all that it holds so far.
+    /// <summary>Adds a tween after everything added so far.</summary>
     public Sequence Append(Tween tween) => Add(end, tween, null);
 
-    /// Together with what was added last.
+    /// <summary>Adds a tween that starts together with the part added last.</summary>
     public Sequence Join(Tween tween) => Add(newest, tween, null);
 
-    /// So many seconds after its start.
+    /// <summary>Adds a tween that starts this many seconds after the sequence.</summary>
     public Sequence Insert(float seconds, Tween tween) => Add(seconds, tween, null);
 
     public Sequence Call(Action action) => Add(end, null, action);
@@ -129,7 +131,7 @@ public sealed class Sequence() : Tween(null, Engine.Ease.Linear)
 
     internal override bool Belongs(ILiving to) => base.Belongs(to) || IsLeft(static (tween, to) => tween.Belongs(to!), to);
 
-    /// Whether some part is of this kind, and nothing else remains to be moved.
+    /// <summary>True if some tweens match and all others are done.</summary>
     bool IsLeft(Func<Tween, ILiving?, bool> kind, ILiving? subject)
     {
         bool any = false;

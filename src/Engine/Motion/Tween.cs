@@ -7,8 +7,10 @@ public enum LoopWay
     Incremental,
 }
 
-/// A change spread over time. It starts by itself, unless it joins a sequence; its starting value is read when the delay is over.
-/// It goes on while its object is inactive, and ends without a word when the object is destroyed.
+/// <summary>
+/// A change spread over time. It starts automatically, unless it is added to a sequence, and reads its starting value after the delay.
+/// It continues while its object is inactive. If the object is destroyed, it ends without running any actions.
+/// </summary>
 public abstract class Tween : IWait
 {
     const double Tiny = 1e-5; // frames add up to times such as 0.99999994
@@ -40,13 +42,12 @@ public abstract class Tween : IWait
         world.Tweens.Add(this);
     }
 
-    /// Done or stopped.
+    /// <summary>Done or stopped.</summary>
     public bool Over => state != State.Running;
 
-    /// Stands still until it is switched off again.
     public bool Paused { get; set; }
 
-    /// Seconds of one round.
+    /// <summary>Seconds of one round.</summary>
     protected abstract double Duration { get; }
 
     protected LoopWay Way { get; private set; }
@@ -65,28 +66,28 @@ public abstract class Tween : IWait
         return this;
     }
 
-    /// So many rounds, or endless ones. Incremental ones go on from where the last one ended.
+    /// <summary>Repeats it this many times, or forever if negative. Incremental rounds continue from where the last one ended.</summary>
     public Tween Loop(int times = -1, LoopWay way = LoopWay.Restart)
     {
         (rounds, Way) = (times < 0 ? -1 : Math.Max(1, times), way);
         return this;
     }
 
-    /// Runs when it has come to its end; not when it is stopped.
+    /// <summary>Adds an action that runs when it has reached its end, but not if it is stopped before.</summary>
     public Tween OnDone(Action action)
     {
         done += action;
         return this;
     }
 
-    /// Runs when it has come to its end, and also when it is stopped before.
+    /// <summary>Adds an action that runs when it has reached its end or is stopped before.</summary>
     public Tween OnEnded(Action action)
     {
         ended += action;
         return this;
     }
 
-    /// Ties it to an object or component, which can then stop it and ends it with itself.
+    /// <summary>Ties it to an object or component. It ends when that is destroyed, and can be stopped with its KillTweens.</summary>
     public Tween On(ILiving subject)
     {
         owner = subject;
@@ -95,7 +96,7 @@ public abstract class Tween : IWait
 
     // ---- control
 
-    /// Stops it where it stands.
+    /// <summary>Stops it at its current value. OnEnded actions run, OnDone actions don't.</summary>
     public void Kill()
     {
         if (Over)
@@ -106,7 +107,7 @@ public abstract class Tween : IWait
             Log.Guard(ended);
     }
 
-    /// Jumps to the end, with all actions on the way. An endless one ends its round.
+    /// <summary>Jumps to the end and runs all actions on the way. An endless tween jumps to the end of its current round.</summary>
     public void Complete()
     {
         if (Over)
@@ -120,7 +121,7 @@ public abstract class Tween : IWait
             Finish();
     }
 
-    /// Goes on from where it stands after so many seconds of movement.
+    /// <summary>Continues from this many seconds after its start, not counting the delay.</summary>
     public Tween GoTo(float seconds)
     {
         if (Over)
@@ -130,17 +131,17 @@ public abstract class Tween : IWait
         return this;
     }
 
-    // ---- what its sequence and the world ask
+    // ---- for its sequence and the world
 
-    /// From the start to the end of the last round.
+    /// <summary>From the start to the end of the last round.</summary>
     internal double Length => rounds < 0 ? double.PositiveInfinity : delay + Duration * rounds;
 
     internal bool IsDone => state == State.Done;
 
-    /// Nothing that the world has to step.
+    /// <summary>True if the world doesn't have to step it: it is over, or its sequence does.</summary>
     internal bool Idle => Over || sequence != null;
 
-    /// It was stopped, or what it moved is no more.
+    /// <summary>True if it was stopped or its owner is destroyed.</summary>
     internal virtual bool Lost => state == State.Stopped || owner is { Gone: true };
 
     internal virtual bool Belongs(ILiving to) =>
@@ -167,7 +168,7 @@ public abstract class Tween : IWait
             MoveTo(time + passed);
     }
 
-    /// Shows it at this time since its start, forwards or back, and ends it there if that is its end.
+    /// <summary>Moves it to this time since its start, forwards or back, and finishes it if that is its end.</summary>
     internal void MoveTo(double to)
     {
         if (Lost)
@@ -183,7 +184,7 @@ public abstract class Tween : IWait
             Finish();
     }
 
-    /// The next round of a sequence that goes on from its end.
+    /// <summary>Prepares it for the next round of an incremental sequence, which continues from the current values.</summary>
     internal virtual void Renew()
     {
         if (IsDone)
@@ -200,7 +201,7 @@ public abstract class Tween : IWait
             Log.Guard(ended);
     }
 
-    /// Shows an earlier time again, as a sequence on its way back does. Nothing ends there.
+    /// <summary>Moves it back to an earlier time, for a sequence that plays backwards. This never finishes it.</summary>
     internal void MoveBack(double to)
     {
         if (!begun || Lost)
@@ -245,16 +246,16 @@ public abstract class Tween : IWait
         }
     }
 
-    /// Reads the starting values.
+    /// <summary>Reads the starting values.</summary>
     protected abstract void Begin();
 
-    /// Shows one moment: how far this round is, as a share and in seconds.
+    /// <summary>Shows one moment: how far this round is, as a share and in seconds.</summary>
     protected abstract void Play(int round, double share, double seconds);
 
     protected virtual void KillParts() { }
 }
 
-/// Moves one value from where it is to another.
+/// <summary>Changes one value from its current state to a target.</summary>
 sealed class Change<T>(ILiving? owner, Func<T> get, Action<T> set, T to, float seconds, Func<T, T, float, T> mix) : Tween(owner, default)
 {
     T from;

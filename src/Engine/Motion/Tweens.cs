@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// All running tweens of a world.
+/// <summary>All running tweens of a world.</summary>
 public sealed class Tweens
 {
     readonly List<Tween> running = [];
@@ -9,13 +9,13 @@ public sealed class Tweens
 
     internal void Step(double now)
     {
-        int count = running.Count; // what an end action starts begins to move in the next frame
+        int count = running.Count; // tweens started by another's action first move in the next frame
         for (int i = 0; i < count; i++)
             running[i].Step(now);
         running.RemoveAll(static tween => tween.Idle);
     }
 
-    /// Stops everything that moves this object or one of its components; or only what moves this component.
+    /// <summary>Stops everything that moves this object or one of its components; or only what moves this component.</summary>
     internal void Kill(ILiving owner)
     {
         int count = running.Count;

@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// An upright box in space.
+/// <summary>An axis-aligned box.</summary>
 public readonly record struct Box3(Vector3 Min, Vector3 Max)
 {
-    /// Holds nothing; joining anything to it gives that thing.
+    /// <summary>Holds nothing; joining anything to it gives that thing.</summary>
     public static readonly Box3 Empty = new(new(float.PositiveInfinity), new(float.NegativeInfinity));
 
     public static Box3 Around(Vector3 centre, Vector3 size) => new(centre - size / 2, centre + size / 2);
@@ -12,7 +12,7 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
     public Vector3 Centre => (Min + Max) / 2;
     public Vector3 Size => Max - Min;
 
-    /// One of the eight.
+    /// <summary>One of the eight corners, by an index from 0 to 7.</summary>
     public Vector3 Corner(int index) =>
         new((index & 1) == 0 ? Min.X : Max.X, (index & 2) == 0 ? Min.Y : Max.Y, (index & 4) == 0 ? Min.Z : Max.Z);
 
@@ -22,7 +22,7 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
 
     public Box3 Join(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
-    /// The upright box around this one after it was moved by the matrix.
+    /// <summary>The axis-aligned box around this one after it was transformed.</summary>
     public Box3 Transform(in Matrix4x4 matrix)
     {
         if (IsEmpty)
@@ -36,7 +36,7 @@ public readonly record struct Box3(Vector3 Min, Vector3 Max)
         return new(centre - reach, centre + reach);
     }
 
-    /// How far along the ray it is entered; 0 from inside, none when it is missed.
+    /// <summary>Distance along the ray to where it enters the box: 0 if it starts inside, null if it misses.</summary>
     public float? Enter(Ray ray)
     {
         float from = 0,

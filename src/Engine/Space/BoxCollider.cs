@@ -1,18 +1,18 @@
 namespace Morvex.Engine;
 
-/// What the pointer can hit in space: a box in the object's own space, turned and scaled with it.
+/// <summary>What the pointer can hit in space: a box in the object's own space, turned and scaled with it.</summary>
 public sealed class BoxCollider : Component
 {
     public Vector3 Centre { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// Others pass through it. The pointer finds it all the same, unless it does nothing and one of its kind behind it does.
+    /// <summary>Not solid. The pointer can still hit it, but if it has no click handler, a solid or clickable box behind it on the same layer wins.</summary>
     public bool Trigger { get; set; }
 
-    /// The upright box around it in the world.
+    /// <summary>The axis-aligned box around it, in world space.</summary>
     public Box3 WorldBox => Box3.Around(Centre, Size).Transform(Transform.Matrix);
 
-    /// The box around all colliders on and below an object; a cube of one metre around it when there is none.
+    /// <summary>The box around all colliders on and below an object; a cube of one metre around it when there is none.</summary>
     public static Box3 Around(SceneObject root)
     {
         var box = Box3.Empty;
@@ -21,12 +21,12 @@ public sealed class BoxCollider : Component
         return box.IsEmpty ? Box3.Around(root.Transform.Position, Vector3.One) : box;
     }
 
-    /// How far along a line of the world it is hit.
+    /// <summary>Distance along a ray in world space to the box, or null if it misses.</summary>
     internal float? Enter(Ray ray)
     {
         if (!Matrix4x4.Invert(Transform.Matrix, out var inverse))
             return null;
-        // the direction keeps its length in here, so the distance counts in the world's metres
+        // the direction isn't normalised after the transformation, so the distance stays in world units
         return Box3.Around(Centre, Size)
             .Enter(new(Vector3.Transform(ray.Origin, inverse), Vector3.TransformNormal(ray.Direction, inverse)));
     }

@@ -5,15 +5,15 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     public Vector3 At(float distance) => Origin + Direction * distance;
 }
 
-/// Shows a part of the space: on the whole screen, or in a texture.
+/// <summary>Shows a part of the space: on the whole screen, or in a texture.</summary>
 public sealed class Camera : Component
 {
     public bool Orthographic { get; set; }
 
-    /// Degrees from the lower to the upper edge.
+    /// <summary>Vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 30;
 
-    /// Half the height that an orthographic camera shows, in metres.
+    /// <summary>Half the height that an orthographic camera shows, in metres.</summary>
     public float Size { get; set; } = 5;
 
     public float Near { get; set; } = 0.3f;
@@ -21,25 +21,25 @@ public sealed class Camera : Component
 
     public LayerMask Mask { get; set; } = LayerMask.All;
 
-    /// Which layers the pointer finds through this camera.
+    /// <summary>Which layers the pointer finds through this camera.</summary>
     public LayerMask PointerMask { get; set; } = LayerMask.All;
 
-    /// Higher ones draw later and are asked first for what lies under the pointer.
+    /// <summary>Cameras with a higher depth draw later and come first for the pointer.</summary>
     public int Depth { get; set; }
 
-    /// None: draws over what is there, clearing depth only. Color.Clear leaves a texture see-through.
+    /// <summary>Null draws over the existing picture and clears only the depth. Color.Clear makes a texture's background transparent.</summary>
     public Color? Background { get; set; }
 
-    /// The background's colour at the lower edge, when it differs from the upper.
+    /// <summary>The background's colour at the lower edge, when it differs from the upper.</summary>
     public Color? Horizon { get; set; }
 
-    /// A faint light in the background's upper left.
+    /// <summary>A faint glow, added to the middle of the background.</summary>
     public Color? Halo { get; set; }
 
-    /// Draws into this texture instead of the screen.
+    /// <summary>Draws into this texture instead of the screen.</summary>
     public Texture? Target { get; set; }
 
-    /// Draws once with this frame, also when it is switched off; into its texture, which keeps the picture.
+    /// <summary>Draws once in this frame, even if the camera is disabled. Meant for cameras with a texture, which keeps the picture.</summary>
     public void DrawOnce()
     {
         var asked = SpaceObjects.Instance.Asked;
@@ -51,11 +51,14 @@ public sealed class Camera : Component
     public int PixelHeight => Target?.Height ?? World.Renderer.Height;
     public float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
-    /// From here on the camera pans and zooms over the ground (y = 0) for as long as it keeps its direction, and shows little beyond
-    /// that box. Without a graphics card its eye then stays where it is, and only the frame slides and shrinks: so the picture can be kept.
+    /// <summary>
+    /// Call this before the camera pans and zooms over the ground (y = 0) without turning, and shows little beyond the given
+    /// box. Without a graphics card, the point of view then stays fixed, and only the visible section of its picture moves and
+    /// shrinks. That allows the picture to be reused.
+    /// </summary>
     public void PanFromHere(BoxCollider? ground = null) => (post, Ground) = ((Transform.Position, Transform.Rotation), ground);
 
-    /// For a second camera that shows something in the first one's picture, from the same place.
+    /// <summary>Makes this camera pan like another one, so that it can draw into the other one's picture.</summary>
     public void PanLike(Camera other) => (post, zoom) = (other.post, other.zoom);
 
     (Vector3 Position, Quaternion Rotation)? post;
@@ -67,7 +70,7 @@ public sealed class Camera : Component
         private set;
     }
 
-    /// Where the picture is seen from, by how many pixels its frame has slid, and how much it is enlarged.
+    /// <summary>The point of view, the offset of the visible frame in pixels, and its magnification.</summary>
     (Vector3 Eye, int X, int Y, float Zoom) Lens
     {
         get
@@ -93,24 +96,24 @@ public sealed class Camera : Component
         }
     }
 
-    /// Where all lines of sight meet, or nearly so.
+    /// <summary>The point of view; for an orthographic camera, a point far behind it.</summary>
     internal Vector3 Eye => Orthographic ? Transform.Position - Transform.Forward * 1000 : Lens.Eye;
 
     float Tangent => MathF.Tan(FieldOfView * MathF.PI / 360);
 
-    /// From the world to the camera: x right, y up, z ahead.
+    /// <summary>From the world to the camera: x right, y up, z ahead.</summary>
     public Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Lens.Eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Transform.Rotation));
 
     public Matrix4x4 Projection => Straight * Frame.Crop(PixelWidth, PixelHeight);
 
-    /// The projection of a frame that has not slid.
+    /// <summary>The projection without the frame's offset.</summary>
     internal Matrix4x4 Straight =>
         Orthographic
             ? Matrix4x4.CreateOrthographicLeftHanded(2 * Size * Aspect, 2 * Size, Near, Far)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(2 * MathF.Atan(Tangent / Lens.Zoom), Aspect, Near, Far);
 
-    /// What it shows of the straight projection's picture.
+    /// <summary>The visible section of the <see cref="Straight"/> projection's picture.</summary>
     internal Patch Frame
     {
         get
@@ -120,14 +123,14 @@ public sealed class Camera : Component
         }
     }
 
-    /// Pixels from the bottom left corner; z is the distance ahead of the camera, negative behind it.
+    /// <summary>Pixels from the bottom left corner; z is the distance ahead of the camera, negative behind it.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var point = ToViewport(world);
         return new(point.X * PixelWidth, point.Y * PixelHeight, point.Z);
     }
 
-    /// The same as fractions of the picture.
+    /// <summary>Like <see cref="ToScreen"/>, but x and y are fractions of the picture.</summary>
     public Vector3 ToViewport(Vector3 world)
     {
         var seen = Vector3.Transform(world, View);
@@ -136,10 +139,10 @@ public sealed class Camera : Component
         return new((clip.X / w + 1) / 2, (clip.Y / w + 1) / 2, seen.Z);
     }
 
-    /// The line of sight through a pixel.
+    /// <summary>The line of sight through a pixel.</summary>
     public Ray ScreenRay(Vector2 pixel) => ViewportRay(new(pixel.X / PixelWidth, pixel.Y / PixelHeight));
 
-    /// The line of sight through a point of the picture: (0, 0) is its bottom left corner, (1, 1) its top right.
+    /// <summary>The line of sight through a point of the picture: (0, 0) is its bottom left corner, (1, 1) its top right.</summary>
     public Ray ViewportRay(Vector2 point)
     {
         var ((position, slidX, slidY, enlarged), rotation) = (Lens, Transform.Rotation);

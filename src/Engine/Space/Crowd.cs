@@ -2,16 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// Without a graphics card a crowd is too much for a frame. So its figures take turns: a few are drawn onto a sheet, with their depth,
-/// and all are shown by their last likeness, which follows them in every frame.
+/// <summary>
+/// Draws crowds without a graphics card, where drawing every figure would take too long. Each frame redraws only a few of
+/// them, onto a sheet that also keeps their depth. All are shown as their latest image, which follows them every frame.
+/// </summary>
 sealed class Crowd(SpaceDevice device)
 {
-    /// Up to so many figures are no crowd, and so many are drawn in a turn, unless the sheets are too few.
+    /// <summary>Up to Few figures are drawn normally. In a crowd, each frame redraws Turn of them, or more if there would be too many sheets.</summary>
     const int Few = 12,
         Turn = 8,
         MostSheets = 5;
 
-    /// Pixels: where it lies on its sheet, and its lower left corner from the figure's feet.
+    /// <summary>
+    /// A figure's latest image. Cell is its area on the sheet; Corner leads from the figure's feet to the image's lower left corner. In pixels.
+    /// </summary>
     readonly record struct Likeness(int Sheet, Patch Cell, Vector2 Corner, float Depth, float Scale, Model Model);
 
     readonly Dictionary<ModelView, Likeness> likenesses = [];
@@ -24,13 +28,16 @@ sealed class Crowd(SpaceDevice device)
     float scale;
     Matrix4x4 camera;
 
-    /// Whose turn it is, with the pixels that each covers and its place on the sheet, if it has found one.
+    /// <summary>The figures to redraw in this frame, the pixels that each covers, and its area on the sheet, which is empty if it didn't fit.</summary>
     readonly List<(ModelView View, Patch Seen, Patch Cell)> next = [];
 
-    /// Whether its likeness is shown in its place.
+    /// <summary>True if the figure is shown as an image.</summary>
     public bool Has(ModelView view) => likenesses.ContainsKey(view);
 
-    /// Clears the sheet of this turn and goes into it. False: there is no crowd. Zoom: anything that grows with the picture.
+    /// <summary>
+    /// Clears this frame's sheet and draws into it from now on. Returns false if there is no crowd. zoom is any number
+    /// proportional to the picture's scale.
+    /// </summary>
     public bool Begin(List<ModelView> views, in Matrix4x4 camera, float zoom, int width, int height)
     {
         var frustum = new Frustum(camera);
@@ -65,10 +72,10 @@ sealed class Crowd(SpaceDevice device)
         return true;
     }
 
-    /// Sheets are a sixth, a third or two thirds as high as the picture.
+    /// <summary>Sheets are a sixth, a third or two thirds as high as the picture.</summary>
     int Highest => height / 6 * 4;
 
-    /// With room for all whose turn it is. It only grows: a zoom goes through all sizes.
+    /// <summary>Returns this frame's sheet, enlarged until all its figures fit. It never shrinks, because a zoom goes through all sizes.</summary>
     SpaceTarget SheetFor()
     {
         for (int high = height / 6; ; high *= 2)
@@ -87,7 +94,7 @@ sealed class Crowd(SpaceDevice device)
         }
     }
 
-    /// Row by row. False: somebody finds no room, and is left to be drawn as everything else is.
+    /// <summary>Arranges the figures in rows. Returns false if some don't fit; those are drawn normally.</summary>
     bool Lay(int wide, int high)
     {
         int x = 0,
@@ -130,14 +137,14 @@ sealed class Crowd(SpaceDevice device)
         }
     }
 
-    /// Pixels, and the depth.
+    /// <summary>Position of the figure's feet in pixels, and their depth.</summary>
     Vector3 Feet(ModelView view)
     {
         var p = Vector4.Transform(view.Now.Matrix.Translation, camera);
         return new((p.AsVector2() / p.W + Vector2.One) / 2 * new Vector2(width, height), p.Z / p.W);
     }
 
-    /// Into the window.
+    /// <summary>Draws all images into the window.</summary>
     public void Show(float vignette)
     {
         for (int sheet = 0; sheet < MostSheets && likenesses.Count > 0; sheet++)

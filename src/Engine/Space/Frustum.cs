@@ -1,11 +1,11 @@
 namespace Morvex.Engine;
 
-/// The room that a camera's matrix shows.
+/// <summary>The part of space that a camera's matrix shows.</summary>
 readonly struct Frustum(in Matrix4x4 camera)
 {
     readonly Matrix4x4 columns = Matrix4x4.Transpose(camera);
 
-    /// False only when the box lies wholly beyond one side.
+    /// <summary>False only when the box lies wholly beyond one side.</summary>
     public bool Shows(in Box3 box)
     {
         Vector4 centre = new(box.Centre, 1),

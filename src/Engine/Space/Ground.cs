@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// Level ground as a grid of half units, which is cheap to draw anew whenever the player moves furniture.
+/// <summary>Level ground as a grid of half units, which is cheap to rebuild whenever the player moves furniture.</summary>
 sealed class Ground
 {
-    /// How far beside the ground somebody may stand and still walk on it.
+    /// <summary>How far from the ground a walker or its destination may be and still be moved onto it.</summary>
     public const float Reach = 5;
     public const float Far = 1e6f;
 
@@ -15,8 +15,8 @@ sealed class Ground
     Vector2 origin;
     int width,
         height;
-    byte[] cells = []; // 0: nothing, else the number of its area, perhaps blocked
-    int[] regions = []; // cells that reach each other have the same number
+    byte[] cells = []; // 0: no ground; otherwise the number of its area, with Blocked added if something is in the way
+    int[] regions = []; // connected cells have the same number
 
     // the search
     int[] costs = [],
@@ -155,7 +155,7 @@ sealed class Ground
     Vector3 CentreOf(int cell) =>
         new(origin.X + (cell % width + 0.5f) * Cell, areas[cells[cell] - 1].Height, origin.Y + (cell / width + 0.5f) * Cell);
 
-    /// The point of a cell that lies nearest, just inside of its edges.
+    /// <summary>Returns the point of a cell that is nearest to the given one, just inside its edges.</summary>
     Vector3 Within(int cell, Vector3 point)
     {
         const float half = Cell / 2 - 0.01f;
@@ -176,7 +176,7 @@ sealed class Ground
         return cell >= 0;
     }
 
-    /// Looks in squares that grow around the point until none can hold a nearer cell. Region 0: any.
+    /// <summary>Searches growing squares around the point until no nearer cell is possible. Region 0 stands for any region.</summary>
     int Nearest(Vector3 point, float within, uint mask, int region)
     {
         int middle = Column(point.X),
@@ -220,14 +220,14 @@ sealed class Ground
         var end = complete ? to with { Y = areas[cells[goal] - 1].Height } : Within(goal, to);
         int reached = Search(start, goal, mask);
         if (reached != goal)
-            (complete, end) = (false, CentreOf(reached)); // the areas allowed are not joined
+            (complete, end) = (false, CentreOf(reached)); // the allowed areas aren't connected
 
         trail.Clear();
         for (int at = reached; at != start; at = froms[at])
             trail.Add(at);
         path.Status = complete ? PathStatus.Complete : PathStatus.Partial;
         path.Points.Add(from);
-        // straight on for as long as nothing stands between
+        // leave out corners as long as the straight line is free
         var before = from;
         for (int i = trail.Count - 1; i >= 0; i--)
         {
@@ -239,7 +239,7 @@ sealed class Ground
         path.Points.Add(end);
     }
 
-    /// Goes from the start to the goal by the shortest way over the cells, and gives the cell it came to.
+    /// <summary>Finds the shortest path with A*. Returns the goal or, if it can't be reached, the cell closest to it.</summary>
     int Search(int start, int goal, uint mask)
     {
         open.Clear();
@@ -294,7 +294,7 @@ sealed class Ground
         }
         return closest;
 
-        // A little too much, so that of many equal ways over open ground only one is followed.
+        // Slightly too high, so that only one of many equal paths over open ground is followed.
         int Left(int cell)
         {
             int x = Math.Abs(cell % width - goalColumn),
@@ -304,7 +304,7 @@ sealed class Ground
         }
     }
 
-    /// Whether a straight line touches only cells that one may walk on.
+    /// <summary>Whether a straight line touches only cells that one may walk on.</summary>
     bool IsOpen(Vector3 from, Vector3 to, uint mask)
     {
         float x = (from.X - origin.X) / Cell,

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Everything that a picture of what stands depends on besides the things in it.
+/// <summary>Everything that the picture of the static objects depends on, besides the objects themselves.</summary>
 readonly record struct Outlook(
     Matrix4x4 View,
     Matrix4x4 Straight,
@@ -14,19 +14,19 @@ readonly record struct Outlook(
 {
     public Matrix4x4 Camera => View * Straight;
 
-    /// How large things are shown, on both axes.
+    /// <summary>Scale of the projection on both axes.</summary>
     public Vector2 Scale => new(Straight.M11, Straight.M22);
 
     public Outlook Scaled(Vector2 scale) => this with { Straight = Straight with { M11 = scale.X, M22 = scale.Y } };
 
-    /// The same things in the same places; at most their light is another.
+    /// <summary>Same camera position and projection; only the lighting may differ.</summary>
     public bool SameCamera(in Outlook other) => View == other.View && Straight == other.Straight;
 
-    /// Seen from the same place: one picture is the other, stretched.
+    /// <summary>True if both have the same point of view, so that one picture is the other one scaled.</summary>
     public bool SameEye(in Outlook other) => View == other.View && Scaled(other.Scale).Straight == other.Straight;
 }
 
-/// A picture of what stands, with its depth, drawn piece by piece and kept.
+/// <summary>A cached picture of the static objects, with its depth, drawn piece by piece.</summary>
 sealed class KeptPicture
 {
     public readonly int Width,
@@ -42,10 +42,10 @@ sealed class KeptPicture
 
     public Outlook Outlook { get; private set; }
 
-    /// What it holds of the outlook's picture.
+    /// <summary>The section of the outlook's picture that it contains.</summary>
     public Patch Frame { get; private set; }
 
-    /// Whether every part of it was drawn since it began.
+    /// <summary>True once every part was drawn since <see cref="Begin"/>.</summary>
     public bool Whole => whole |= Tiles.Least > 0;
 
     bool whole;
@@ -59,10 +59,10 @@ sealed class KeptPicture
 
     public void Slide(Patch frame) => Tiles.Show(Frame = frame);
 
-    /// What shows this box must be drawn anew.
+    /// <summary>Marks everything that shows this box to be redrawn.</summary>
     public void Forget(in Box3 box) => Tiles.Forget(Patch.Around(box, Outlook.Camera, Width, Height));
 
-    /// Where it lies in the picture of another one with the same eye, which is so large and has slid so far: lower left and upper right.
+    /// <summary>Lower left and upper right corner of this picture within another frame with the same point of view, in that frame's pixels.</summary>
     public (Vector2 Least, Vector2 Most) Within(in Outlook other, Patch frame)
     {
         Vector2 own = new(Width, Height),

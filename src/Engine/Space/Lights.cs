@@ -2,8 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Engine;
 
-/// The light of a scene: the sun shines along its object's forward, the sky lights what looks up and the ground what looks down.
-/// Cameras of scenes without one use a quiet studio light.
+/// <summary>
+/// The light of a scene. The sun shines along its object's forward direction, the sky lights surfaces that face up, and the
+/// ground those that face down. Cameras of scenes without one use a soft studio light.
+/// </summary>
 public sealed class Daylight : Component
 {
     public Color Sun { get; set; } = new(1, 0.732f, 0.477f);
@@ -11,13 +13,13 @@ public sealed class Daylight : Component
     public Color Sky { get; set; } = new(0.448f, 0.40f, 0.528f);
     public Color Ground { get; set; } = new(0.42f, 0.27f, 0.24f);
 
-    /// A weak light from the camera's side, so that no face is lost in the shade.
+    /// <summary>A weak light from the camera's side, so that no face is lost in the shade.</summary>
     public Color Fill { get; set; } = new(0.42f, 0.34f, 0.30f);
 
-    /// Whether the sun casts shadows.
+    /// <summary>Whether the sun casts shadows.</summary>
     public bool Shadows { get; set; } = true;
 
-    /// Where this light ends. By default it is everywhere.
+    /// <summary>The evening outside, into which this light fades. By default it doesn't fade.</summary>
     public Outdoors Outdoors { get; set; }
 
     protected override void OnEnable() => SpaceObjects.Instance.Daylights.Add(this);
@@ -25,20 +27,24 @@ public sealed class Daylight : Component
     protected override void OnDisable() => SpaceObjects.Instance.Daylights.Remove(this);
 }
 
-/// The evening around a lit room. The shaders read it as it lies in memory: five times four numbers.
-/// Room: least x and z, then most x and z. Fading: for each of these sides, the share of the room's light that is lost with each metre beyond it.
-/// Shade: the light of the sky out there. Afterglow: what is left of the sun. Haze: its colour, and how much of it each metre from the room adds.
+/// <summary>
+/// The evening around a lit room. The shaders read it directly from memory, as five vectors. Room: lowest x and z, then
+/// highest x and z. Fading: the share of the room's light that is lost per metre beyond each of these sides. Shade: the sky's
+/// light out there. Afterglow: what is left of the sun. Haze: its colour, and how much of it each metre from the room adds.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly record struct Outdoors(Vector4 Room, Vector4 Fading, Vector4 Shade, Vector4 Afterglow, Vector4 Haze);
 
-/// A warm light at its object's place, with a halo around it. The first 32 that a camera sees light up what is around them.
-/// A lamp that moves or flickers makes the standing picture new in each frame: let its halo flicker instead.
+/// <summary>
+/// A warm light at its object's position, with a halo around it. Only the first 32 that a camera sees light up their surroundings.
+/// If a lamp moves or flickers, the picture of the static objects is redrawn in every frame: let its halo flicker instead.
+/// </summary>
 public sealed class Lamp : Component
 {
     public Color Color { get; set; } = new(1, 0.58f, 0.24f);
     public float Strength { get; set; } = 1.15f;
 
-    /// Metres across; 0 for none.
+    /// <summary>Metres across; 0 for none.</summary>
     public float Halo { get; set; } = 2.2f;
 
     protected override void OnEnable() => SpaceObjects.Instance.Lamps.Add(this);
@@ -46,8 +52,10 @@ public sealed class Lamp : Component
     protected override void OnDisable() => SpaceObjects.Instance.Lamps.Remove(this);
 }
 
-/// Sunlight that falls in through a window and fades towards the floor. Its object stands in the middle of the window and looks into the room;
-/// while the sun is on the other side there is nothing to see.
+/// <summary>
+/// Sunlight that falls through a window and fades towards the floor. Its object is in the middle of the window and faces
+/// into the room. Nothing is drawn while the sun is on the other side.
+/// </summary>
 public sealed class SunBeam : Component
 {
     public Vector2 Size { get; set; } = new(0.8f, 0.9f);
@@ -58,7 +66,7 @@ public sealed class SunBeam : Component
     protected override void OnDisable() => SpaceObjects.Instance.Beams.Remove(this);
 }
 
-/// All that the shaders know about the light of one picture.
+/// <summary>All that the shaders know about the light of one picture.</summary>
 record struct Light(
     Vector3 ToSun,
     Vector3 Sun,
@@ -89,7 +97,7 @@ record struct Light(
         return Studio(camera.Transform.Right, camera.Transform.Up, camera.Transform.Forward);
     }
 
-    /// From the upper left of whoever looks.
+    /// <summary>Light from the viewer's upper left.</summary>
     public static Light Studio(Vector3 right, Vector3 up, Vector3 forward) =>
         new(
             Vector3.Normalize(up * 0.75f - right * 0.5f - forward * 0.6f),

@@ -1,14 +1,16 @@
 namespace Morvex.Engine;
 
-/// Shows the models below an interface element, at its turn in the interface: above what was drawn before it, below what comes after,
-/// clipped and faded like a picture. The first model brings it along.
-/// The element's own space goes on behind it: x right, y up, z away from the player, in canvas units. So a model of 1.5 metres is scaled
-/// by about 100, and turned by 180 degrees to look at the player. There is no perspective, and the light comes from the upper left.
+/// <summary>
+/// Shows the models below an interface element. They are drawn when the element is, so they cover what came before and are
+/// covered by what comes after, and they are clipped and faded like a picture. Added automatically with the first model. Models
+/// use the element's own coordinates: x right, y up, z away from the player, in canvas units. So a model of 1.5 metres is scaled
+/// by about 100, and turned by 180 degrees to face the player. There is no perspective, and the light comes from the upper left.
+/// </summary>
 sealed class ModelStage : Graphic
 {
     public ModelStage() => Touchable = false;
 
-    // Internal: a clone makes its own.
+    // Internal, so that clones don't copy them: each makes its own.
     internal SpaceTarget? Target;
     internal Texture? Texture;
     internal Box2 Area;
@@ -33,14 +35,14 @@ sealed class ModelStage : Graphic
     ];
 }
 
-/// On an interface element with models: a dark line around them, as drawn people have.
+/// <summary>Draws an outline around the models of an interface element, as drawn people have.</summary>
 public sealed class Contour : Component
 {
     public float Width { get; set; }
     public Color Color { get; set; }
 }
 
-/// Draws the models of all stages into textures, larger than they are shown.
+/// <summary>Draws the models of all stages into textures, larger than they are shown.</summary>
 sealed class ModelStages
 {
     const int Largest = 2048;
@@ -90,7 +92,7 @@ sealed class ModelStages
         foreach (var view in views)
             room = room.Join(Room(view.Now));
         stage.Area = new(new(room.Min.X, room.Min.Y), new(room.Size.X, room.Size.Y));
-        // the first picture comes before the interface has told how large it is shown
+        // the first picture is drawn before the interface has reported its size on the screen
         float scale =
             stage.PixelsPerUnit > 0 ? stage.PixelsPerUnit : stage.Transform.WorldScale.X * (stage.Object.GetAbove<Canvas>()?.Scale ?? 1);
         int width = Fit(stage.Area.Size.X * scale, stage.Target?.Width ?? 0),
@@ -126,7 +128,7 @@ sealed class ModelStages
         device.EndSolid();
     }
 
-    /// The room a model needs however it turns about itself and moves its arms, so that its texture keeps its size.
+    /// <summary>The room a model needs however it turns about itself and moves its arms, so that its texture keeps its size.</summary>
     static Box3 Room(SpaceLook look)
     {
         var (model, m) = (look.Model!, look.Matrix);
@@ -143,7 +145,10 @@ sealed class ModelStages
         return Box3.Around(m.Translation, new(2 * far.Length() * scale));
     }
 
-    /// Double size in steps, less for very large pictures, whose edges are a smaller part of them; a smaller need keeps the larger texture until it is less than half of it.
+    /// <summary>
+    /// Returns the texture size for a size on the screen: double, or less for very large pictures, whose edges matter less. The
+    /// current size is kept unless it is too small or at least twice what is needed.
+    /// </summary>
     static int Fit(float pixels, int now)
     {
         int need = Math.Clamp(((int)(pixels * Math.Clamp(800 / pixels, 1.25f, 2)) + 63) / 64 * 64, 64, Largest);

@@ -1,34 +1,36 @@
 namespace Morvex.Engine;
 
-/// Shows a model at its object's place. Below an interface element it stands in that element's own small space (see ModelStage).
+/// <summary>
+/// Shows a model at its object's position. Below an interface element, it is drawn in that element's own space: see <see cref="ModelStage"/>.
+/// </summary>
 public sealed class ModelView : Component
 {
     public Model? Model { get; set; }
 
-    /// None: as the model is.
+    /// <summary>Null shows the model as it is.</summary>
     public Material? Material { get; set; }
 
-    /// Multiplies the model's colours.
+    /// <summary>Multiplies the model's colours.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// The soft spot below it while it moves. What stands still casts a real shadow.
+    /// <summary>Draws a soft shadow below it while it moves. Static models cast a real one.</summary>
     public bool Shadow { get; set; } = true;
 
-    /// How it looks in this frame, and since when.
+    /// <summary>How it looks in this frame; Since is when that last changed.</summary>
     internal SpaceLook Now;
     internal double Since;
     internal Animator? Animator;
 
-    /// The last sorting of a standing scene that met it.
+    /// <summary>Number of the last <see cref="Standing.Sort"/> that included it.</summary>
     internal long SeenAt;
 
-    /// The interface element whose space it stands in.
+    /// <summary>The interface element in whose space it is drawn, or null.</summary>
     internal SceneObject? Element;
 
-    /// Moves by its skeleton, or can be seen through: never part of the standing picture.
+    /// <summary>True if it has a skeleton or is translucent: it is never part of the static picture.</summary>
     internal bool Lively => Now.Model is { Skeleton.Length: > 0 } || Now.Material is { Queue: > 0 } || Now.Tint.A < 1;
 
-    /// Takes its place and looks for this frame.
+    /// <summary>Updates its position and look for this frame.</summary>
     internal void Refresh(double time)
     {
         Animator = Object.Get<Animator>();
@@ -58,11 +60,11 @@ public sealed class ModelView : Component
     protected override void OnDisable() => SpaceObjects.Instance.Models.Remove(this);
 }
 
-/// Everything that decides how a view looks, apart from its movements.
+/// <summary>Everything that decides how a view looks, apart from its movements.</summary>
 readonly record struct SpaceLook(Model? Model, Material? Material, Color Tint, Layer Layer, Matrix4x4 Matrix)
 {
     public Box3 Box => Model == null ? Box3.Empty : new Box3(Model.Min, Model.Max).Transform(Matrix);
 
-    /// Arms and hats reach out of the resting box.
+    /// <summary>Arms and hats reach out of the resting box.</summary>
     public Box3 Reach => new Box3(Model!.Min, Model.Max).Grow(0.3f).Transform(Matrix);
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex.Engine;
 
-/// How open each point of a standing scene lies to the light around it, from a coarse grid of filled cells. Made and used on a worker.
+/// <summary>Ambient occlusion of the static objects, from a coarse grid of filled cells. Created and used on a background thread.</summary>
 sealed class Occlusion
 {
     const float Reach = 13; // cells
@@ -28,7 +28,7 @@ sealed class Occlusion
 
     static float CellOf(Vector3 size) => MathF.Max(0.1f, MathF.Cbrt(size.X * size.Y * size.Z / MostCells));
 
-    /// How far, in metres, a thing shades others in a scene of this size.
+    /// <summary>How far, in metres, a thing shades others in a scene of this size.</summary>
     public static float ReachIn(Box3 box) => box.IsEmpty ? 0 : Reach * CellOf(box.Size + new Vector3(0.4f));
 
     static Vector3[] Spread(int count)
@@ -71,7 +71,7 @@ sealed class Occlusion
         return (uint)x < wide && (uint)y < high && (uint)z < deep ? (y * deep + z) * wide + x : -1;
     }
 
-    /// 0 closed in, 1 open.
+    /// <summary>0 closed in, 1 open.</summary>
     public float At(Vector3 place, Vector3 normal)
     {
         var start = (place - origin) / cell + normal * 1.3f;

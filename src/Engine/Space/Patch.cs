@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// A rectangle of pixels in a camera's picture, from its bottom left corner. It may lie beyond the picture's edges.
+/// <summary>A rectangle of pixels in a camera's picture, from its bottom left corner. It may lie beyond the picture's edges.</summary>
 readonly record struct Patch(int X, int Y, int Width, int Height)
 {
     public bool IsEmpty => Width <= 0 || Height <= 0;
@@ -12,7 +12,7 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
         return new(x, y, Math.Min(X + Width, other.X + other.Width) - x, Math.Min(Y + Height, other.Y + other.Height) - y);
     }
 
-    /// The four patches that are left around one within it; some may be empty.
+    /// <summary>Splits what remains around a hole into four patches; some may be empty.</summary>
     public void Without(Patch hole, Span<Patch> rest)
     {
         if (hole.IsEmpty)
@@ -25,7 +25,10 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
         rest[3] = hole with { X = right, Width = X + Width - right };
     }
 
-    /// Follows the matrix of a camera whose picture is so large, and makes this patch the whole picture, moved by a part of a pixel.
+    /// <summary>
+    /// To be multiplied with a camera's matrix: makes this patch fill the whole picture. width and height are the size of the
+    /// camera's picture; nudge shifts the result by a fraction of a pixel.
+    /// </summary>
     public Matrix4x4 Crop(int width, int height, Vector2 nudge = default) =>
         Matrix4x4.Identity with
         {
@@ -35,7 +38,7 @@ readonly record struct Patch(int X, int Y, int Width, int Height)
             M42 = (height - 2 * Y - Height + 2 * nudge.Y) / Height,
         };
 
-    /// The pixels that a box covers; all that there may be when it reaches behind the camera.
+    /// <summary>The pixels that a box covers, or an unlimited patch if it reaches behind the camera.</summary>
     public static Patch Around(Box3 box, in Matrix4x4 camera, int width, int height)
     {
         const int Far = 1 << 20;

@@ -1,13 +1,15 @@
 namespace Morvex.Engine;
 
-/// Something a line of sight met: the object that carries the box, how far away, and where.
+/// <summary>What a ray has hit: the object with the box, its distance, and the point.</summary>
 public readonly record struct SpaceHit(SceneObject Object, float Distance, Vector3 Point);
 
-/// Finds what lies under a pixel or on a line.
+/// <summary>Finds what lies under a pixel or on a line.</summary>
 public static class Picking
 {
-    /// The nearest box that this camera lets the pointer find (Camera.PointerMask) under a pixel, counted from the bottom left.
-    /// Cameras with a higher depth are to be asked first. Somebody with nothing to say hides nobody of his kind, but all the rest.
+    /// <summary>
+    /// Returns the nearest box under a pixel, counted from the bottom left, on the layers of <see cref="Camera.PointerMask"/>. Try cameras
+    /// with a higher depth first. A trigger without a click handler lets the pointer through to boxes on its own layer, but not to others.
+    /// </summary>
     public static SpaceHit? Hit(World world, Camera camera, Vector2 pixel)
     {
         var ray = camera.ScreenRay(pixel);
@@ -19,7 +21,9 @@ public static class Picking
 
     static bool IsIdle(BoxCollider box) => box.Trigger && Pointer.Above<IPointerClick>(box.Object) == null;
 
-    /// The nearest box on a line of the world, within a reach in metres; without `idle` none that can be passed through and does nothing.
+    /// <summary>
+    /// Returns the nearest box along a ray in world space, less than reach metres away. If idle is false, triggers without a click handler are ignored.
+    /// </summary>
     public static SpaceHit? Cast(World world, Ray ray, LayerMask mask, float reach = float.PositiveInfinity, bool idle = true)
     {
         SpaceHit? nearest = null;
@@ -35,7 +39,7 @@ public static class Picking
         return nearest;
     }
 
-    /// Where a line meets a plane; the distance is negative behind its start, and none when they run side by side.
+    /// <summary>Signed distance along the ray to the plane, or null if they are parallel.</summary>
     public static float? Plane(Ray ray, Vector3 point, Vector3 normal)
     {
         float slope = Vector3.Dot(ray.Direction, normal);

@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// Where the joints of a model are in this moment.
+/// <summary>Calculates where a model's joints are at the moment.</summary>
 static class Pose
 {
-    /// From the resting figure to the moved one, in the model's own space. Tells how many joints there are.
+    /// <summary>Writes each joint's transformation from the resting pose, in the model's own space. Returns the number of joints.</summary>
     public static int Of(Model model, Animator? animator, Span<Matrix4x4> joints)
     {
         int count = Math.Min(model.Skeleton.Length, joints.Length);
@@ -23,7 +23,7 @@ static class Pose
         return count;
     }
 
-    /// As the shader wants them, in the world: three rows for each joint. Things without a skeleton have one.
+    /// <summary>Writes the joints in the shader's format, in world space: three rows per joint. Models without a skeleton count as one joint.</summary>
     public static int Of(Model model, Animator? animator, in Matrix4x4 place, Span<Vector4> rows)
     {
         Span<Matrix4x4> joints = stackalloc Matrix4x4[SpaceDevice.MaxJoints];

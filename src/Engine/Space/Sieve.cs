@@ -1,16 +1,21 @@
 namespace Morvex.Engine;
 
-/// Sorts out the triangles of a model that would leave no mark: those that face away, and those that fall between the pixels.
-/// That is most of a small figure, and software OpenGL takes ten times as long to find it out.
+/// <summary>
+/// Removes the triangles of a model that wouldn't draw anything: those that face away, and those that fall between the
+/// pixels. On a small figure that is most of them, and software OpenGL takes ten times as long to discard them.
+/// </summary>
 sealed class Sieve
 {
-    /// Of a pixel, for the driver's own rounding.
+    /// <summary>Tolerance for the driver's own rounding, in pixels.</summary>
     const float Doubt = 1 / 64f;
 
     Vector2[] pixels = [];
     ushort[] kept = [];
 
-    /// Rows: three for each joint, into the world. Covered: is cut down to the pixels that the model may mark.
+    /// <summary>
+    /// Returns the indices of the remaining triangles. rows holds three rows per joint, in world space. covered is reduced to
+    /// the pixels that the model can touch.
+    /// </summary>
     public ReadOnlySpan<ushort> Pass(
         Model model,
         ReadOnlySpan<ushort> indices,
@@ -40,12 +45,12 @@ sealed class Sieve
             var room = Vector2.Round(most + new Vector2(Doubt - 0.5f)) - least;
             bool marks = ab.X * ac.Y - ab.Y * ac.X > -Doubt & room.X >= -Doubt & room.Y >= -Doubt;
             (into[count], into[count + 1], into[count + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
-            count += marks ? 3 : 0; // no branch: which ones pass cannot be foreseen
+            count += marks ? 3 : 0; // no branch, because it would be unpredictable
         }
         return into.AsSpan(0, count);
     }
 
-    /// The pixels that the model covers, also beyond the picture's edges; none when a part of it lies behind the camera.
+    /// <summary>The pixels that the model covers, even beyond the picture's edges, or null if a part of it is behind the camera.</summary>
     public Patch? Around(Model model, ReadOnlySpan<Vector4> rows, in Matrix4x4 camera, Vector2 size)
     {
         if (pixels.Length < model.Positions.Length)
@@ -54,7 +59,7 @@ sealed class Sieve
         for (int i = 0; i < joints.Length; i++)
             joints[i] = Matrix4x4.Transpose(Matrix4x4.Create(rows[3 * i], rows[3 * i + 1], rows[3 * i + 2], Vector4.UnitW)) * camera;
 
-        // from the middle of the first pixel, so that the middles of all lie on whole numbers
+        // measured from the middle of the first pixel, so that the middle of every pixel is a whole number
         Vector2 half = size / 2,
             middle = half - new Vector2(0.5f);
         var (places, bones, seen) = (model.Positions, model.Joints, pixels);

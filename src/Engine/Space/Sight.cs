@@ -1,9 +1,9 @@
 namespace Morvex.Engine;
 
-/// What a camera has kept from its last frame.
+/// <summary>What is cached for a camera between frames.</summary>
 sealed class Sight(SpaceDevice device)
 {
-    /// Frames for which a second picture waits to be needed again.
+    /// <summary>Frames after which an unused second picture is freed.</summary>
     const int NextKept = 120;
 
     public readonly Standing Standing = new(device);
@@ -11,19 +11,19 @@ sealed class Sight(SpaceDevice device)
     public SpaceTarget? Shadows;
     public Matrix4x4 SunCamera;
 
-    /// The one that is shown, the one that will take its place, and a coarse one of all the ground.
+    /// <summary>The one that is shown, the one that will take its place, and a coarse one of all the ground.</summary>
     public KeptPicture? Picture,
         Next,
         Overview;
 
-    /// Whether the next picture is under way.
+    /// <summary>True while the next picture is being drawn.</summary>
     public bool Drawing;
     public long NextUsedAt;
 
     public Outlook Last;
     public Patch Frame;
 
-    /// Around what the pictures do not show yet.
+    /// <summary>The box around changes that the pictures don't show yet.</summary>
     public Box3 Stale = Box3.Empty;
 
     public void Fit(int width, int height)
@@ -45,7 +45,7 @@ sealed class Sight(SpaceDevice device)
         Stale = Box3.Empty;
     }
 
-    /// True when something was given up.
+    /// <summary>Frees the second picture if it wasn't used for a while. Returns true if it did.</summary>
     public bool Sweep(long frame)
     {
         bool unused = Next != null && frame - NextUsedAt > NextKept;

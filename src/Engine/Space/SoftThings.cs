@@ -1,12 +1,12 @@
 namespace Morvex.Engine;
 
-/// What is drawn after the solid things, blended: spots of shadow, overlays on the floor, particles, halos.
+/// <summary>Draws everything that is blended over the solid objects: soft shadows, overlays on the floor, particles, halos.</summary>
 sealed class SoftThings
 {
     readonly List<(int Queue, SurfaceView View, int Part)> surfaces = [];
     readonly List<(Vector3 At, float Size)> feet = [];
 
-    /// Everything that moves darkens the floor below it, away from the sun.
+    /// <summary>Draws a soft shadow on the floor for everything that moves, pointing away from the sun.</summary>
     public void DrawShadows(SpaceDevice device, List<ModelView> views, in Matrix4x4 camera, in Light light)
     {
         if (!light.Shadows || views.Count == 0)
@@ -22,7 +22,7 @@ sealed class SoftThings
                 continue;
             if (model.Skeleton.Length > 0)
             {
-                // the outline of a person, laid on the floor; others are drawn as large as they are
+                // people cast the shadow of a person, other models a shadow of their own size
                 var foot = view.Now.Matrix.Translation + new Vector3(0, Lift, 0);
                 float size = box.Size.Y / 1.5f;
                 var across =
@@ -42,7 +42,7 @@ sealed class SoftThings
         device.EndSoft();
     }
 
-    /// Soft, since it is not the thing's own outline: darkest around the foot, and fainter to where the sun throws the top.
+    /// <summary>Draws a soft shadow, because it can't follow the object's exact outline: darkest around the base, fainter away from the sun.</summary>
     static void BoxShadow(SpaceDevice device, Model model, in Matrix4x4 place, float floor, Vector3 away)
     {
         Vector3 middle = Flat(Vector3.Transform((model.Min + model.Max) / 2, place)) with { Y = floor },
@@ -58,12 +58,12 @@ sealed class SoftThings
         float Reach(Vector3 way) => MathF.Abs(Vector3.Dot(x, way)) + MathF.Abs(Vector3.Dot(z, way));
     }
 
-    /// A spot fades towards its edge, so it is larger than what it stands for.
+    /// <summary>A spot fades towards its edge, so it is larger than what it stands for.</summary>
     const float Soft = 1.25f;
 
     const float Lift = 0.045f; // above rugs
 
-    /// Metres. What is larger does not move: it has only just come, and would shade all that stands on it.
+    /// <summary>In metres. Larger objects don't move: they were only just added, and their soft shadow would darken everything on them.</summary>
     const float Widest = 12;
 
     static readonly Vector4 shade = new(0.27f, 0.11f, 0.12f, 1);
@@ -112,7 +112,7 @@ sealed class SoftThings
         device.EndSoft();
     }
 
-    /// Sheets side by side through the window, each too faint to be seen alone.
+    /// <summary>Draws the beam as parallel sheets, each too faint to be seen alone.</summary>
     static void Draw(SpaceDevice device, SunBeam beam, Vector3 way)
     {
         const int sheets = 14;

@@ -11,7 +11,7 @@ struct SpaceVertex
     public uint Normal; // three signed bytes
     public uint Paint; // RGBA; the fourth is the glow
     public byte Joint,
-        Open; // which joint moves it; how open it lies to the sky
+        Open; // which joint moves it; how open it is to the sky
     ushort unused;
 
     public static uint Pack(Vector3 normal) =>
@@ -25,12 +25,12 @@ sealed class SpaceMesh
         Vertices,
         Indices;
     public int IndexCount;
-    public ushort[] All = []; // of a single model: its indices, of which the card may hold only what passed the sieve
+    public ushort[] All = []; // a single model's indices; the card may hold only those that passed the sieve
     public bool Sieved;
     public long UsedAt; // the frame
 }
 
-/// Colour and depth that can be drawn into and read from.
+/// <summary>Colour and depth that can be drawn into and read from.</summary>
 sealed class SpaceTarget
 {
     public uint Frame,
@@ -38,11 +38,13 @@ sealed class SpaceTarget
         Depth;
     public int Width,
         Height;
-    public bool Borrowed; // the colours belong to somebody else's texture
+    public bool Borrowed; // Color is somebody else's texture
 }
 
-/// The graphics card as the space needs it. Without a window it goes through the same motions and only counts.
-/// The world is left-handed and so are its matrices; they reach the card as they are, and only the order of a triangle's corners tells.
+/// <summary>
+/// Draws 3D objects with the graphics card. Without a window it does the same work, but only counts. The world and its
+/// matrices are left-handed; only the order of a triangle's corners has to allow for that.
+/// </summary>
 sealed unsafe class SpaceDevice(bool real)
 {
     public const int MaxJoints = 24,
@@ -52,11 +54,11 @@ sealed unsafe class SpaceDevice(bool real)
         Triangles,
         DrawCalls;
 
-    /// Pixels at the window's left edge that stay black.
+    /// <summary>Pixels at the window's left edge that stay black.</summary>
     public int Left;
     int left;
 
-    /// No graphics card helps, and only the middle of each pixel counts.
+    /// <summary>True without a graphics card. There is no anti-aliasing then, so only the middle of each pixel counts.</summary>
     public bool Frugal;
 
     readonly Sieve sieve = new();
@@ -75,7 +77,7 @@ sealed unsafe class SpaceDevice(bool real)
         cutouts;
     bool ready;
 
-    /// Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.
+    /// <summary>Pictures made here, white and premultiplied: a soft round spot, and the shadow that a small person throws, feet at the lower edge.</summary>
     public uint Spot { get; private set; }
     public uint Figure { get; private set; }
 
@@ -155,7 +157,7 @@ sealed unsafe class SpaceDevice(bool real)
         };
     }
 
-    /// Before anything else in a frame: a window must exist by now.
+    /// <summary>Call this first in each frame, when there is a window.</summary>
     public void Begin()
     {
         (Meshes, Triangles, DrawCalls) = (0, 0, 0);
@@ -173,7 +175,7 @@ sealed unsafe class SpaceDevice(bool real)
         SpaceVertex At(float x, float y) => new() { Place = new(x, y, 0) };
         screen = Upload([At(-1, -1), At(1, -1), At(1, 1), At(-1, 1)], [0, 1, 2, 0, 2, 3]);
         Spot = Paint(128, 128, static p => Soft(1 - p.Length()));
-        // metres: half as wide as 0.5, from 0.2 behind the feet to 1.6 ahead
+        // in metres: 0.5 to each side, from 0.2 behind the feet to 1.6 ahead
         Figure = Paint(64, 128, static p =>
         {
             var at = new Vector2(p.X * 0.5f, (p.Y + 1) * 0.9f - 0.2f);
@@ -184,7 +186,7 @@ sealed unsafe class SpaceDevice(bool real)
         });
     }
 
-    /// How far a point lies inside a round-ended bar on the y axis, with a soft edge.
+    /// <summary>Returns 1 inside a round-ended bar on the y axis and 0 outside, with a soft edge.</summary>
     static float Inside(Vector2 at, float from, float to, float radius) =>
         Soft((radius + 0.05f - (at - new Vector2(0, Math.Clamp(at.Y, from, to))).Length()) / 0.1f);
 
@@ -194,7 +196,7 @@ sealed unsafe class SpaceDevice(bool real)
         return share * share * (3 - 2 * share);
     }
 
-    /// From -1 to 1 on both axes, y up.
+    /// <summary>Creates a texture from a function of the position, from -1 to 1 on both axes, y up.</summary>
     static uint Paint(int width, int height, Func<Vector2, float> strength)
     {
         var pixels = new byte[width * height * 4];
@@ -209,7 +211,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     static uint Smooth(uint texture, bool repeats = false)
     {
-        int beyond = repeats ? 0x2901 : 0x812F; // its other side, or nothing
+        int beyond = repeats ? 0x2901 : 0x812F; // repeat, or clamp to the edge
         Rlgl.TextureParameters(texture, 0x2801, 0x2601); // shrunk and enlarged: linear
         Rlgl.TextureParameters(texture, 0x2800, 0x2601);
         Rlgl.TextureParameters(texture, 0x2802, beyond);
@@ -258,7 +260,7 @@ sealed unsafe class SpaceDevice(bool real)
         mesh.Array = 0;
     }
 
-    /// The model's own mesh, made when it is first drawn and freed when it was not drawn for a while.
+    /// <summary>The model's own mesh, made when it is first drawn and freed when it was not drawn for a while.</summary>
     public SpaceMesh MeshOf(Model model, long frame)
     {
         if (model.Handle is not SpaceMesh mesh || mesh.Owner != this)
@@ -282,7 +284,7 @@ sealed unsafe class SpaceDevice(bool real)
         return mesh;
     }
 
-    /// Frees what nobody has drawn for so many frames, and tells how many meshes that were.
+    /// <summary>Frees the meshes that weren't drawn for this many frames, and returns how many there were.</summary>
     public int Sweep(long frame, long keep = 240)
     {
         int before = models.Count;
@@ -334,8 +336,10 @@ sealed unsafe class SpaceDevice(bool real)
         return target;
     }
 
-    /// Shadows get along with 16 bits of depth, which is half of the memory. The graphics library cannot ask for that,
-    /// but on some systems it shows where the driver's own function stands.
+    /// <summary>
+    /// Reduces a shadow map to 16 bits of depth, which halves its memory. The graphics library has no function for that, but on
+    /// some systems it exports the driver's own.
+    /// </summary>
     static void Coarsen(SpaceTarget target)
     {
         const int Texture2D = 0x0DE1,
@@ -368,10 +372,10 @@ sealed unsafe class SpaceDevice(bool real)
             return;
         if (target.Color != 0 && !target.Borrowed)
             Rlgl.UnloadTexture(target.Color);
-        Rlgl.UnloadFramebuffer(target.Frame); // takes its depth along
+        Rlgl.UnloadFramebuffer(target.Frame); // also frees its depth texture
     }
 
-    /// Everything from now on goes into the target; none: the window.
+    /// <summary>Directs all further drawing into the target, or into the window if it is null.</summary>
     public void Into(SpaceTarget? target, int width, int height)
     {
         (left, size) = (target == null ? Left : 0, new(width, height));
@@ -386,7 +390,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Viewport(left, 0, width, height);
     }
 
-    /// The same for a part of a target; the rest of it stays as it is.
+    /// <summary>The same for a part of a target; the rest of it stays as it is.</summary>
     public void Into(SpaceTarget target, Patch part)
     {
         Into(target, part.Width, part.Height);
@@ -473,12 +477,12 @@ sealed unsafe class SpaceDevice(bool real)
             fixed (Vector3* data = lampColors)
                 Rlgl.SetUniform(to.LampColors, data, (int)ShaderUniformDataType.Vec3, count);
         }
-        Bind(to.Shadows, 5, shadows?.Depth ?? 0); // a slot out of the graphics library's way
+        Bind(to.Shadows, 5, shadows?.Depth ?? 0); // a slot that the graphics library doesn't use
     }
 
     public void Draw(SpaceMesh mesh) => Draw(mesh, 0, mesh.IndexCount);
 
-    /// Only so many of its indices.
+    /// <summary>Draws only some of the mesh's indices.</summary>
     public void Draw(SpaceMesh mesh, int first, int count)
     {
         Meshes++;
@@ -490,7 +494,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    /// Another matrix for the single models that follow.
+    /// <summary>Sets another camera matrix for the models that <see cref="DrawLively"/> draws next.</summary>
     public void Aim(in Matrix4x4 camera)
     {
         this.camera = camera;
@@ -498,7 +502,7 @@ sealed unsafe class SpaceDevice(bool real)
             Set(lively.Camera, ForCard(camera));
     }
 
-    /// The pixels of a camera's picture that a model covers in its pose, also beyond the picture's edges.
+    /// <summary>The pixels of a camera's picture that a model covers in its pose, also beyond the picture's edges.</summary>
     public Patch Around(ModelView view, in Matrix4x4 camera, int width, int height)
     {
         Span<Vector4> rows = stackalloc Vector4[3 * MaxJoints];
@@ -507,7 +511,9 @@ sealed unsafe class SpaceDevice(bool real)
             ?? Patch.Around(view.Now.Reach, camera, width, height);
     }
 
-    /// One model by itself, in its pose, under the lamps that the pass began with. Tells the pixels beyond which it left no mark.
+    /// <summary>
+    /// Draws a single model in its pose. The lamps must be those passed to <see cref="BeginSolid"/>. Returns the pixels that it may have changed.
+    /// </summary>
     public Patch DrawLively(ModelView view, long frame, ReadOnlySpan<Vector4> lamps = default, ReadOnlySpan<Vector3> lampColors = default)
     {
         var (model, material, tint) = (view.Now.Model!, view.Now.Material, view.Now.Tint);
@@ -550,7 +556,10 @@ sealed unsafe class SpaceDevice(bool real)
         return covered;
     }
 
-    /// Figures are small and have many vertices, so their lamps are summed up once: a row for each colour, to be taken times the normal.
+    /// <summary>
+    /// Adds up all lamps once per figure, because figures are small and have many vertices. The result has a row per colour, to
+    /// be multiplied with the normal.
+    /// </summary>
     static Matrix4x4 LampLight(Vector3 at, ReadOnlySpan<Vector4> lamps, ReadOnlySpan<Vector3> colors)
     {
         var sum = default(Matrix4x4);
@@ -590,7 +599,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.ActiveTextureSlot(0);
     }
 
-    /// Depths of our matrices go from 0 to 1, the card's from -1 to 1; and it wants columns where we have rows.
+    /// <summary>Converts a matrix for OpenGL: depths from -1 to 1 instead of 0 to 1, and columns instead of rows.</summary>
     static Matrix4x4 ForCard(Matrix4x4 m)
     {
         m.M13 = 2 * m.M13 - m.M14;
@@ -602,7 +611,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     // ---- whole pictures
 
-    /// Mixes a picture in by a share of its strength: all of it, or so many pixels of its bottom left corner.
+    /// <summary>Blends a picture over the target, with share as its opacity: all of it, or only its bottom left corner, in the size of part.</summary>
     public void Mix(SpaceTarget from, float share = 1, Patch? part = null)
     {
         if (!BeginCopy(copy, from, depth: false))
@@ -612,13 +621,16 @@ sealed unsafe class SpaceDevice(bool real)
         EndCopy();
     }
 
-    /// In place of all that was there: pixel for pixel from a corner on and round its edges, with its depth and under a vignette.
+    /// <summary>
+    /// Replaces everything with a part of a cached picture, pixel by pixel, wrapping around at the picture's edges. Copies its
+    /// depth too, and adds the vignette.
+    /// </summary>
     public void ShowKept(SpaceTarget from, Patch part, float vignette)
     {
         if (!BeginCopy(copyKept, from, depth: true))
             return;
-        // Software OpenGL finishes all it has begun when it first meets a picture that it once drew into.
-        // So it meets this one by a triangle without an area, before there is anything to finish.
+        // Software OpenGL completes all pending work when it first reads a picture that it has drawn into. So read this one with an empty triangle now, before
+        // there is any work pending.
         Rlgl.DrawVertexArrayElements(2, 3, null);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
@@ -627,7 +639,10 @@ sealed unsafe class SpaceDevice(bool real)
         EndCopy();
     }
 
-    /// A part of the picture, in shares of its size, as large as the target; but only within a patch of that, and over what is there.
+    /// <summary>
+    /// Scales a part of the picture to the size of the target, but draws only what is within a patch of it. corner and part are
+    /// fractions of the picture's size.
+    /// </summary>
     public void ShowStretched(SpaceTarget from, Vector2 corner, Vector2 part, Patch within, float vignette)
     {
         if (!BeginCopy(copyScaled, from, depth: true))
@@ -642,8 +657,10 @@ sealed unsafe class SpaceDevice(bool real)
 
     const int MostCorners = 1536;
 
-    /// What was drawn on parts of a picture, each at a new place and depth. Of a corner, the place's z is added to the depth,
-    /// and the paint holds the pixel of the picture, x in its lower half.
+    /// <summary>
+    /// Draws parts of a picture at new positions and depths. For each corner, Place.Z is added to the depth, and Paint holds the
+    /// pixel in the picture, x in its lower half.
+    /// </summary>
     public void ShowCutouts(SpaceTarget from, List<SpaceVertex> corners, float vignette)
     {
         if (!BeginCopy(cutout, from, depth: true))
@@ -691,7 +708,7 @@ sealed unsafe class SpaceDevice(bool real)
     public static bool CanShow(Texture? texture) =>
         texture == null || !texture.Released && (World.Instance.Renderer is not Renderer renderer || renderer.Pictures.Show(texture));
 
-    /// None: plain white.
+    /// <summary>Null gives plain white.</summary>
     public static Sheet SheetOf(Texture? texture)
     {
         if (texture == null)
@@ -704,7 +721,7 @@ sealed unsafe class SpaceDevice(bool real)
 
     // ---- soft and flat things, drawn after the solid ones
 
-    /// Colours from here on are premultiplied: one without alpha adds its light.
+    /// <summary>Starts blended drawing. Colours are premultiplied, so one without alpha only adds its light.</summary>
     public void BeginSoft(in Matrix4x4 camera, bool behindSolid)
     {
         if (!real)
@@ -742,7 +759,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.Vertex3f(at.X, at.Y, at.Z);
     }
 
-    /// A triangle whose corners have colours of their own; drawn as a quad with two equal corners.
+    /// <summary>A triangle whose corners have colours of their own; drawn as a quad with two equal corners.</summary>
     public void Triangle(uint texture, ReadOnlySpan<Vector3> at, ReadOnlySpan<Vector2> uv, ReadOnlySpan<Vector4> colors)
     {
         if (!real)
@@ -770,7 +787,7 @@ sealed unsafe class SpaceDevice(bool real)
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// Leaves the card as the interface expects it: pixels from the top left corner.
+    /// <summary>Leaves the card as the interface expects it: pixels from the top left corner.</summary>
     public void End(int width, int height)
     {
         Into(null, width, height);
@@ -783,10 +800,10 @@ sealed unsafe class SpaceDevice(bool real)
     }
 }
 
-/// The order of a triangle's corners tells its outer side. Models may come in either order: their normals decide.
+/// <summary>The order of a triangle's corners tells its outer side. Models may come in either order: their normals decide.</summary>
 static class Winding
 {
-    /// The indices so that whoever looks at an outer side in the left-handed world sees the corners run against the clock.
+    /// <summary>Returns the indices in such an order that the corners of an outer side run counter-clockwise in the left-handed world.</summary>
     public static ushort[] Of(Model model)
     {
         var indices = model.Indices;
@@ -805,9 +822,9 @@ static class Winding
     }
 }
 
-/// Where a texture lies on the card: it may be a part of a page.
+/// <summary>A texture's area on the graphics card, which may be a part of a page.</summary>
 readonly record struct Sheet(uint Texture, Vector2 Origin, Vector2 Size)
 {
-    /// From a point of the picture, y up.
+    /// <summary>Converts a point of the picture, from 0 to 1 with y up, to texture coordinates.</summary>
     public Vector2 At(Vector2 point) => Origin + new Vector2(point.X, 1 - point.Y) * Size;
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// What runs in space at the moment, so that nobody walks the tree for it. The components come and go by themselves.
+/// <summary>All active components of the 3D scenes, so that nobody has to search the tree for them. They add and remove themselves.</summary>
 sealed class SpaceObjects
 {
     public static SpaceObjects Instance => Host.Get<SpaceObjects>();
@@ -14,6 +14,6 @@ sealed class SpaceObjects
     public readonly List<Daylight> Daylights = [];
     public readonly List<BoxCollider> Colliders = [];
 
-    /// Cameras that shall draw once with this frame, running or not.
+    /// <summary>Cameras that shall draw once with this frame, running or not.</summary>
     public readonly List<Camera> Asked = [];
 }

@@ -1,26 +1,26 @@
 namespace Morvex.Engine;
 
-// The kept picture of what stands. A graphics card draws it anew whenever the view changes. Without one that takes several frames'
-// time, so a camera that zooms stretches the picture that it has, over a coarse one of all its ground, until the next is ready;
-// and a new light is shown when all of the picture is drawn in it.
+// The cached picture of the static objects. With a graphics card, it is redrawn whenever the view changes. Without one, that takes several frames. Until the
+// next picture is ready, a camera that zooms scales the one it has, over a coarse one of the whole ground. New lighting appears once the whole picture was
+// redrawn with it.
 sealed partial class SpaceRenderer
 {
-    /// Offsets within a pixel; the standing picture is the average of these.
+    /// <summary>Offsets within a pixel. The picture of the static objects is the average of one drawing per offset.</summary>
     public static readonly Vector2[] Samples = [new(-0.125f, -0.375f), new(0.375f, -0.125f), new(-0.375f, 0.125f), new(0.125f, 0.375f)];
 
-    /// Without a graphics card a frame draws about so many triangles of what can wait, and smooths only so many rows of pixels.
+    /// <summary>Limits per frame without a graphics card: triangles drawn of what can wait, and rows of pixels smoothed.</summary>
     const int Portion = 10_000,
         Band = 128;
 
-    /// A picture that is stretched or shrunk by more is replaced, though the camera has not come to rest.
+    /// <summary>A picture scaled by more than this is replaced even before the camera comes to rest.</summary>
     const float Furthest = 2;
 
-    /// The picture of all the ground: its pixels, and its size by that of the ground.
+    /// <summary>Size of the coarse picture of the ground in pixels, and how much larger it is than the ground itself.</summary>
     const int OverviewWidth = 768,
         OverviewHeight = 448;
     const float OverviewMargin = 1.08f;
 
-    /// Frames after which a zoom's targets count as new again, and bytes that are prepared for them at most.
+    /// <summary>Frames after which memory is prepared for another zoom, and the most bytes to prepare.</summary>
     const int WarmFor = 600,
         MostWarm = 48 << 20;
 
@@ -54,7 +54,7 @@ sealed partial class SpaceRenderer
             picture.Slide(frame);
         bool complete = picture.Tiles.Find(0) == null;
         Paint(job with { Frugal = false }, picture, 0);
-        // What has just come to rest is drawn nowhere else.
+        // Objects that have just come to rest are drawn nowhere else.
         if (stretched && sight.Overview is { } overview && !Covers(picture, outlook, frame))
             Paint(job with { Frugal = false }, overview, 0);
         if (!behind && complete && (Complete || !slid))
@@ -62,7 +62,7 @@ sealed partial class SpaceRenderer
         Unfinished |= behind || picture.Tiles.Least < Samples.Length || sight.Standing.Busy;
     }
 
-    /// Whom a picture is drawn for, and whether in portions.
+    /// <summary>What a picture is drawn for. If Frugal is set, each frame draws only a portion of it.</summary>
     readonly record struct Job(Sight Sight, Camera Camera, long Frame, bool Frugal);
 
     static bool CanStretch(Sight sight, in Outlook outlook, Patch frame) =>
@@ -77,7 +77,7 @@ sealed partial class SpaceRenderer
         && most.X >= frame.Width - 0.5f
         && most.Y >= frame.Height - 0.5f;
 
-    /// Goes on with the next picture, which takes the place of the shown one when it is whole.
+    /// <summary>Continues the next picture, which replaces the current one when it is complete.</summary>
     void CatchUp(in Job job, in Outlook outlook, Patch frame, bool resting)
     {
         var sight = job.Sight;
@@ -88,7 +88,7 @@ sealed partial class SpaceRenderer
         }
         bool tooFar = outlook.Scale.Y / sight.Picture!.Outlook.Scale.Y is > Furthest or < 1 / Furthest,
             relit = sight.Picture.Outlook.SameCamera(outlook);
-        // A light that goes on changing comes in steps, each of them whole.
+        // Light that keeps changing appears in steps, one for each complete picture.
         if (sight.Drawing ? resting && !sight.Next!.Outlook.SameCamera(outlook) : resting || tooFar || relit)
         {
             (sight.Next ??= new(device, frame.Width, frame.Height)).Begin(outlook, frame);
@@ -108,7 +108,7 @@ sealed partial class SpaceRenderer
             (sight.Picture, sight.Next) = (next, sight.Picture);
     }
 
-    /// For frames that have nothing else to draw: the overview, then smoother edges.
+    /// <summary>For frames that have nothing else to draw: the overview, then smoother edges.</summary>
     void Improve(in Job job)
     {
         var (sight, picture) = (job.Sight, job.Sight.Picture!);
@@ -128,7 +128,7 @@ sealed partial class SpaceRenderer
             Paint(job, picture, least);
     }
 
-    /// What makes the ground fill the overview.
+    /// <summary>Returns the outlook and the frame with which the ground fills the overview.</summary>
     static (Outlook Outlook, Patch Frame) Over(BoxCollider ground, in Outlook seen)
     {
         var (unit, box) = (ground.Transform.Matrix * seen.Scaled(Vector2.One).Camera, Box3.Around(ground.Centre, ground.Size));
@@ -145,7 +145,7 @@ sealed partial class SpaceRenderer
         return (seen.Scaled(scale), new((int)slid.X, (int)slid.Y, OverviewWidth, OverviewHeight));
     }
 
-    /// Draws the squares that were drawn just so often once more: all of them, or a frame's portion.
+    /// <summary>Draws the squares that have this many samples once more: all of them, or one frame's portion.</summary>
     void Paint(in Job job, KeptPicture picture, int sample)
     {
         int enough = device.Triangles + Portion / 2;
@@ -163,7 +163,7 @@ sealed partial class SpaceRenderer
     static int TrianglesOf(in Job job, KeptPicture picture, Patch patch) =>
         job.Sight.Standing.Triangles(picture.Outlook.Camera * patch.Crop(picture.Width, picture.Height), job.Camera.Eye);
 
-    /// Draws a patch for the first time, or once more a little aside.
+    /// <summary>Draws a patch for the first time, or adds another sample with a slight offset.</summary>
     void Sample(in Job job, KeptPicture picture, Patch patch, int sample)
     {
         var (target, place, corner) = (picture.Target, picture.Tiles.Place(patch), patch with { X = 0, Y = 0 });
@@ -184,7 +184,7 @@ sealed partial class SpaceRenderer
         device.Mix(further, 1f / (sample + 1), corner);
     }
 
-    /// In place of all that was in the window.
+    /// <summary>Replaces everything in the window with the cached picture.</summary>
     void Present(Sight sight)
     {
         var (picture, outlook, frame) = (sight.Picture!, sight.Last, sight.Frame);

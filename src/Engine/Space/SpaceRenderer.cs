@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// Draws what the cameras see. The picture of all that stands still is kept, with its depth; whatever moves is drawn over it.
-/// Only what has changed or has slid into sight is drawn anew. That is jagged at first and gets smoother in the frames after.
+/// <summary>
+/// Draws what the cameras see. The picture of all static objects is cached with its depth, and moving objects are drawn over
+/// it. Only what has changed or come into view is redrawn; its edges are jagged at first and get smoother in the next frames.
+/// </summary>
 sealed partial class SpaceRenderer(bool real = true)
 {
     readonly SpaceDevice device = new(real);
@@ -20,11 +22,11 @@ sealed partial class SpaceRenderer(bool real = true)
         sweptAt,
         trimmedAt;
 
-    /// For a further sample, and for a texture's picture at double size.
+    /// <summary>Targets for additional samples, and for drawing a texture's picture at double size.</summary>
     readonly Spare scratch = new(),
         large = new();
 
-    /// A target that is there only while it is needed.
+    /// <summary>A target that is there only while it is needed.</summary>
     sealed class Spare
     {
         SpaceTarget? target;
@@ -39,7 +41,7 @@ sealed partial class SpaceRenderer(bool real = true)
             return target = device.MakeTarget(width, height);
         }
 
-        /// True when it was given up.
+        /// <summary>Frees the target if it wasn't used for a while. Returns true if it did.</summary>
         public bool Sweep(SpaceDevice device, long frame)
         {
             if (target == null || frame - used <= 60)
@@ -50,7 +52,7 @@ sealed partial class SpaceRenderer(bool real = true)
         }
     }
 
-    /// Adds what the last frame cost here.
+    /// <summary>Adds what the last frame cost here.</summary>
     public FrameCounts Count(FrameCounts others) =>
         others with
         {
@@ -59,16 +61,16 @@ sealed partial class SpaceRenderer(bool real = true)
             Triangles = device.Triangles,
         };
 
-    /// For pictures that are kept: waits for what is worked out beside the frames.
+    /// <summary>For screenshots: waits for all work on other threads and draws everything in full.</summary>
     public bool Complete { get; set; }
 
-    /// By how much of a pixel what moves is drawn aside.
+    /// <summary>Offset of moving objects in pixels, for smoothing screenshots.</summary>
     public Vector2 Nudge { get; set; }
 
-    /// Whether the picture will still get better by itself: a bake is under way, or edges are not smooth yet.
+    /// <summary>True while the picture is still improving: a bake is running, or edges aren't smooth yet.</summary>
     public bool Unfinished { get; private set; }
 
-    /// Into the window, but for so many black pixels at its left and right edge.
+    /// <summary>Draws into the window; left is the width of the black bars at its sides, in pixels.</summary>
     public void Draw(World world, int left = 0)
     {
         var objects = SpaceObjects.Instance;
@@ -103,7 +105,9 @@ sealed partial class SpaceRenderer(bool real = true)
         Forget(world.FrameNumber);
     }
 
-    /// Those into textures first, then those on the screen by depth, from the last one on that covers everything.
+    /// <summary>
+    /// Sorts the cameras by depth, those that draw into textures separately. Leaves out cameras on the screen that a later one covers completely.
+    /// </summary>
     void Order(SpaceObjects objects)
     {
         onScreen.Clear();
@@ -181,7 +185,7 @@ sealed partial class SpaceRenderer(bool real = true)
         DrawOthers(camera, world, light, sight, matrix, width, height, sight.Crowd);
     }
 
-    /// Sorts what stands from what moves, and brings the shadows up to date.
+    /// <summary>Separates static from moving objects, and updates the shadows.</summary>
     void Settle(Sight sight, Camera camera, World world, in Light light)
     {
         sight.Standing.Sort(seen, others, camera.Transform.Rotation, world.Time, ++visit, Complete);
@@ -279,7 +283,7 @@ sealed partial class SpaceRenderer(bool real = true)
         var up = Vector3.Cross(ahead, right);
         var turn = new Matrix4x4(right.X, up.X, ahead.X, 0, right.Y, up.Y, ahead.Y, 0, right.Z, up.Z, ahead.Z, 0, 0, 0, 0, 1);
         var box = sight.Standing.Box.Transform(turn);
-        // at least 31 metres deep: the step that keeps surfaces from shading themselves is a share of it
+        // at least 31 metres deep, because the offset that keeps surfaces from shading themselves is a fraction of it
         float far = MathF.Max(box.Max.Z + 0.5f, box.Min.Z + 30.5f);
         var sun =
             turn
@@ -342,7 +346,7 @@ sealed partial class SpaceRenderer(bool real = true)
             device.DrawLively(view, frame, lamps.AsSpan(0, lampCount), lampColors.AsSpan(0, lampCount));
     }
 
-    /// Over what is there: few things, each by itself, in the shadows of the picture below.
+    /// <summary>Draws over the existing picture. There are few objects, so each is drawn separately, with the shadows of the picture below.</summary>
     void DrawOver(Camera camera, World world, in Light light, Sight? below, int width, int height)
     {
         device.Into(null, width, height);
@@ -354,7 +358,7 @@ sealed partial class SpaceRenderer(bool real = true)
 
     // ---- textures
 
-    /// Drawn at double size and averaged.
+    /// <summary>Drawn at double size and averaged.</summary>
     void DrawTexture(Camera camera, World world)
     {
         var texture = camera.Target!;
@@ -403,7 +407,7 @@ sealed partial class SpaceRenderer(bool real = true)
         return target;
     }
 
-    /// What a camera on the screen has merged of the same scene serves a picture of it too.
+    /// <summary>Returns what was merged for this camera, or else for another one that shows the same scene.</summary>
     Sight? Shared(Camera camera)
     {
         if (sights.TryGetValue(camera, out var own))
@@ -416,7 +420,7 @@ sealed partial class SpaceRenderer(bool real = true)
 
     const int Many = 30;
 
-    /// Lets go of what belongs to cameras and models that are gone.
+    /// <summary>Frees what belongs to cameras and models that no longer exist.</summary>
     void Forget(long frame)
     {
         foreach (var (camera, sight) in sights)
@@ -434,11 +438,11 @@ sealed partial class SpaceRenderer(bool real = true)
                 device.Free(targets[i].Target);
                 targets.RemoveAt(i);
             }
-        // when they go, much was drawn and now there is peace; windows leave less behind
+        // if these are freed, a lot was drawn and now it is quiet; windows leave less behind
         bool peace = scratch.Sweep(device, frame) | large.Sweep(device, frame);
         foreach (var sight in sights.Values)
             peace |= sight.Sweep(frame);
-        peace |= device.Sweep(frame) > Many; // things of a new scene that have become one picture
+        peace |= device.Sweep(frame) > Many; // objects of a new scene that were merged
         if (!real || !peace && frame - trimmedAt < 600)
             return;
         trimmedAt = frame;

@@ -1,12 +1,14 @@
 namespace Morvex.Engine;
 
-/// The shaders of the space. Light is worked out at each vertex, in linear light; the sun's shadow, the tone curve and the vignette
-/// at each pixel of what stands, and at each vertex of what moves, whose triangles are hardly larger than a pixel.
+/// <summary>
+/// The shaders of the 3D scenes. Light is calculated per vertex, in linear space. The sun's shadow, the tone curve and the vignette
+/// are applied per pixel to static objects, and per vertex to moving ones, whose triangles are hardly larger than a pixel.
+/// </summary>
 static class SpaceShaders
 {
     public const string Version = "#version 330\n";
 
-    /// From light to the colour on the screen, at so many pictures' widths and heights from the middle.
+    /// <summary>Converts light to the colour on the screen. `off` is the offset from the middle, as a fraction of the picture's size.</summary>
     const string Finish = """
         uniform sampler2D shadows;
         uniform float shadowStep;                   // one texel of the shadow map; 0: nothing casts a shadow
@@ -20,7 +22,7 @@ static class SpaceShaders
         }
         """;
 
-    /// LIVELY: one model, moved by its joints. Otherwise merged things that stand still, with their baked occlusion.
+    /// <summary>With LIVELY, draws a single model, moved by its joints; otherwise merged static objects with their baked occlusion.</summary>
     public const string SolidVertex =
         Finish
         + """
@@ -123,14 +125,14 @@ static class SpaceShaders
 
     public const string ShadowPixel = "void main() { }";
 
-    /// Covers the whole target with a picture.
+    /// <summary>Covers the whole target with a picture.</summary>
     public const string CopyVertex = """
         layout(location = 0) in vec3 place;
         out vec2 at;
         void main() { at = place.xy * 0.5 + 0.5; gl_Position = vec4(place, 1.0); }
         """;
 
-    /// Colour times a share; or with the picture's depth, so that what is drawn later can stand behind it.
+    /// <summary>Copies the colour times `share`, or the colour with its depth, so that later objects can be hidden behind it.</summary>
     public const string CopyPixel = """
         in vec2 at;
         out vec4 result;

@@ -1,14 +1,15 @@
 namespace Morvex.Engine;
 
-/// What a camera sees that stands still, merged into few meshes with their baked occlusion. It finds out by itself:
-/// whatever kept its looks for a moment joins at the next bake, and whatever changes, moves, hides or goes leaves at once
-/// and is drawn by itself until it has come to rest. The shade that it leaves on its neighbours goes with the next bake, a moment later.
-/// Nobody has to tell it anything.
+/// <summary>
+/// The static objects that a camera sees, merged into a few meshes with baked occlusion. They are found automatically: whatever
+/// hasn't changed for a moment is added at the next bake. Whatever changes, moves, hides or disappears is removed immediately,
+/// and drawn separately until it comes to rest. Its shade on its neighbours disappears with the next bake, a moment later.
+/// </summary>
 sealed class Standing(SpaceDevice device)
 {
     const double Rest = 0.25; // seconds without a change
     const int MostVertices = 24_000; // of a mesh, unless one model has more
-    const float Square = 2; // metres of the picture whose triangles make a stretch
+    const float Square = 2; // side of a square, in metres, whose triangles form a stretch
 
     sealed class Piece(ModelView view, SpaceLook look)
     {
@@ -17,7 +18,7 @@ sealed class Standing(SpaceDevice device)
         public bool Hidden;
     }
 
-    /// Triangles of one piece that are drawn or left out together. Its box is turned as the camera is, so that it fits closely.
+    /// <summary>Triangles of one piece that are drawn or left out together. Its box is aligned with the camera, so that it fits closely.</summary>
     readonly record struct Stretch(Piece Piece, Box3 Box, int First, int Count, bool Away);
 
     sealed class Chunk
@@ -30,21 +31,21 @@ sealed class Standing(SpaceDevice device)
         public SpaceMesh? Mesh;
     }
 
-    /// Turn: from the directions of the camera to those of the world.
+    /// <summary>Turn rotates from the camera's directions to the world's.</summary>
     sealed record Baked(Piece[] Pieces, Chunk[] Chunks, Matrix4x4 Turn = default);
 
-    /// How far, as a sine, a side must be turned from the camera to count as facing away.
+    /// <summary>How far, as a sine, a side must be turned from the camera to count as facing away.</summary>
     const float Margin = 0.28f;
 
     Baked current = new([], []);
     readonly Dictionary<ModelView, Piece> pieces = [];
     Task<Baked>? baking;
-    double left; // when the last piece did
+    double left; // when the last piece left
     Box3 hidden = Box3.Empty; // around the pieces that have left since the last bake, whose shade still lies on their neighbours
     int failures; // what cannot be baked is drawn piece by piece
     bool begun;
 
-    /// Around all that has changed since somebody took note.
+    /// <summary>The box around all changes since <see cref="TakeChanges"/> was last called.</summary>
     Box3 changed = Box3.Empty;
 
     public Box3 TakeChanges()
@@ -53,16 +54,18 @@ sealed class Standing(SpaceDevice device)
         return box;
     }
 
-    /// The box around it all.
+    /// <summary>The box around it all.</summary>
     public Box3 Box { get; private set; } = Box3.Empty;
 
     public bool Any => pieces.Count > 0;
 
-    /// Whether a bake is under way; what it holds is drawn piece by piece until then.
+    /// <summary>True while a bake is running; until it is done, its objects are drawn separately.</summary>
     public bool Busy => baking != null;
 
-    /// Sorts the views that the camera sees into standing ones and others, which go into `others`.
-    /// Complete: waits for the bake under way, and lets nothing settle first.
+    /// <summary>
+    /// Separates the views that the camera sees into static ones and the rest, which go into `others`. If complete is set, waits
+    /// for a running bake, and doesn't wait for objects to come to rest first.
+    /// </summary>
     public void Sort(List<ModelView> seen, List<ModelView> others, Quaternion turn, double time, long visit, bool complete)
     {
         if (baking != null && (complete || baking.IsCompleted))
@@ -122,7 +125,7 @@ sealed class Standing(SpaceDevice device)
         static int Place(in SpaceLook look) => Order(new Vector2(look.Matrix.M41, look.Matrix.M43) / 4);
     }
 
-    /// Numbers the squares of side 1 so that squares of squares keep together.
+    /// <summary>Numbers squares of side 1 in Z-order, so that neighbours get similar numbers.</summary>
     static int Order(Vector2 place)
     {
         return Spread(place.X) | Spread(place.Y) << 1;
@@ -169,7 +172,7 @@ sealed class Standing(SpaceDevice device)
             pieces.Add(piece.View, piece);
     }
 
-    /// What the matrix shows, without the sides that face away from the eye. Without an eye all sides are drawn.
+    /// <summary>Draws what the matrix shows, without the sides that face away from the eye. If eye is null, all sides are drawn.</summary>
     public void Draw(in Matrix4x4 camera, Vector3? eye = null)
     {
         var frustum = new Frustum(current.Turn * camera);
@@ -197,7 +200,7 @@ sealed class Standing(SpaceDevice device)
         }
     }
 
-    /// How many that would be.
+    /// <summary>Returns how many triangles <see cref="Draw"/> would draw.</summary>
     public int Triangles(in Matrix4x4 camera, Vector3 eye)
     {
         var frustum = new Frustum(current.Turn * camera);
@@ -212,7 +215,7 @@ sealed class Standing(SpaceDevice device)
     bool Shows(in Stretch stretch, in Frustum frustum, Vector3? eye) =>
         !stretch.Piece.Hidden && frustum.Shows(stretch.Box) && !(stretch.Away && eye is { } from && Expected(stretch.Box, from));
 
-    /// Whether the eye sees the whole box from about the direction that the bake expects.
+    /// <summary>Whether the eye sees the whole box from about the direction that the bake expects.</summary>
     bool Expected(in Box3 box, Vector3 eye)
     {
         var way = box.Centre - Vector3.TransformNormal(eye, Matrix4x4.Transpose(current.Turn));
@@ -228,7 +231,7 @@ sealed class Standing(SpaceDevice device)
         Box = hidden = Box3.Empty;
     }
 
-    // ---- on a worker: touches nothing but the models, which never change
+    // ---- on a background thread: uses only the models, which never change
 
     static Baked Bake(Piece[] pieces, Matrix4x4 turn)
     {
@@ -303,7 +306,7 @@ sealed class Standing(SpaceDevice device)
             for (int i = 0; i + 2 < order.Length; i += 3)
             {
                 var (a, b, c) = (seen[start + order[i]], seen[start + order[i + second]], seen[start + order[i + third]]);
-                // outer sides run against the clock, which in this world turns their cross product inwards
+                // outer sides run counter-clockwise, so in this left-handed world their cross product points inwards
                 var inwards = Vector3.Cross(b - a, c - a);
                 bool large = (b - a).LengthSquared() + (c - a).LengthSquared() > Square * Square;
                 int kind = (inwards.Z < -Margin * inwards.Length() ? AwayBit : 0) | (large ? LargeBit : 0);

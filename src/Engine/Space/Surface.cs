@@ -1,22 +1,24 @@
 namespace Morvex.Engine;
 
-/// A flat or bent sheet built in code: grids, arrows, marks on the floor. Each part has its own material.
-/// It may be changed at any time; what is drawn is what stands here.
+/// <summary>
+/// A flat or bent sheet built in code: grids, arrows, marks on the floor. Each part has its own material. It can be changed
+/// at any time; the next frame shows the change.
+/// </summary>
 public sealed class Surface
 {
     public Vector3[] Positions = [];
 
-    /// From the picture's bottom left corner (0, 0) to its top right (1, 1); empty when no part has a picture.
+    /// <summary>From the picture's bottom left corner (0, 0) to its top right (1, 1); empty when no part has a picture.</summary>
     public Vector2[] Uvs = [];
 
-    /// Empty: all white.
+    /// <summary>Empty: all white.</summary>
     public Color[] Colors = [];
 
-    /// Triangles of each part, three indices each.
+    /// <summary>Triangles of each part, three indices each.</summary>
     public int[][] Parts = [];
 }
 
-/// Goes before the queues of the materials, to which it is added.
+/// <summary>Added to the queues of the materials, and takes precedence over them.</summary>
 public enum SortingLayer
 {
     Back = -10_000,
@@ -24,17 +26,17 @@ public enum SortingLayer
     Front = 10_000,
 }
 
-/// Shows a surface, unlit and from both sides, after all solid things: lower queues of its materials first.
+/// <summary>Shows a surface, unlit and from both sides, after all solid objects and in the order of its materials' queues.</summary>
 public sealed class SurfaceView : Component
 {
     public Surface? Surface { get; set; }
 
-    /// One for each part; the last one serves for the rest.
+    /// <summary>One for each part; the last one serves for the rest.</summary>
     public Material[] Materials { get; set; } = [];
 
     public SortingLayer SortingLayer { get; set; }
 
-    /// Adds its light to what is behind, as glows and shafts of light do.
+    /// <summary>Adds its light to what is behind, as glows and shafts of light do.</summary>
     public bool Additive { get; set; }
 
     public Material? Material

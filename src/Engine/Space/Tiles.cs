@@ -1,7 +1,9 @@
 namespace Morvex.Engine;
 
-/// Keeps book of a kept picture, square by square: which part of the camera's picture each holds, and how often it was drawn.
-/// The squares go round at the edges, so a picture that slides takes the new ones where the old ones went out of sight.
+/// <summary>
+/// Keeps track of a cached picture, square by square: which part of the camera's picture each one holds, and how often it was
+/// drawn. The squares wrap around at the texture's edges, so when the picture slides, new ones replace those that went out of view.
+/// </summary>
 sealed class Tiles(int width, int height)
 {
     const int Side = 64;
@@ -15,11 +17,11 @@ sealed class Tiles(int width, int height)
 
     static int Count(int pixels) => (pixels + Side - 1) / Side + 1;
 
-    /// Of the texture that holds them.
+    /// <summary>Size of the texture that holds the squares.</summary>
     public int Width => columns * Side;
     public int Height => rows * Side;
 
-    /// How often the least drawn square in sight was drawn.
+    /// <summary>The lowest number of samples of any visible square.</summary>
     public int Least
     {
         get
@@ -32,7 +34,7 @@ sealed class Tiles(int width, int height)
         }
     }
 
-    /// Whether half of what is in sight, or more, was not drawn yet.
+    /// <summary>True if at least half of the visible squares weren't drawn yet.</summary>
     public bool MostlyNew
     {
         get
@@ -61,7 +63,7 @@ sealed class Tiles(int width, int height)
                 tile.Samples = 0;
     }
 
-    /// The next patch in sight that was drawn just so often, at most so many pixels high. It lies in one piece in the texture.
+    /// <summary>Returns the next visible patch with exactly this many samples, limited in height. It is in one piece in the texture.</summary>
     public Patch? Find(int samples, int highest = int.MaxValue)
     {
         int right = seen.X + seen.Width,
@@ -82,13 +84,13 @@ sealed class Tiles(int width, int height)
         return null;
     }
 
-    /// Its first half, in whole squares; none of a single one.
+    /// <summary>Returns the patch's first half, in whole squares, or null if it is a single square.</summary>
     public static Patch? Halve(Patch patch) =>
         patch.Width > patch.Height ? patch with { Width = (patch.Width / Side + 1) / 2 * Side }
         : patch.Height > Side ? patch with { Height = (patch.Height / Side + 1) / 2 * Side }
         : null;
 
-    /// It was drawn so often now.
+    /// <summary>Records how often a patch was drawn.</summary>
     public void Mark(Patch patch, int samples)
     {
         var squares = Squares(patch);
@@ -97,7 +99,7 @@ sealed class Tiles(int width, int height)
             Slot(x, y) = (x, y, samples);
     }
 
-    /// Where a patch begins in the texture.
+    /// <summary>Where a patch begins in the texture.</summary>
     public Patch Place(Patch patch) => patch with { X = Round(patch.X - firstX * Side, Width), Y = Round(patch.Y - firstY * Side, Height) };
 
     bool Alike(int x, int y, int count, int samples)

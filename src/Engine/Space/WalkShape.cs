@@ -1,11 +1,11 @@
 namespace Morvex.Engine;
 
-/// A rectangle on the ground around its object, turned with it.
+/// <summary>A rectangle on the ground around its object, turned with it.</summary>
 public abstract class WalkShape : Component
 {
     Matrix4x4 place;
 
-    /// To the sides and ahead.
+    /// <summary>Its extent to the sides and ahead.</summary>
     public Vector2 Size
     {
         get;
@@ -21,7 +21,7 @@ public abstract class WalkShape : Component
     internal Vector2 Max { get; private set; }
     internal float Height => place.M42;
 
-    /// Its sides run along the axes, so Min and Max say all.
+    /// <summary>True if its sides run along the axes, so that Min and Max describe it completely.</summary>
     internal bool Straight => MathF.Abs(place.M13) < 1e-4f && MathF.Abs(place.M31) < 1e-4f;
 
     internal Matrix4x4 Inverse { get; private set; }
@@ -48,11 +48,11 @@ public abstract class WalkShape : Component
     protected override void OnDisable() => World.Walking.Remove(this);
 }
 
-/// Ground to walk on. Where areas overlap, the one that came later counts.
+/// <summary>Ground to walk on. Where areas overlap, the one that came later counts.</summary>
 public sealed class WalkArea : WalkShape
 {
     public string Area { get; set; } = "";
 }
 
-/// Something in the way, such as a piece of furniture.
+/// <summary>Something in the way, such as a piece of furniture.</summary>
 public sealed class WalkBlock : WalkShape;

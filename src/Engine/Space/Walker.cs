@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Walks its object over the ground. Walkers do not avoid each other.
+/// <summary>Walks its object over the ground. Walkers do not avoid each other.</summary>
 public sealed class Walker : Component
 {
     readonly WalkPath path = new();
@@ -11,37 +11,37 @@ public sealed class Walker : Component
 
     public float Speed { get; set; } = 3;
 
-    /// Gain of speed in a second.
+    /// <summary>Gain of speed in a second.</summary>
     public float Acceleration { get; set; } = 12;
 
-    /// Degrees in a second.
+    /// <summary>Degrees in a second.</summary>
     public float TurnSpeed { get; set; } = 540;
 
-    /// Where it may go.
+    /// <summary>The areas that it may walk on, from <see cref="Walking.Mask"/>.</summary>
     public uint Areas { get; set; } = Walking.AllAreas;
 
-    /// The way to the destination is still to be worked out.
+    /// <summary>True while the path to the destination isn't calculated yet.</summary>
     [NotCopied]
     public bool PathPending { get; private set; }
 
-    /// It is on its way.
+    /// <summary>True while it is walking or about to.</summary>
     public bool HasPath => PathPending || next < path.Points.Count;
 
-    /// How far the last path leads, also after it was walked.
+    /// <summary>Whether the last path reaches its destination. Stays valid after the walk.</summary>
     public PathStatus PathStatus => path.Status;
 
-    /// Exactly 0 when it has arrived or was not sent anywhere.
+    /// <summary>Exactly 0 when it has arrived or was not sent anywhere.</summary>
     [NotCopied]
     public float RemainingDistance { get; private set; }
 
-    /// Units in a second, at this moment.
+    /// <summary>Units in a second, at this moment.</summary>
     [NotCopied]
     public float CurrentSpeed { get; private set; }
 
-    /// Where it goes; where it is, when it goes nowhere.
+    /// <summary>Where it is walking to, or its own position if it isn't walking.</summary>
     public Vector3 Destination => HasPath ? target : Transform.Position;
 
-    /// Sends it off. Refused when it stands beside the ground, or the destination lies far from it.
+    /// <summary>Starts walking to a destination. Returns false if the walker is disabled, or if it or the destination is too far from the ground.</summary>
     public bool SetDestination(Vector3 destination)
     {
         var walking = World.Walking;
@@ -56,10 +56,10 @@ public sealed class Walker : Component
         return true;
     }
 
-    /// The way from here to a place, without going.
+    /// <summary>Finds the path to a position without walking there.</summary>
     public bool FindPath(Vector3 to, WalkPath found) => World.Walking.FindPath(Transform.Position, to, found, Areas);
 
-    /// Sends it along a way. Refused when that leads nowhere.
+    /// <summary>Starts walking along a path. Returns false if the walker is disabled or the path is invalid.</summary>
     public bool SetPath(WalkPath way)
     {
         if (!Running || way.Status == PathStatus.Invalid)
@@ -108,7 +108,7 @@ public sealed class Walker : Component
         ResetPath();
     }
 
-    // ---- what the ground asks of it
+    // ---- called by Walking
 
     internal void Plan(Walking walking)
     {
@@ -119,7 +119,7 @@ public sealed class Walker : Component
             (next, RemainingDistance) = (0, 0);
     }
 
-    /// The ground has changed.
+    /// <summary>Calculates the path again after the ground has changed.</summary>
     internal void PlanAgain()
     {
         if (next < path.Points.Count)
@@ -144,7 +144,7 @@ public sealed class Walker : Component
             stood = at;
         }
 
-        // It starts at a visible pace and brakes to one: who creeps counts as stuck.
+        // It never walks slower than this, because a walker that creeps counts as stuck.
         float slow = Speed * 0.3f;
         CurrentSpeed = Math.Min(Speed, Math.Max(CurrentSpeed, slow) + Acceleration * seconds);
         CurrentSpeed = Math.Min(CurrentSpeed, Math.Max(slow, MathF.Sqrt(2 * Acceleration * RemainingDistance)));

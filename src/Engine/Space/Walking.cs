@@ -7,14 +7,14 @@ public enum PathStatus
     Invalid,
 }
 
-/// A way over the ground. A partial one ends where it comes closest to its target.
+/// <summary>A way over the ground. A partial one ends where it comes closest to its target.</summary>
 public sealed class WalkPath
 {
     internal readonly List<Vector3> Points = [];
 
     public PathStatus Status { get; internal set; } = PathStatus.Invalid;
 
-    /// From the start to the end, with every corner.
+    /// <summary>From the start to the end, with every corner.</summary>
     public IReadOnlyList<Vector3> Corners => Points;
 
     internal void Clear()
@@ -24,12 +24,12 @@ public sealed class WalkPath
     }
 }
 
-/// The ground of all scenes, and everyone who walks on it. Areas that touch and lie about level form one ground.
+/// <summary>The ground of all scenes, and everyone who walks on it. Areas that touch at about the same height form one ground.</summary>
 public sealed class Walking
 {
     public const uint AllAreas = uint.MaxValue;
 
-    /// Paths worked out in one frame; whoever comes later waits for the next one.
+    /// <summary>Paths calculated per frame; any others wait for the next one.</summary>
     const int PathsPerFrame = 2;
 
     readonly List<string> names = [];
@@ -40,10 +40,10 @@ public sealed class Walking
     bool changed;
     int frame;
 
-    /// Everyone who walks, or could.
+    /// <summary>All active walkers, whether they are moving or not.</summary>
     public IReadOnlyList<Walker> Walkers => walkers;
 
-    /// The bit of a named area; join several with "|".
+    /// <summary>The bit of a named area; join several with "|".</summary>
     public uint Mask(string area)
     {
         int index = names.IndexOf(area);
@@ -57,7 +57,7 @@ public sealed class Walking
         return 1u << index;
     }
 
-    /// The nearest point of these areas on which one can stand.
+    /// <summary>Finds the nearest free point of these areas, no further away than within.</summary>
     public bool Nearest(Vector3 point, float within, uint mask, out Vector3 found)
     {
         Settle();
@@ -73,7 +73,7 @@ public sealed class Walking
         return any;
     }
 
-    /// Works out a way. False when there is none at all.
+    /// <summary>Finds a path, which may be partial. Returns false if there is none at all.</summary>
     public bool FindPath(Vector3 from, Vector3 to, WalkPath path, uint mask = AllAreas)
     {
         path.Clear();
@@ -83,7 +83,7 @@ public sealed class Walking
         return path.Status != PathStatus.Invalid;
     }
 
-    /// Call it after moving areas or blocks if somebody asks for a way in the same moment; otherwise it is noticed by itself.
+    /// <summary>Call this after moving areas or blocks if a path is needed immediately. Otherwise the change is noticed within a few frames.</summary>
     public void Refresh() => changed = true;
 
     internal void Add(WalkShape shape)

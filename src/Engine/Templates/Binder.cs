@@ -5,11 +5,13 @@ using System.Xml.Linq;
 
 namespace Morvex.Engine;
 
-/// Matches a template with its classes. Opening a window runs the result; the content check only reads its problems,
-/// so the two can never disagree.
+/// <summary>
+/// Resolves the names in a template to classes, members and methods. Opening a window uses the result,
+/// and the content check only reads its problems, so the two can't disagree.
+/// </summary>
 sealed class Binder
 {
-    /// Attributes that are about the object or its place, not about a component.
+    /// <summary>Attributes that describe the object itself or its position, not one of its components.</summary>
     static readonly HashSet<string> own =
     [
         "id",
@@ -41,7 +43,7 @@ sealed class Binder
         "alpha",
     ];
 
-    /// Attributes that connect a control's signal with an operation.
+    /// <summary>Attributes that connect a control's signal with an operation.</summary>
     static readonly Dictionary<string, string> signals = new()
     {
         ["click"] = "Click",
@@ -55,7 +57,7 @@ sealed class Binder
     static readonly ConcurrentDictionary<string, Type?> types = new();
     static readonly string[] usualNamespaces = ["Morvex.Engine", "Morvex", "ViduvuVered"];
 
-    /// The game's component that shows a text by its key, and its member for the key. None where only the engine is loaded.
+    /// <summary>The game's component that shows a text by its key, and the member that holds the key. Null if only the engine is loaded.</summary>
     public static (Type Type, string Member)? KeyedText { get; } = FindKeyed();
 
     readonly string file;
@@ -121,7 +123,7 @@ sealed class Binder
             && Get(element, "anchor") != "fill"
         )
         {
-            // a text without a size is as large as its words; where its width is given, it only finds its height
+            // a text without a size is fitted to its content; if something else sets its width, only its height is
             bool given =
                 (Get(element, "anchor") ?? "").Contains("stretch")
                 || element.Parent is { } parent
@@ -222,7 +224,7 @@ sealed class Binder
                 _ => default,
             }
             : default;
-        // along a stretched side the margins say how far it stays inside; the other sides use size and position
+        // margins apply along stretched sides only; the others use size and position
         if (min.X != max.X)
             (size.X, position.X) = (size.X - margin.X - margin.Z, position.X + margin.X - pivot.X * (margin.X + margin.Z));
         if (min.Y != max.Y)
@@ -231,7 +233,7 @@ sealed class Binder
         node.Place = new(min, max, pivot, sized ? size : null, position);
     }
 
-    /// Words such as "top", "bottom right", "fill", "top stretch" (along the edge), or four fractions.
+    /// <summary>Words such as "top", "bottom right", "fill", "top stretch" (along the edge), or four fractions.</summary>
     (Vector2 Min, Vector2 Max) Anchors(XElement element)
     {
         var (min, max) = (new Vector2(0.5f), new Vector2(0.5f));
@@ -284,7 +286,7 @@ sealed class Binder
         return null;
     }
 
-    /// Sets a member of the first component that has it.
+    /// <summary>Sets a member of the first component that has it.</summary>
     void Set(Plan.Node node, XElement element, string name, string text)
     {
         for (int i = 0; i < node.Components.Count; i++)
@@ -329,12 +331,12 @@ sealed class Binder
         }
     }
 
-    /// The object or component type that a member refers to; none for values.
+    /// <summary>Returns the type if it is a scene object or component, or null for plain values.</summary>
     static Type? Kind(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) ? type : null;
 
     // ---- names and operations
 
-    /// An id fills the field of that name on the nearest component above; "rows[]" adds to a list.
+    /// <summary>Assigns an element with an id to the member of that name on the nearest component above; "rows[]" adds it to a list.</summary>
     void Name(Plan.Node node, XElement element, string id)
     {
         bool append = id.EndsWith("[]");
@@ -368,7 +370,7 @@ sealed class Binder
             Report(element, $"No component above has a list '{name}'.");
     }
 
-    /// "Sell" or "ShowPage(2)": the nearest public operation of that name, on this object or above.
+    /// <summary>Binds a signal to a method such as "Sell" or "ShowPage(2)": the nearest public one of that name, on this object or above.</summary>
     void Handle(Plan.Node node, XElement element, string signalName, string text)
     {
         int open = text.IndexOf('(');
@@ -416,7 +418,7 @@ sealed class Binder
         Report(element, $"No component here or above has a public operation '{text}'.");
     }
 
-    /// Fields of the game's own components that refer to parts of the template, but got none. A nullable one may stay empty.
+    /// <summary>Reports members that should refer to a part of the template but that nothing fills. Nullable ones may stay empty.</summary>
     void ReportUnfilled()
     {
         var context = new NullabilityInfoContext();
@@ -460,14 +462,14 @@ sealed class Binder
         problems.Add(new(from, line, text));
     }
 
-    /// A component class by its short name, in the engine or the game.
+    /// <summary>A component class by its short name, in the engine or the game.</summary>
     static Type? FindType(string name) => types.GetOrAdd(name, static wanted =>
         {
             var engine = typeof(Component).Assembly;
             var assemblies = Array.FindAll(AppDomain.CurrentDomain.GetAssemblies(), assembly =>
                 assembly == engine || assembly.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name)
             );
-            // Asking for all types would load thousands that are never used, so the usual places come first.
+            // GetTypes loads thousands of types that are never used, so the usual namespaces are tried first.
             return assemblies
                 .SelectMany(assembly => usualNamespaces.Select(space => assembly.GetType($"{space}.{wanted}")))
                 .Concat(assemblies.SelectMany(assembly => assembly.GetTypes()))

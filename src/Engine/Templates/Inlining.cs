@@ -2,14 +2,16 @@ using System.Xml.Linq;
 
 namespace Morvex.Engine;
 
-/// Puts the templates that a template uses into it. `use` stands for the root of the other one; its own attributes
-/// replace the root's, and what stands inside it is added.
+/// <summary>
+/// Replaces each `use` element with the root of the template that it names. The attributes of `use` override the root's,
+/// and its child elements are added to the root's.
+/// </summary>
 public static class Inlining
 {
-    /// Notes at an included root which file it came from.
+    /// <summary>Marks an included root with the file it came from, so that problems name the right file.</summary>
     internal sealed record Origin(string File);
 
-    /// The whole template as one text, as the built game reads it.
+    /// <summary>Returns the template with all others that it uses included, as the built game reads it.</summary>
     public static string Inline(string path, string xml, Func<string, string?> other) =>
         Resolve(XElement.Parse(xml), path, other, (_, _) => { }).ToString(SaveOptions.DisableFormatting);
 

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Morvex.Engine;
 
-/// A template matched with its classes: nothing is looked up by name any more.
+/// <summary>A template whose names of components, members and methods are already resolved, ready to create its objects.</summary>
 sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList<string> references)
 {
-    /// An object to be made. Components[0] is its transform.
+    /// <summary>An object to be made. Components[0] is its transform.</summary>
     internal sealed class Node
     {
         public required int Number;
@@ -16,7 +16,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         public string Tag = "",
             Style = "";
 
-        /// The style of the box whose label this is: its text style, its icons' size, or its inner rectangle.
+        /// <summary>Names of a surrounding box's style: TextOf takes over its text style, IconOf the size of its icons, Inside its padding.</summary>
         public string TextOf = "",
             IconOf = "",
             Inside = "";
@@ -29,16 +29,16 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
         public readonly List<Node> Children = [];
     }
 
-    /// Of an interface element. No size: it keeps the one that its style gives it.
+    /// <summary>Where an interface element is placed. If Size is null, it keeps the one that its style gives it.</summary>
     internal readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2? Size, Vector2 Position);
 
-    /// A member of a component and what it is set to; Name: an asset, sprite or colour to be looked up instead.
+    /// <summary>A component's member and the value it is set to. If Name isn't null, an asset, sprite or colour is looked up instead.</summary>
     internal readonly record struct Value(int Component, Member Member, object? Constant, string? Name);
 
-    /// A member of a component that refers to another object of the template, or to one of its components; in a list, one more.
+    /// <summary>A component's member that refers to another object of the template or to one of its components. Append adds to a list.</summary>
     internal readonly record struct Link(int Component, Member Member, int Node, Type Kind, bool Append);
 
-    /// A signal of this object's component and the operation that it calls.
+    /// <summary>A signal of this object's component and the operation that it calls.</summary>
     internal readonly record struct Handler(
         int Component,
         PropertyInfo Signal,
@@ -62,7 +62,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
 
     static SceneObject Shape(Node node, SceneObject parent, List<SceneObject> objects, bool top)
     {
-        // the top one stays inactive until all is filled, so that no hook sees half of it
+        // the root stays inactive until everything is filled, so that no hook sees a half-built tree
         var made = new SceneObject(node.Name, parent, node.Flat, active: !top && node.Active) { Tag = node.Tag };
         if (node.Layer is { } layer)
             made.Layer = layer;
@@ -146,7 +146,7 @@ sealed class Plan(Plan.Node root, IReadOnlyList<Problem> problems, IReadOnlyList
     }
 }
 
-/// A public field or settable property of a component.
+/// <summary>A public field or settable property of a component.</summary>
 sealed class Member
 {
     readonly FieldInfo? plain;
@@ -157,7 +157,7 @@ sealed class Member
     public MemberInfo Info => (MemberInfo?)plain ?? property!;
     public Type Type => plain != null ? plain.FieldType : property!.PropertyType;
 
-    /// What a list or array holds; none for anything else.
+    /// <summary>The element type of a list or array, null for anything else.</summary>
     public Type? ItemType =>
         Type.IsArray ? Type.GetElementType()
         : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
@@ -206,7 +206,7 @@ sealed class Member
         return null;
     }
 
-    /// All of a type that refer to objects or components.
+    /// <summary>Returns all members of a type that refer to scene objects or components, including lists of them.</summary>
     public static IEnumerable<Member> References(Type type)
     {
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Morvex.Engine;
 
-/// The elements of templates. Each stands for an object with certain components; some are short for several.
+/// <summary>The elements that templates can use. Each creates an object with certain components; some expand into several objects.</summary>
 static class Tags
 {
     public sealed record Tag(bool Flat, Type[] Components, Func<XElement, XElement>? Expand = null);
@@ -36,10 +36,10 @@ static class Tags
         return element;
     }
 
-    /// Most pictures and texts only lie on what is pressed.
+    /// <summary>Lets clicks through unless the template says otherwise: most pictures and texts only lie on top of what is clicked.</summary>
     static XElement Untouched(XElement element) => With(element, "touchable", "false");
 
-    /// Takes attributes off an element to put them on another, under new names.
+    /// <summary>Moves attributes from one element to another, under new names.</summary>
     static XElement Move(XElement from, XElement to, params ReadOnlySpan<(string Old, string New)> names)
     {
         foreach (var (old, renamed) in names)
@@ -51,7 +51,7 @@ static class Tags
         return to;
     }
 
-    /// A title makes the ribbon on the upper edge.
+    /// <summary>Turns a box's title into a ribbon on its upper edge.</summary>
     static XElement Box(XElement box)
     {
         if (box.Attribute("title") == null && box.Attribute("titleKey") == null)
@@ -83,7 +83,7 @@ static class Tags
         return box;
     }
 
-    /// `text` or `key` and `icon` make the label of a button: in the middle, the icon first.
+    /// <summary>Turns `text` or `key` and `icon` into a centred label, icon first.</summary>
     static XElement Labelled(XElement control)
     {
         bool words = control.Attribute("text") != null || control.Attribute("key") != null || control.Attribute("label") != null,
@@ -168,7 +168,7 @@ static class Tags
         return input;
     }
 
-    /// What stands inside lies on the content, which is as high as its column.
+    /// <summary>Moves the child elements into a content object that grows with them.</summary>
     static XElement Scroll(XElement scroll)
     {
         bool across = scroll.Attribute("horizontal")?.Value == "true";
@@ -183,7 +183,7 @@ static class Tags
             new XAttribute("stretch", "true")
         );
         Move(scroll, content, ("spacing", "spacing"), ("padding", "padding"), ("content", "name"));
-        // a grid is as high as its cells, or its last rows would be out of reach
+        // a grid must be as high as its cells, or its last rows couldn't be scrolled into view
         foreach (var grid in scroll.Elements("Grid"))
             if (grid.Attribute("size") == null && grid.Attribute("is")?.Value.Contains("FitContent") != true)
                 grid.SetAttributeValue("is", $"{grid.Attribute("is")?.Value} FitContent".TrimStart());
@@ -193,7 +193,7 @@ static class Tags
         return scroll;
     }
 
-    /// Its one child is the original of all cells.
+    /// <summary>The list's only child is the original that all cells are cloned from.</summary>
     static XElement List(XElement list)
     {
         var content = new XElement(

@@ -3,20 +3,22 @@ using System.Xml.Linq;
 
 namespace Morvex.Engine;
 
-/// What is wrong with a template, and where.
+/// <summary>What is wrong with a template, and where.</summary>
 public sealed record Problem(string File, int Line, string Text)
 {
     public override string ToString() => $"{File}({Line}): {Text}";
 }
 
-/// Finds assets that are loaded already. The bundle manager is one; tests have their own.
+/// <summary>Finds assets that are already loaded. The bundle manager implements it; tests have their own.</summary>
 public interface IAssets
 {
     object? Find(string path, Type kind);
 }
 
-/// A window, a part of one, an object or a scene, as XML describes it. Matching it with its classes is done once,
-/// on any thread; making one is then quick.
+/// <summary>
+/// The XML description of a window, a part of one, an object or a scene. Its names are resolved once, on any thread,
+/// so that creating instances is quick.
+/// </summary>
 public sealed class Template
 {
     readonly Plan plan;
@@ -24,7 +26,7 @@ public sealed class Template
 
     Template(string path, Plan plan, Model? model = null) => (Path, this.plan, this.model) = (path, plan, model);
 
-    /// A model by itself is also a template: of an object that shows it, moves and can be hit.
+    /// <summary>Creates a template for a model without XML: an object that shows it, plays its clips and can be clicked.</summary>
     public static Template Of(string path, Model model)
     {
         var root = new Plan.Node { Number = 0, Name = System.IO.Path.GetFileNameWithoutExtension(path) };
@@ -36,13 +38,15 @@ public sealed class Template
 
     public string Path { get; }
 
-    /// Assets that must be loaded before one is made.
+    /// <summary>Assets that must be loaded before <see cref="Make"/> is called.</summary>
     public IReadOnlyList<string> References => plan.References;
 
     public IReadOnlyList<Problem> Problems => plan.Problems;
 
-    /// Never fails: a broken text gives problems and as much of the template as can be understood.
-    /// `other` gives the texts that `use` names. `thorough` also reports fields that nobody fills.
+    /// <summary>
+    /// Never throws: mistakes are listed in <see cref="Problems"/>, and as much of the template as possible still works.
+    /// `other` returns the XML of a template that `use` names. `thorough` also reports fields that nothing fills and missing sprites.
+    /// </summary>
     public static Template Parse(string path, string xml, Func<string, string?> other, bool thorough = false)
     {
         var problems = new List<Problem>();
@@ -62,11 +66,11 @@ public sealed class Template
         }
     }
 
-    /// Makes one below the parent: everything is filled and bound before the first hook runs.
+    /// <summary>Creates an instance under the parent. All its fields are set before the first hook runs.</summary>
     public SceneObject Make(SceneObject parent, bool active = true)
     {
         foreach (var problem in plan.Problems)
-            Log.Warning($"{problem.File}: {problem.Text}"); // the built game has all of it on one line
+            Log.Warning($"{problem.File}: {problem.Text}"); // without the line: the built game has each template on a single one
         var made = plan.Make(parent);
         if (model != null)
         {

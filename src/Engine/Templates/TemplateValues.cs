@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Morvex.Engine;
 
-/// Reads the values of attributes.
+/// <summary>Reads the values of attributes.</summary>
 static class TemplateValues
 {
-    /// False when the text is no value of this type. Assets, sprites and colours of the palette are left to be looked up when one is made.
+    /// <summary>
+    /// Parses an attribute's text; false if it isn't valid for the type. Assets, sprites and palette colours only set `name`:
+    /// they are looked up when an instance is created.
+    /// </summary>
     public static bool TryRead(Type type, string text, out object? value, out string? name)
     {
         (value, name) = (null, null);
@@ -76,7 +79,7 @@ static class TemplateValues
         || type == typeof(Template)
         || type == typeof(TextAsset);
 
-    /// "Assets/..." is a loaded asset; any other name a sprite of the interface kit, or a colour of the palette.
+    /// <summary>"Assets/..." is a loaded asset; any other name a sprite of the interface kit, or a colour of the palette.</summary>
     public static object? Find(string name, Type kind)
     {
         if (kind == typeof(Color) || kind == typeof(Color?))
@@ -92,7 +95,7 @@ static class TemplateValues
             : null;
     }
 
-    /// Numbers with spaces or commas between them; none when one cannot be read.
+    /// <summary>Parses numbers separated by spaces or commas; null if one is invalid.</summary>
     public static float[]? Numbers(string text)
     {
         var parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);

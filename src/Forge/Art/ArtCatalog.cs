@@ -4,20 +4,24 @@ namespace Morvex.Forge.Art;
 
 public enum ArtKind { Picture, Model, Sound, Text }
 
-/// One asset that is made by code. Inputs are the files below the content folder that it reads; of a JSON file
-/// one member may be named ("look.json#colors"). It can be made alone and on any thread, and is the same each time.
+/// <summary>
+/// An asset made by code. `Make` can run on any thread and returns the same bytes each time.
+/// `Inputs` are the files in the content folder that it reads, or single members of JSON files ("look.json#colors").
+/// </summary>
 public sealed record ArtItem(string Path, ArtKind Kind, string[] Inputs, Func<byte[]> Make)
 {
-    /// Pixels per canvas unit, and how many pictures stand beside and below each other in it.
+    /// <summary>Pixels per canvas unit, and how many columns and rows of pictures the sheet has.</summary>
     public (float Scale, int Columns, int Rows) Sheet { get; init; } = (1, 1, 1);
 }
 
-/// Marks a method of a static class that lists art; it may take the content folder. Its items are made anew, all of them,
-/// when its source changes or that of anything below Art that it names. So keep apart what is edited apart.
+/// <summary>
+/// Marks a method of a static class that lists art. It may take the content folder as its parameter. All its items are made again
+/// when its source changes, or that of anything in Art that it uses. So split recipes that are edited separately.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class RecipesAttribute : Attribute;
 
-/// Everything that one sees and hears and nobody drew by hand, under the paths that the game asks for.
+/// <summary>All assets that are made by code, under the paths that the game loads them by.</summary>
 public static class ArtCatalog
 {
     public static IEnumerable<ArtItem> All(string contentFolder) => ByRecipe(contentFolder).SelectMany(recipe => recipe.Items);

@@ -2,8 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Morvex.Forge;
 
-/// A piece of a recipe file that can be used alone: one member of a static class, or a whole type of any other kind, whose owner is "".
-/// `Opened` are the classes whose members its file uses without naming the class.
+/// <summary>
+/// A declaration in a recipe file: a member of the static class `Owner`, or a whole type of any other kind, with `Owner` empty.
+/// `Opened` lists the classes that its file imports with `using static`.
+/// </summary>
 sealed partial record Declaration(string Owner, string[] Names, string[] Tokens, string[] Opened)
 {
     static readonly string[] typeWords = ["class", "record", "struct", "enum", "interface"];
@@ -12,7 +14,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
 
     public bool IsMarked => Tokens is ["[", "Recipes", "]", ..];
 
-    /// Without comments and layout.
+    /// <summary>The source code without comments and layout.</summary>
     public string Text { get; } = string.Join(' ', Tokens);
 
     public static IEnumerable<Declaration> Read(string source)
@@ -32,7 +34,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
         }
     }
 
-    /// A declaration ends with a semicolon, or with the brace of a body.
+    /// <summary>A declaration ends with a semicolon, or with the brace of a body.</summary>
     static List<string[]> Split(string[] tokens)
     {
         var pieces = new List<string[]>();
@@ -49,7 +51,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
         return pieces;
     }
 
-    /// The name of a type, method or property, or those of the fields that are declared together.
+    /// <summary>The name of a type, method or property, or those of the fields that are declared together.</summary>
     static string[] NamesOf(string[] tokens)
     {
         int[] outer = [.. Outermost(tokens).Where(i => i > 0)];
@@ -66,7 +68,7 @@ sealed partial record Declaration(string Owner, string[] Names, string[] Tokens,
         bool IsParameterList(int i) => tokens[i - 1] is not ("static" or "readonly" or "<" or "," or "new");
     }
 
-    /// The places of the tokens that stand in no brackets, and of the outermost brackets themselves.
+    /// <summary>Indices of all tokens outside brackets, including the outermost brackets themselves.</summary>
     static IEnumerable<int> Outermost(string[] tokens)
     {
         for (int i = 0, depth = 0; i < tokens.Length; i++)

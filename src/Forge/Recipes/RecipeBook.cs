@@ -2,8 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Morvex.Forge;
 
-/// Knows from the recipes' own source what each of them draws with, so that just that is made anew which an edit can have changed.
-/// It goes by names: in doubt a recipe counts as using more than it does.
+/// <summary>
+/// Works out from the recipes' source code what each of them depends on, so that an edit only rebuilds the assets it may have changed.
+/// It only compares names, so a recipe may count as using more than it does.
+/// </summary>
 public sealed partial class RecipeBook
 {
     const string AnyExtension = "this";
@@ -19,14 +21,14 @@ public sealed partial class RecipeBook
             select (Key: (owner, name), declaration)
         ).ToLookup(d => d.Key, d => d.declaration);
 
-    /// The sources that were built into the Forge.
+    /// <summary>The sources that were built into the Forge.</summary>
     public static RecipeBook Embedded()
     {
         var forge = typeof(RecipeBook).Assembly;
         return new(forge.GetManifestResourceNames().Select(name => new StreamReader(forge.GetManifestResourceStream(name)!).ReadToEnd()));
     }
 
-    /// Changes with a member of a static class and with all that it names, also through others. Comments and layout do not count.
+    /// <summary>Returns a hash of a static class's member and everything it uses, directly or indirectly. Comments and layout don't count.</summary>
     public string KeyOf(string owner, string member)
     {
         var found = new HashSet<Declaration>(declared[(owner, member)], ReferenceEqualityComparer.Instance);
@@ -49,7 +51,7 @@ public sealed partial class RecipeBook
         ];
     }
 
-    /// Where a name may have been declared.
+    /// <summary>Where a name may have been declared.</summary>
     static string[] Owners(Declaration user, Match mention) =>
         mention.Groups["before"].Value switch
         {
@@ -59,7 +61,7 @@ public sealed partial class RecipeBook
             var before => [before, AnyExtension],
         };
 
-    /// A name, with the one before its dot. Texts are searched too, for they may have code in them.
+    /// <summary>A name, and the one before its dot if there is one. Strings are searched as well, since they may contain code.</summary>
     [GeneratedRegex(@"\b(?<=(?<before>\w*) ?(?<dot>(?<!\.)\.) ?)[A-Za-z_]\w*|\b[A-Za-z_]\w*")]
     private static partial Regex Mention();
 }

@@ -4,7 +4,7 @@ using Morvex.Forge.Art;
 
 namespace Morvex.Forge;
 
-/// What the recipes make, each thing keyed by its path, the source of its recipe and the files that it reads.
+/// <summary>The assets that recipes make. Each one's key covers its path, its recipe's source code and the files it reads.</summary>
 sealed class RecipeItems(string content)
 {
     readonly RecipeBook book = RecipeBook.Embedded();
@@ -28,7 +28,7 @@ sealed class RecipeItems(string content)
 
     string InputKey(string input) => inputKeys.TryGetValue(input, out string? key) ? key : inputKeys[input] = Cache.Hash(Read(input));
 
-    /// A missing file is reported when its item is made.
+    /// <summary>A missing file is reported when its item is made.</summary>
     string Read(string input)
     {
         string[] parts = input.Split('#');

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Brevatis.Framework;
 
-/// Marks a public operation that takes a GameEvent: it hears this event while its object is bound to the bus.
+/// <summary>Marks a public method that takes a <see cref="GameEvent"/>. It is called for this event while its object is bound to the bus.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class ObserverAttribute(GameLogType type) : Attribute
 {
@@ -12,8 +12,10 @@ public sealed class ObserverAttribute(GameLogType type) : Attribute
 
 sealed record NotifyObserver(string ModuleKey, object owner, Action<GameEvent> Action);
 
-/// The event bus. Windows bind when they open and unbind when they close; it holds what is bound until then.
-/// Handlers may bind, unbind and raise events: a walk goes over those that were bound when it began.
+/// <summary>
+/// The event bus. Windows bind when they open and must unbind when they close, because the bus keeps them alive. Handlers
+/// may bind, unbind and raise events; each event goes to the handlers that were bound when it was raised.
+/// </summary>
 public sealed class ClientNotifier
 {
     static readonly ConcurrentDictionary<Type, (MethodInfo Method, GameLogType[] Codes)[]> markTables = new();
@@ -25,7 +27,9 @@ public sealed class ClientNotifier
 
     public static ClientNotifier GetInstance() => Instance;
 
-    /// Binds every marked operation of the subscriber, also when its base class does the binding. False when there is no subscriber, or when it is bound already.
+    /// <summary>
+    /// Binds every method marked with <see cref="ObserverAttribute"/>, including those of derived classes. Returns false if ui is null or already bound.
+    /// </summary>
     public bool Bind<T>(T? ui)
         where T : class
     {
@@ -49,7 +53,7 @@ public sealed class ClientNotifier
         return true;
     }
 
-    /// One handler for an event that has none yet.
+    /// <summary>Binds a single handler. Throws if anything was ever bound to this event.</summary>
     public void Bind<T>(GameLogType notifyType, T ui, Action<GameEvent> handler)
         where T : class => _observerTable.Add(notifyType, [new(typeof(T).Name, ui, handler)]);
 
@@ -62,15 +66,15 @@ public sealed class ClientNotifier
             _addedListeners.RemoveAt(at);
     }
 
-    /// Nobody hears anything meanwhile.
+    /// <summary>While true, no handlers are called.</summary>
     public bool Muted { get; set; }
 
     public bool HasObserver(GameLogType notifyType) => _observerTable.TryGetValue(notifyType, out var observers) && observers.Length > 0;
 
-    /// Calls everyone bound to the event. Without values each handler gets an empty event of its own.
+    /// <summary>Calls all handlers of the event. If e is null, each gets a new, empty GameEvent.</summary>
     public void NotifyAll(GameLogType notifyType, GameEvent? e = null) => Raise(notifyType, e, null);
 
-    /// Calls only those that were bound as this class.
+    /// <summary>Calls only the handlers that were bound as T.</summary>
     public void Notify<T>(GameLogType notifyType, GameEvent? e = null)
         where T : class => Raise(notifyType, e, typeof(T).Name);
 

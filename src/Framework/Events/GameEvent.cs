@@ -1,11 +1,11 @@
 namespace Brevatis.Framework;
 
-/// The values that go with an event. Whoever raises it decides on their order.
+/// <summary>The values that go with an event. Whoever raises it decides on their order.</summary>
 public sealed class GameEvent
 {
     readonly List<object?> args = [];
 
-    // No `params`: an array given as the only value would fall apart.
+    // No `params`: a single array argument would be spread into several.
     public GameEvent() { }
 
     public GameEvent(object? arg) => args.Add(arg);
@@ -18,6 +18,6 @@ public sealed class GameEvent
 
     public object?[] getArgs() => [.. args];
 
-    /// The value at this place, or the default when there is none of the kind.
+    /// <summary>The argument at this index, or the default if it isn't a T.</summary>
     public T? Get<T>(int index) => args.Get(index) is T value ? value : default;
 }

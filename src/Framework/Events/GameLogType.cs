@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// What the event bus can tell.
+/// <summary>The events of the event bus, <see cref="ClientNotifier"/>.</summary>
 public enum GameLogType
 {
     Unknown = 0xFF0000,

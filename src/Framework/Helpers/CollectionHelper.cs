@@ -1,12 +1,12 @@
 namespace Brevatis.Framework;
 
-/// Reads that answer a default instead of failing, and the usual changes of lists and maps.
+/// <summary>Reads that return a default instead of throwing, and common changes to lists and dictionaries.</summary>
 public static partial class CollectionHelper
 {
     public static T? Get<T>(this IReadOnlyList<T>? list, int index) =>
         list != null && index >= 0 && index < list.Count ? list[index] : default;
 
-    /// Appends it unless an equal one is there.
+    /// <summary>Appends it unless an equal one is there.</summary>
     public static void Renew<T>(this IList<T> list, T t)
     {
         if (!list.Contains(t))

@@ -4,7 +4,7 @@ namespace Brevatis.Framework;
 
 public static partial class IOHelper
 {
-    /// A file built into the program, or into one of its libraries.
+    /// <summary>Returns a file embedded in the program or in the given library, or null if there is none.</summary>
     public static byte[]? GetResource(string name, Assembly? library = null)
     {
         using var stream = (library ?? Assembly.GetEntryAssembly())?.GetManifestResourceStream(name);

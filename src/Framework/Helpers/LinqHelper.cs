@@ -2,7 +2,7 @@ namespace Brevatis.Framework;
 
 public static partial class LinqHelper
 {
-    /// A new order, cut to so many.
+    /// <summary>Returns the items in random order, at most limitNumber of them; a negative limit means all.</summary>
     public static List<T> Shuffle<T>(this List<T> list, int limitNumber, Random? ran = null)
     {
         if (list.Count == 0)

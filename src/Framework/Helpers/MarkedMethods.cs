@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Brevatis.Framework;
 
-/// How samples, stations and the like are found by themselves.
+/// <summary>Finds samples, tour stops and the like by their attributes, so that nobody has to list them.</summary>
 public static class MarkedMethods
 {
     const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// The static methods that bear the mark, once for each such mark, in the assembly that declares it.
+    /// <summary>Returns the static methods with this attribute, in the assembly that declares it. A method is listed once per attribute.</summary>
     public static IEnumerable<(MethodInfo Method, TMark Mark)> With<TMark>()
         where TMark : Attribute =>
         from type in typeof(TMark).Assembly.GetTypes()

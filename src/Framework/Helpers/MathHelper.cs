@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-/// The generator that the game draws from, one a host.
+/// <summary>The host's shared random number generator.</summary>
 sealed class GlobalRandom
 {
     public static GlobalRandom Instance => Host.Get<GlobalRandom>();
@@ -18,7 +18,7 @@ sealed class GlobalRandom
 
 public static partial class MathHelper
 {
-    /// Both bounds can come.
+    /// <summary>Both bounds are inclusive.</summary>
     public static int GetRandom(int min, int max, Random? random = null)
     {
         var global = GlobalRandom.Instance;
@@ -36,7 +36,7 @@ public static partial class MathHelper
 
     public static Random GetGlobalRandom() => GlobalRandom.Instance.Random;
 
-    /// Short forms of large numbers: 1235K, 1500M, 12.35B.
+    /// <summary>Short forms of large numbers: 1235K, 1500M, 12.35B.</summary>
     public static string ToDigital(long value)
     {
         float number = value;

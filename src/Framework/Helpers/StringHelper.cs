@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-/// The text forms of tables and preferences. Numbers are read and written alike on every machine.
+/// <summary>Converts texts of design tables and preferences, independently of the machine's culture.</summary>
 public static partial class StringHelper
 {
     static readonly CultureInfo plain = CultureInfo.InvariantCulture;
 
-    /// Texts that are no numbers give 0, or are left out.
+    /// <summary>Strings that aren't integers become 0, or are left out if trim is set.</summary>
     public static int[] ConvertToInt(string[] strs, bool trim = false)
     {
         var result = new List<int>(strs.Length);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-/// Remaining times as texts: in the player's language, or as digits.
+/// <summary>Remaining times as texts: in the player's language, or as digits.</summary>
 public static class TimeHelper
 {
     static string Say(int format, params object[] values) =>
@@ -18,7 +18,7 @@ public static class TimeHelper
             { Seconds: var s } => Say(1, s),
         };
 
-    /// Leaves out a second unit of 0.
+    /// <summary>Omits the smaller unit if it is 0.</summary>
     public static string GetRemainTimeStrAuto(int remainSeconds)
     {
         int days = remainSeconds / 86400,
@@ -35,7 +35,7 @@ public static class TimeHelper
         return Say(1, seconds);
     }
 
-    /// Minutes and seconds: "75:08".
+    /// <summary>Minutes and seconds: "75:08".</summary>
     public static string GetRemainTimeStr2(float remainTime)
     {
         int seconds = (int)MathF.Ceiling(remainTime);
@@ -45,7 +45,7 @@ public static class TimeHelper
     public static string GetRemainTimeStr2(TimeSpan remainTime) =>
         remainTime < TimeSpan.Zero ? "Error" : GetRemainTimeStr2((int)remainTime.TotalSeconds);
 
-    /// Hours, minutes and seconds: "25:03:04".
+    /// <summary>Hours, minutes and seconds: "25:03:04".</summary>
     public static string GetRemainTimeStr3(TimeSpan timeSpan) =>
         timeSpan < TimeSpan.Zero ? "00:00:00" : $"{(int)timeSpan.TotalHours:00}:{timeSpan.Minutes:00}:{timeSpan.Seconds:00}";
 
@@ -55,7 +55,7 @@ public static class TimeHelper
         return $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
     }
 
-    /// The next larger round time.
+    /// <summary>Rounded up to a single unit, such as "&lt;3H" or "&lt;15D".</summary>
     public static string GetRemainTimeStr(int remainSeconds) =>
         remainSeconds switch
         {

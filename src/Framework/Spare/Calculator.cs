@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-/// A small calculator for typed expressions. All operators of one rank associate to the left, "^" too.
+/// <summary>A small calculator for typed expressions. All operators of one rank associate to the left, "^" too.</summary>
 static class Calculator
 {
     const string Digits = "0123456789.";

@@ -7,7 +7,7 @@ public static class ArrayHelper
     public static bool Contains(int[] integers, int val) => Array.IndexOf(integers, val) >= 0;
 }
 
-// These stand ready, and nothing calls them.
+// Available for use, but nothing calls these yet.
 public static partial class CollectionHelper
 {
     public static V? Get<K, V>(this IReadOnlyDictionary<K, V> dic, K t, V? defaultValue = default) =>
@@ -39,7 +39,7 @@ public static partial class CollectionHelper
             values.Add(v);
     }
 
-    /// The key goes with its last element.
+    /// <summary>Removes the key as well if its list becomes empty.</summary>
     public static void Remove<K, V>(this IDictionary<K, List<V>> list, K key, Predicate<V> match)
     {
         if (!list.TryGetValue(key, out var values))
@@ -49,7 +49,7 @@ public static partial class CollectionHelper
             list.Remove(key);
     }
 
-    /// Rows without an id are left out.
+    /// <summary>Rows without an id are left out.</summary>
     public static void Add<T>(this IDictionary<int, T> table, T value)
         where T : ISource
     {
@@ -68,7 +68,10 @@ public static partial class CollectionHelper
     public static KeyValuePair<K, V>? GetItemByIndex<K, V>(this IReadOnlyDictionary<K, V> table, int index) =>
         index >= 0 && index < table.Count ? table.ElementAt(index) : null;
 
-    /// Stores a value at its place, filling up with the default. A unique one leaves its old place first; without a place it only does that.
+    /// <summary>
+    /// Sets the value at this index, padding the list with defaultValue. If isUnique is set, the value's previous slot is reset
+    /// first; a negative index does only that.
+    /// </summary>
     public static void Set<T>(this IList<T> list, int index, T value, T defaultValue, bool isUnique = false)
     {
         if (isUnique && list.IndexOf(value) is >= 0 and var old)
@@ -94,7 +97,7 @@ public static partial class CollectionHelper
         return list;
     }
 
-    /// Those that are there, copied under the list's own lock.
+    /// <summary>Copies the elements that aren't null, holding the list's lock.</summary>
     public static List<T> Filter<T>(this List<T?> list)
         where T : class
     {
@@ -102,7 +105,7 @@ public static partial class CollectionHelper
             return [.. list.OfType<T>()];
     }
 
-    /// Takes them all out.
+    /// <summary>Empties the list and returns the elements that weren't null.</summary>
     public static List<T> Load<T>(this List<T?> list)
         where T : class
     {

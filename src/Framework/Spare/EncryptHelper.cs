@@ -8,17 +8,17 @@ public interface IEncryptData
     string? EncryptKey { get; set; }
 }
 
-/// Digests and ciphers in the forms that older services speak. None of them is fit for keeping passwords.
+/// <summary>Digests and ciphers in the forms that older services speak. None of them is fit for keeping passwords.</summary>
 public static class EncryptHelper
 {
     const string tinyEncryptList = "q7mxk3dwz9hbr2fvn8cjt5gsy4pae6ul";
 
-    /// Both sides must use the same, and the text has no room for it.
+    /// <summary>The initialization vector is fixed, because the encrypted text doesn't include it.</summary>
     static readonly byte[] tripleDesVector = new byte[8];
 
     public static string CreatePasswordSalt() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(8));
 
-    /// Without a salt it makes one that nobody learns, so such a digest matches nothing.
+    /// <summary>Without a salt, a random one is used and discarded, so the hash never matches anything.</summary>
     public static string Encrypt(string clean, string? salt)
     {
         string used = string.IsNullOrEmpty(salt) ? CreatePasswordSalt() : salt;
@@ -29,7 +29,7 @@ public static class EncryptHelper
 
     public static string MD5Text(string text, bool is32) => MD5Encrypt(Encoding.UTF8.GetBytes(text), is32);
 
-    /// All 32 digits, or the 16 in their middle.
+    /// <summary>All 32 digits, or the 16 in their middle.</summary>
     public static string MD5Encrypt(byte[] bytes, bool is32)
     {
         string digits = Convert.ToHexString(System.Security.Cryptography.MD5.HashData(bytes));
@@ -48,7 +48,7 @@ public static class EncryptHelper
     public static byte[] HMACSHA1(string content, string key) =>
         System.Security.Cryptography.HMACSHA1.HashData(Encoding.ASCII.GetBytes(key), Encoding.ASCII.GetBytes(content));
 
-    /// A short code for a number, its lowest digit first.
+    /// <summary>A short code for a number, its lowest digit first.</summary>
     public static string TinyEncrypt(int index)
     {
         if (index == 0)
@@ -71,7 +71,7 @@ public static class EncryptHelper
         return Convert.ToBase64String(cipher.EncryptCbc(Encoding.ASCII.GetBytes(data), tripleDesVector));
     }
 
-    /// Empty for what cannot be deciphered.
+    /// <summary>Returns an empty string if data can't be decrypted.</summary>
     public static string DES3Decrypt(string data, string key)
     {
         using var cipher = TripleDes(key);
@@ -101,7 +101,7 @@ public static class EncryptHelper
     static TripleDES TripleDes(string key)
     {
         var cipher = TripleDES.Create();
-        // Of two keys the first is used again as the third; not every system does that by itself.
+        // A 16-byte key holds two keys, and the first is repeated as the third. Not every platform does that itself.
         cipher.Key = Encoding.ASCII.GetBytes(key.Length == 16 ? key + key[..8] : key);
         return cipher;
     }

@@ -2,8 +2,10 @@ using SharpCompress.Compressors.LZMA;
 
 namespace Brevatis.Framework;
 
-/// Files in the "LZMA alone" layout: five bytes of the coder's properties, the plain length in eight, then the stream.
-/// Progress is told as bytes read and bytes written.
+/// <summary>
+/// Reads and writes "LZMA alone" files: 5 bytes of encoder properties, 8 bytes of uncompressed length, then the stream. The
+/// progress callback gets the bytes read and the bytes written.
+/// </summary>
 public static class FileLZMAHelper
 {
     const int PropertyBytes = 5;
@@ -35,7 +37,7 @@ public static class FileLZMAHelper
             Copy(coder, output, length, () => progress?.Invoke(input.Position, output.Position));
         });
 
-    /// The file that was there stays until the new one is whole.
+    /// <summary>Replaces outFile only once the new file is complete.</summary>
     static void Rewrite(string inFile, string outFile, Action<FileStream, FileStream> work)
     {
         string half = outFile + ".new";
@@ -54,7 +56,7 @@ public static class FileLZMAHelper
         }
     }
 
-    /// Piece by piece, so that a length that is a lie costs no memory.
+    /// <summary>Copies in chunks, so that a false length can't exhaust the memory.</summary>
     static void Copy(Stream from, Stream to, long length, Action step)
     {
         var buffer = new byte[64 << 10];

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Brevatis.Framework;
 
-/// Quick hashes of 32 bits, for tables and not against attackers.
+/// <summary>Quick hashes of 32 bits, for tables and not against attackers.</summary>
 public abstract class Fnv32 : HashAlgorithm
 {
     public const uint FNV_prime = 16777619,
@@ -41,7 +41,7 @@ public sealed class FNV1a_32 : Fnv32
     protected override uint Step(byte next) => (hash ^ next) * FNV_prime;
 }
 
-/// With a last mixing that spreads the final bytes too.
+/// <summary>Mixes the result once more, so that the last bytes affect all of its bits.</summary>
 public sealed class ModifiedFNV1_32 : FNV1_32
 {
     protected override byte[] HashFinal()

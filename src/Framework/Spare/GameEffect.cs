@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// An effect of any kind, written as 1^2^30^a|b.
+/// <summary>An effect of any kind, written as 1^2^30^a|b.</summary>
 [ProtoContract]
 public sealed class GameEffect : ISourceEntity
 {
@@ -29,7 +29,7 @@ public sealed class GameEffect : ISourceEntity
     }
 }
 
-/// The draws, both ends included, that pick a thing.
+/// <summary>An item and the range of random numbers, inclusive, that selects it.</summary>
 public sealed class RandomDice<T>
 {
     public int MinRange { get; set; }

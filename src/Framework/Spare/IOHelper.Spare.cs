@@ -1,9 +1,9 @@
 namespace Brevatis.Framework;
 
-// These stand ready, and nothing calls them.
+// Available for use, but nothing calls these yet.
 public static partial class IOHelper
 {
-    /// Makes the folders on the way to a file, where it can.
+    /// <summary>Creates the folders above a file, ignoring errors.</summary>
     public static void ValidatePath(string dataPath, char separator = '/')
     {
         try
@@ -24,7 +24,7 @@ public static partial class IOHelper
             Directory.Delete(path, recursive: true);
     }
 
-    /// Also what is write-protected.
+    /// <summary>Deletes read-only files as well.</summary>
     public static void DeleteDirectory(string target_dir)
     {
         foreach (string file in Directory.EnumerateFiles(target_dir, "*", SearchOption.AllDirectories))
@@ -32,7 +32,7 @@ public static partial class IOHelper
         Directory.Delete(target_dir, recursive: true);
     }
 
-    /// Extensions with their dots.
+    /// <summary>Extensions with their dots.</summary>
     public static void DeleteAllFilesByExtensions(string path, List<string> extensions)
     {
         if (File.Exists(path))

@@ -2,8 +2,7 @@ using System.Globalization;
 
 namespace Brevatis.Framework;
 
-// Values out of lists of texts, and the front-to-back reading of messages: past the end there are only defaults.
-// These stand ready, and nothing calls them.
+// Typed values from lists of strings; a missing or empty entry gives the default. Available for use, but nothing calls these yet.
 public static partial class LinqHelper
 {
     const int NoMaximum = 99999;
@@ -31,7 +30,7 @@ public static partial class LinqHelper
     public static int GetInt(this IReadOnlyList<string?> list, int index, int defaultValue = 0) =>
         int.TryParse(list.GetString(index), NumberStyles.Integer, plain, out int value) ? value : defaultValue;
 
-    /// The record whose bytes the text holds.
+    /// <summary>Deserializes the record stored in this string.</summary>
     public static T? GetData<T>(this IReadOnlyList<string?> list, int index) =>
         list.GetString(index) is { Length: > 0 } text
             ? SerializationHelper.Deserialize<T>(System.Text.Encoding.UTF8.GetBytes(text))
@@ -60,15 +59,15 @@ public static partial class LinqHelper
     public static Guid GetGuid(this IReadOnlyList<string?> list, int index) =>
         Guid.TryParse(list.GetString(index), out var value) ? value : default;
 
-    /// By name or number; fails for a name that there is not.
+    /// <summary>Accepts a name or a number; throws for an unknown name.</summary>
     public static T GetEnum<T>(this IReadOnlyList<string?> list, int index)
         where T : struct, Enum => list.GetString(index) is { Length: > 0 } text ? Enum.Parse<T>(text, ignoreCase: true) : default;
 
-    /// Fails for a piece that is no number.
+    /// <summary>Fails for a piece that is no number.</summary>
     public static List<int> GetListInt(string? str, string splitor) =>
         [.. StringHelper.SplitTrim(str, splitor).Select(piece => int.Parse(piece, NumberStyles.Integer, plain))];
 
-    /// Leaves out what is no number.
+    /// <summary>Leaves out what is no number.</summary>
     public static List<int> GetListInt(this IReadOnlyList<string?> list, int index, string splittor) =>
         [.. StringHelper.ConvertToInt(StringHelper.SplitTrim(list.GetString(index), splittor), trim: true)];
 
@@ -80,7 +79,7 @@ public static partial class LinqHelper
 
     // ---- numbers
 
-    /// Truncates, but lets the noise of the last digits go first: 2.9999999999999996 is 3.
+    /// <summary>Truncates after removing floating-point noise, so 2.9999999999999996 gives 3.</summary>
     public static int ToInt(this double value) => Truncate(value.ToString("G15", plain));
 
     public static int ToInt(this float value) => Truncate(value.ToString("G7", plain));
@@ -88,7 +87,7 @@ public static partial class LinqHelper
     static int Truncate(string text) =>
         double.TryParse(text, plain, out double value) ? (int)Math.Clamp(value, int.MinValue, int.MaxValue) : 0;
 
-    /// Without it whole numbers would go the way of floats.
+    /// <summary>Keeps integers from binding to the float overload.</summary>
     public static int ToInt(long value) => Convert.ToInt32(value);
 
     public static int ToInt(object? value) => Convert.ToInt32(value, plain);
@@ -109,8 +108,10 @@ public static partial class LinqHelper
 
     public static T? Random<T>(this IEnumerable<T> list, Func<T, bool> filter) => list.Where(filter).ToList().Random();
 
-    /// Draws items by their chances. With a real maximum each draw takes one by weight, and repeats are lost;
-    /// else every item has its own roll and those that failed only fill up to the minimum.
+    /// <summary>
+    /// Picks random items by their chance. If both minNumber and maxNumber are given, each draw picks one item by weight, and
+    /// repeats are dropped. Otherwise each item is rolled separately, and failed ones only fill up to the minimum.
+    /// </summary>
     public static List<T> RandomShuffle<T>(
         this List<T> list,
         int minNumber,
@@ -178,7 +179,7 @@ public static partial class LinqHelper
         list.Add(item);
     }
 
-    /// The next match after the current one, around the end of the list.
+    /// <summary>Returns the next match after the current item, wrapping around at the end of the list.</summary>
     public static T? RoundRobin<T>(this List<T> list, Predicate<T> currentMatch, Predicate<T> match)
     {
         int next = list.FindIndex(list.FindIndex(currentMatch) + 1, match);

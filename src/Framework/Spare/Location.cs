@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// A place on a grid.
+/// <summary>A place on a grid.</summary>
 public interface ILocation
 {
     int X { get; set; }
@@ -18,12 +18,12 @@ public class Location(int x, int y) : ILocation
 
 public static class LocationHelper
 {
-    /// Steps along the grid.
+    /// <summary>Manhattan distance between the two.</summary>
     public static int GetRange(this ILocation self, ILocation target) => Math.Abs(self.X - target.X) + Math.Abs(self.Y - target.Y);
 
     public static bool IsNear(this ILocation self, ILocation target, int range) => self.GetRange(target) <= range;
 
-    /// Inside the square around it.
+    /// <summary>True if target is in the square that reaches this far around self.</summary>
     public static bool IsSurround(this ILocation self, ILocation target, int range) =>
         Math.Abs(self.X - target.X) <= range && Math.Abs(self.Y - target.Y) <= range;
 }

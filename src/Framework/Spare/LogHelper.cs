@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// Straight to the log.
+/// <summary>Straight to the log.</summary>
 public static class LogHelper
 {
     public static void Log(object? message) => Framework.Log.Info($"{message}");

@@ -15,28 +15,28 @@ public enum RandomType
     RandomDay,
 }
 
-/// Something drawn with a chance out of 10000.
+/// <summary>Something drawn with a chance out of 10000.</summary>
 public interface IRandom
 {
     int Chance { get; }
 }
 
-/// Something that keeps its own generator.
+/// <summary>Something with its own random number generator.</summary>
 public interface IRandomUser
 {
     Random? Random { get; }
     void InitializeRandom();
 }
 
-// These stand ready, and nothing calls them.
+// Available for use, but nothing calls these yet.
 public static partial class MathHelper
 {
-    /// What is certain.
+    /// <summary>A chance of 100 %.</summary>
     public const int ChanceRate = 10000;
 
     public static int GetRandom(IRandomUser user, int min, int max) => GetRandom(min, max, Own(user));
 
-    /// The same all day.
+    /// <summary>RandomDay returns the same number all day; None returns 0.</summary>
     public static int GetRandom(int min, int max, RandomType randomType) =>
         randomType == RandomType.RandomDay ? GetRandom(min, max, new Random(SystemClock.Now.DayOfYear)) : 0;
 
@@ -57,7 +57,7 @@ public static partial class MathHelper
 
     public static bool HasChance(IRandomUser user, int rate) => HasChance(rate, Own(user));
 
-    /// Also tells what was drawn, if anything was.
+    /// <summary>Also returns the number that was drawn; value stays unchanged if the outcome was certain.</summary>
     public static bool HasChance(int rate, Random? random, ref int value)
     {
         if (rate < 1)
@@ -68,7 +68,7 @@ public static partial class MathHelper
         return rate >= value;
     }
 
-    /// A level between 0 and the highest, most often the middle one, then held between the bounds.
+    /// <summary>Returns a random level, most likely near midLevel and never outside minLevel and maxLevel.</summary>
     public static int GetRandomLevel(int maxLevel, int midLevel, int minLevel, Random? ran = null)
     {
         int a = GetRandom(0, 10000, ran);
@@ -76,7 +76,7 @@ public static partial class MathHelper
         return GetBetween((int)Math.Round(level), minLevel, maxLevel);
     }
 
-    /// The same seed always gives the same value.
+    /// <summary>The same seed always gives the same value.</summary>
     public static int GetEncryptRandom(int randomValue, long seed)
     {
         int value = (int)((unchecked(seed * 201413 + 2531011) >> 16) & 0x7FFF);
@@ -89,7 +89,7 @@ public static partial class MathHelper
 
     public static int Clamp(int value, int min, int max) => GetBetween(value, min, max);
 
-    /// When the bounds cross, the upper one holds.
+    /// <summary>When the bounds cross, the upper one holds.</summary>
     public static int GetBetween(int value, int min, int max) => Math.Min(Math.Max(value, min), max);
 
     public static long GetBetween(long value, long min, long max) => Math.Min(Math.Max(value, min), max);
@@ -121,14 +121,14 @@ public static partial class MathHelper
             _ => valueA == valueB,
         };
 
-    // ---- division: by 0 leaves the number as it is
+    // ---- division: dividing by 0 returns the number unchanged
 
     public static double Divide(double valueA, double valueB) => valueB == 0 ? valueA : valueA / valueB;
 
-    /// By how much the first is more than the second, as a share.
+    /// <summary>How much larger valueA is than valueB, as a fraction: 12 and 10 give 0.2.</summary>
     public static double Compare(double valueA, double valueB) => Divide(valueA, valueB) is > 0 and var share ? share - 1 : 0;
 
-    /// Whole divisors, rounded down when exact and up when not. Less than one divisor counts as a whole one then, even 0.
+    /// <summary>Integer division, rounded down if isExact is set, otherwise up. When rounding up, anything below the divisor gives 1, even 0.</summary>
     public static double DivideExact(double number, double divisor, bool isExact)
     {
         if (divisor == 0)
@@ -144,7 +144,7 @@ public static partial class MathHelper
 
     public static int DivideMore(double number, double divisor) => Convert.ToInt32(DivideExact(number, divisor, false));
 
-    /// The mean of those that reach half of the mean of all.
+    /// <summary>Averages only the values that are at least half the overall average.</summary>
     public static int GetAverageValue(List<int> list)
     {
         double half = list.Average() * 0.5;
@@ -153,7 +153,7 @@ public static partial class MathHelper
 
     public static double GetDistance(int x1, int y1, int x2, int y2) => double.Hypot((double)x1 - x2, (double)y1 - y2);
 
-    /// How far a value has come on a bar on which every stage is equally wide.
+    /// <summary>How far a value has come on a bar on which every stage is equally wide.</summary>
     public static float GetScale(int val, int[] stageVals)
     {
         float share = 1f / stageVals.Length,
@@ -165,7 +165,7 @@ public static partial class MathHelper
         return stageVals.Length == 0 ? 0 : 1;
     }
 
-    /// Every choice of so many elements, in the order of their places.
+    /// <summary>Returns all combinations of num elements, in list order.</summary>
     public static List<List<T>> GetSortList<T>(List<T> list, int num)
     {
         var choices = new List<List<T>>();

@@ -4,6 +4,6 @@ namespace Morvex.Game;
 
 public static class MessageHelper
 {
-    /// Raises the event that has the message's number.
+    /// <summary>Raises the event that has the message's number.</summary>
     public static void NotifyAll(Message msg, GameEvent? evt) => ClientNotifier.Instance.NotifyAll((GameLogType)msg.Type, evt);
 }

@@ -5,7 +5,7 @@ public interface IObserver<T>
     bool OnEvent(Observable<T> notifier, T evet);
 }
 
-/// One source of one kind of event, beside the bus.
+/// <summary>One source of one kind of event, beside the bus.</summary>
 public class Observable<T>
 {
     readonly List<IObserver<T>> observers = [];
@@ -14,7 +14,7 @@ public class Observable<T>
 
     public void RemoveObserver(IObserver<T> observer) => observers.Remove(observer);
 
-    /// Calls those who observe at this moment, whoever comes or goes meanwhile.
+    /// <summary>Calls the observers registered at this moment, even if some are added or removed meanwhile.</summary>
     public void NotifyAll(T evt)
     {
         foreach (var observer in observers.ToArray())

@@ -22,7 +22,7 @@ public static class ValidateHelper
 
 public static class AlgorithmHelper
 {
-    /// Sorts in place, by character codes.
+    /// <summary>Sorts in place, by character codes.</summary>
     public static string[] BubbleSortASC(string[] r)
     {
         Array.Sort(r, StringComparer.Ordinal);

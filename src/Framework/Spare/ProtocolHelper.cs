@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-/// Byte order, and reading exactly so much. A stream that ends too early throws.
+/// <summary>Converts byte order and reads exact lengths. Throws if a stream ends early.</summary>
 public static class ProtocolHelper
 {
     public static int AsBigEndian(int value) => IPAddress.HostToNetworkOrder(value);
@@ -30,11 +30,11 @@ public static class ProtocolHelper
         return bytes;
     }
 
-    /// Decoded as a whole: a character may lie across two reads.
+    /// <summary>Decoded as a whole: a character may lie across two reads.</summary>
     public static string ReadString(BinaryReader reader, int length, Encoding encoding) =>
         encoding.GetString(ReadBytes(reader.BaseStream, length));
 
-    /// Drops what lies before the position.
+    /// <summary>Drops what lies before the position.</summary>
     public static void SubBytes(MemoryStream stream, int startPosition)
     {
         var rest = stream.ToArray().AsSpan(startPosition);

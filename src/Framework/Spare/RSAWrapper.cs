@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Brevatis.Framework;
 
-/// In spite of its names it enciphers nothing: it frames bytes with their length, and only holds the key's parts.
+/// <summary>Despite its name, this encrypts nothing: it appends the length to the data and merely stores the key.</summary>
 public sealed class RSAWrapper(byte[] exponent, byte[] modulus, byte[]? privateExponent = null)
 {
     public RSAParameters m_rsaObj { get; } =

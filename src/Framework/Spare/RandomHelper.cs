@@ -2,7 +2,7 @@ using Brevatis.Framework;
 
 public static class RandomHelper
 {
-    /// An index below the count: the first is the likeliest, each later one less so by the same step.
+    /// <summary>Returns a random index below count. The first is the most likely, and the chance falls evenly from there.</summary>
     public static int RandCascadePriorityNumber(int count, int loose, Random? random = null)
     {
         double draw = (random ?? MathHelper.GetGlobalRandom()).NextDouble() * loose * count * (count + 1) / 2,

@@ -5,7 +5,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// How a column's value becomes a cell: as it is, as one sub-record's text, as several, or as encoded bytes.
+/// <summary>How a column's value becomes a cell: as it is, as one sub-record's text, as several, or as encoded bytes.</summary>
 public enum SerializeType
 {
     Normal = 0,
@@ -14,7 +14,7 @@ public enum SerializeType
     ISourceBytes = 3,
 }
 
-/// Describes a column of a spreadsheet. The order counts only where the property has no field number.
+/// <summary>Describes a column of a spreadsheet. The order counts only where the property has no field number.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class SourceField : Attribute
 {
@@ -23,14 +23,14 @@ public sealed class SourceField : Attribute
     public string? Note { get; set; }
     public SerializeType SerializeType { get; set; }
 
-    /// Of the sub-records in a list, or of what is encoded; else the property's own.
+    /// <summary>Type of a list's sub-records or of the encoded value; defaults to the property's own type.</summary>
     public Type? Type { get; set; }
 }
 
-/// Rows as the lines of a spreadsheet, a cell for each marked property.
+/// <summary>Rows as the lines of a spreadsheet, a cell for each marked property.</summary>
 public static partial class SerializationHelper
 {
-    /// How a spreadsheet's file writes a line break.
+    /// <summary>How a spreadsheet's file writes a line break.</summary>
     const string ItemBreak = "_x00D_";
 
     public static SortedDictionary<int, PropertyInfo> GetProperties<T>()
@@ -45,7 +45,7 @@ public static partial class SerializationHelper
             );
         return columns;
 
-        // the compiler leaves marks of its own
+        // the compiler adds attributes of its own
         static bool IsMarked(PropertyInfo property) =>
             property.CustomAttributes.Any(mark => mark.AttributeType.Namespace != "System.Runtime.CompilerServices");
     }
@@ -64,7 +64,7 @@ public static partial class SerializationHelper
         return rows.ConvertAll(row => columns.Select(column => ToCell(column, column.GetValue(row))).ToList());
     }
 
-    /// A cell that cannot be read fails the whole, and is named: a shorter list would pass for a success.
+    /// <summary>Throws if a cell can't be read, naming its line and column, rather than return an incomplete list.</summary>
     public static List<T> DeserializeSource<T>(List<List<object?>> grid)
         where T : class, new()
     {
@@ -147,7 +147,7 @@ public static partial class SerializationHelper
                     .MakeGenericMethod(InnerType(column))
                     .Invoke(null, [Convert.FromHexString(text.Replace("-", ""))]);
             default:
-                return cell == null ? null : Convert.ChangeType(cell, type, plain); // none sets a number to 0
+                return cell == null ? null : Convert.ChangeType(cell, type, plain); // null sets a number to 0
         }
     }
 }

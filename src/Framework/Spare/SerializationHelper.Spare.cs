@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brevatis.Framework;
 
-// These stand ready, and nothing calls them.
+// Available for use, but nothing calls these yet.
 public static partial class SerializationHelper
 {
     public static readonly MethodInfo SerializeEntityMethod = Generic(nameof(SerializeEntityToList));

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Brevatis.Framework;
 
-/// A TCP client for tools. Unlike the game's own connection it calls back on the socket's threads.
+/// <summary>A TCP client for tools. Unlike the game's own connection it calls back on the socket's threads.</summary>
 public sealed class SocketClient : IDisposable
 {
     readonly IPEndPoint _ipEndPoint;
@@ -40,14 +40,14 @@ public sealed class SocketClient : IDisposable
     public Action? OnConnect { get; set; }
     public Action? OnDisconnect { get; set; }
 
-    /// A whole frame, with its length.
+    /// <summary>Called with each complete frame, including its length field.</summary>
     public Action<SocketToken, byte[]>? OnProcessData { get; set; }
     public Action<SocketAsyncEventArgs, byte[]?>? OnSendData { get; set; }
 
-    /// The connection ends after it.
+    /// <summary>Called when receiving fails; the connection is then closed.</summary>
     public Action<SocketAsyncEventArgs, Exception>? OnError { get; set; }
 
-    /// For the owner's use: nothing here calls it.
+    /// <summary>For the owner's use: nothing here calls it.</summary>
     public Action<Guid, byte[]>? OnReceiveData { get; set; }
 
     public void Start()
@@ -87,7 +87,7 @@ public sealed class SocketClient : IDisposable
         Receive(arrived: false);
     }
 
-    /// Goes on for as long as bytes are there at once.
+    /// <summary>Loops as long as data is available immediately.</summary>
     void Receive(bool arrived)
     {
         try
@@ -106,7 +106,7 @@ public sealed class SocketClient : IDisposable
         Dispose();
     }
 
-    /// False at the end of the connection.
+    /// <summary>Processes the received bytes. Returns false if the connection has ended.</summary>
     bool Take()
     {
         ReceiveCount++;

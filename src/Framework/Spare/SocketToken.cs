@@ -3,12 +3,12 @@ using System.Net.Sockets;
 
 namespace Brevatis.Framework;
 
-/// One connection of a <see cref="SocketClient"/>. It cuts what arrives into frames, whose length counts its own four bytes.
+/// <summary>One connection of a <see cref="SocketClient"/>. It cuts what arrives into frames, whose length counts its own four bytes.</summary>
 public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) : IDisposable
 {
     const int _headerLength = sizeof(int);
 
-    /// Of whoever made it: the socket's threads have none of their own.
+    /// <summary>The creator's clock, because the socket's threads have no host.</summary>
     readonly Func<DateTime> now = SystemClock.Reader;
     readonly byte[] _buffer = new byte[bufferSize];
     int bufferStart,
@@ -19,7 +19,7 @@ public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) 
     public Socket Connection => socket;
     public DateTime LastKeepAliveTime { get; set; }
 
-    /// Until then the first bytes are taken for a greeting, and dropped.
+    /// <summary>While false, the first bytes received are dropped as a greeting.</summary>
     public bool HasClientInitialized { get; set; }
 
     public int ReceivePoolIndex { get; set; } = -1;
@@ -30,10 +30,12 @@ public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) 
     public byte[]? SendBuffer { get; set; }
     public string? Note { get; set; }
 
-    /// How many more bytes it can take.
+    /// <summary>How many more bytes it can take.</summary>
     public int Room => bufferSize - bufferEnd;
 
-    /// Takes them from this token's slot of the pool. Bytes that do not fit fail: without them no later frame would be right.
+    /// <summary>
+    /// Copies received bytes from this token's slot in the pool. Throws if they don't fit, because losing them would corrupt all later frames.
+    /// </summary>
     public void PushData(byte[] data, int count)
     {
         if (count > Room)
@@ -45,7 +47,7 @@ public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) 
             ProcessData();
     }
 
-    /// True when a whole frame was cut.
+    /// <summary>Extracts the next frame. Returns false if it isn't complete yet.</summary>
     public bool ProcessData()
     {
         var unread = _buffer.AsSpan(bufferStart..bufferEnd);
@@ -61,7 +63,7 @@ public sealed class SocketToken(string uniqueID, Socket socket, int bufferSize) 
         return true;
     }
 
-    /// None when no frame is whole.
+    /// <summary>Returns the next complete frame, or null.</summary>
     public byte[]? NextData()
     {
         if (_data == null && !ProcessData())

@@ -1,6 +1,6 @@
 namespace Brevatis.Framework;
 
-/// The rows of one type, for an editor: they can be added, changed and deleted.
+/// <summary>The rows of one type, for an editor: they can be added, changed and deleted.</summary>
 public sealed class SourceCache<T>
     where T : class, ISource, new()
 {
@@ -10,7 +10,7 @@ public sealed class SourceCache<T>
 
     static SourceCache<T> Own => Host.Get<SourceCache<T>>();
 
-    /// Adds to what is there. Of two rows with one name the first keeps it.
+    /// <summary>Adds rows to the cache. If two share a name, the first one keeps it.</summary>
     public static void InitializeSourceTable(IReadOnlyDictionary<int, T> rows, bool byName)
     {
         foreach (var (id, row) in rows)
@@ -29,7 +29,7 @@ public sealed class SourceCache<T>
         return row;
     }
 
-    /// A known row goes to the end of the list.
+    /// <summary>Replaces a row and moves it to the end of the list. Unknown rows are ignored.</summary>
     public static void UpdateSource(T row)
     {
         if (!Own._sourceTable.ContainsKey(row.SourceID))
@@ -67,7 +67,7 @@ public sealed class SourceCache<T>
             _sourceNameTable[name] = row.SourceID;
     }
 
-    /// Only the names that lead to this row go with it: another may bear the same.
+    /// <summary>Removes only names that refer to this row, because another row may have the same name.</summary>
     void Unlist(int id)
     {
         _sourceList.RemoveAll(row => row.SourceID == id);
@@ -77,7 +77,7 @@ public sealed class SourceCache<T>
     }
 }
 
-/// The rows of one type, to be read only. Of two with one id or name the last is found.
+/// <summary>Read-only rows of one type. If two share an id or a name, the last one is found.</summary>
 public sealed class SimpleSourceCache<T>
     where T : class, ISource
 {
@@ -110,7 +110,7 @@ public sealed class SimpleSourceCache<T>
 
 public interface IJSON
 {
-    /// What the JSON writer is to write.
+    /// <summary>Returns the object to serialize as JSON.</summary>
     object ToJSON();
 }
 
@@ -119,7 +119,7 @@ public static class SourceHelper
     public static List<object> ToJSON<T>(this List<T> records)
         where T : IJSON => records.ConvertAll(record => record.ToJSON());
 
-    /// The cached row with the id of one of these, drawn by chance.
+    /// <summary>Picks one of these rows at random and returns the cached row with its id.</summary>
     public static T? RandomSource<T>(this IEnumerable<T> rows)
         where T : class, ISource => rows.Random() is { } drawn ? SimpleSourceCache<T>.GetSource(drawn.SourceID) : null;
 }

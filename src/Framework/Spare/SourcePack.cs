@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// All design tables in one record, each encoded by itself.
+/// <summary>All design tables in one record, each encoded by itself.</summary>
 [ProtoContract]
 public sealed class SourcePack
 {
@@ -21,7 +21,7 @@ public sealed class SourcePack
     [ProtoMember(5)]
     public DateTime CreatedTime { get; set; }
 
-    /// Does not travel: whoever receives a pack numbers it.
+    /// <summary>Not serialized; the receiver of a pack assigns it.</summary>
     public int VersionOrder { get; set; }
 }
 
@@ -63,7 +63,7 @@ public sealed class KeyValueString
     public string? Value { get; set; }
 }
 
-/// The current pack, and the global variables of the last one that had any.
+/// <summary>The current pack, and the global variables of the last one that had any.</summary>
 public sealed class SourcePackCache
 {
     SourcePack? _currentSourcePack;

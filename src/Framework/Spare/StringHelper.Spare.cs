@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-// These stand ready, and nothing calls them.
+// Available for use, but nothing calls these yet.
 public static partial class StringHelper
 {
     static readonly Encoding wide = CodePagesEncodingProvider.Instance.GetEncoding("GB18030")!;
 
-    /// The pieces between the separators, with the white space around them.
+    /// <summary>Splits str. Despite its name, it doesn't trim the pieces unless opt says so.</summary>
     public static string[] SplitTrim(string? str, string splitor, StringSplitOptions opt = StringSplitOptions.None) =>
         string.IsNullOrEmpty(str) ? [] : str.Split(splitor, opt);
 
@@ -39,15 +39,15 @@ public static partial class StringHelper
 
     public static string NotNull(string? text) => text ?? "";
 
-    /// Reads Base64 in the alphabet for addresses.
+    /// <summary>Decodes URL-safe Base64.</summary>
     public static byte[] ToBase64(string text) => Convert.FromBase64String(text.Replace('-', '+').Replace('_', '/'));
 
     public static bool Any(string list, params string[] keywords) => list.Split(',').Any(keywords.Contains);
 
-    /// The text without one trailing comma.
+    /// <summary>The text without one trailing comma.</summary>
     public static string Cut(StringBuilder sb) => sb.Length > 0 && sb[^1] == ',' ? sb.ToString(0, sb.Length - 1) : sb.ToString();
 
-    /// Its width in columns: Chinese characters take two.
+    /// <summary>Its width in columns: Chinese characters take two.</summary>
     public static int GetLength(string text) => wide.GetByteCount(text);
 
     public static string SetPadLeft(string str, int totalWidth, char c) => Padding(str, totalWidth, c) + str;
@@ -68,7 +68,7 @@ public static partial class StringHelper
     public static string UnHex(string hs) =>
         Encoding.UTF8.GetString([.. hs.Split('%').Skip(1).Select(piece => byte.Parse(piece, NumberStyles.AllowHexSpecifier, plain))]);
 
-    // ---- flag texts: every id owns a slot of a fixed width, "-" where nothing is set
+    // ---- flag strings: each id has a slot of fixed width, "-" while unset
 
     public static bool Has(string? str, int id, int bit = 1)
     {

@@ -9,7 +9,7 @@ public enum LanguageType
     zhTW = 2,
 }
 
-/// A text under its language's tag.
+/// <summary>A text under its language's tag.</summary>
 [ProtoContract]
 public sealed class TagText : ISourceEntity, IJSON
 {
@@ -21,7 +21,7 @@ public sealed class TagText : ISourceEntity, IJSON
 
     public string Serialize() => $"{Tag}^{Text}";
 
-    /// The text may hold the separator itself.
+    /// <summary>The text may hold the separator itself.</summary>
     public void Deserialize(string data)
     {
         string[] pieces = (data ?? "").Split('^', 2);
@@ -77,7 +77,7 @@ public sealed class LanguagePack
     [ProtoMember(3)]
     public DateTime RenewTime { get; set; }
 
-    /// Does not travel.
+    /// <summary>Not serialized.</summary>
     public Dictionary<string, string> GlobalTranslationTable { get; set; } = [];
 }
 

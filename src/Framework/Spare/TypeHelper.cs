@@ -7,7 +7,7 @@ namespace Brevatis.Framework;
 
 public static class TypeHelper
 {
-    /// Binds a method to a callable of its own signature; with an owner it is called on that owner.
+    /// <summary>Creates a delegate with the method's own signature, bound to owner if there is one.</summary>
     public static Delegate ToDelegate(MethodInfo? method, object? owner = null)
     {
         ArgumentNullException.ThrowIfNull(method);
@@ -18,7 +18,7 @@ public static class TypeHelper
         return method.CreateDelegate(signature, owner);
     }
 
-    /// Any object in the runtime's own binary form, for tools; nothing that travels or is stored has it.
+    /// <summary>Serializes any object as .NET binary XML, for tools. Nothing that is sent or stored uses this format.</summary>
     public static byte[]? ObjectToByteArray(object? value)
     {
         if (value == null)
@@ -29,7 +29,7 @@ public static class TypeHelper
         return bytes.ToArray();
     }
 
-    /// By its full name: one of the program's own types, else one of any loaded library.
+    /// <summary>Finds a type by its full name, first in the program itself, then in all loaded libraries.</summary>
     public static Type? GetType(string fullName) =>
         Assembly.GetEntryAssembly()?.GetType(fullName)
         ?? AppDomain.CurrentDomain.GetAssemblies().Select(library => library.GetType(fullName)).FirstOrDefault(type => type != null);

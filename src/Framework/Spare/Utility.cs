@@ -11,14 +11,14 @@ public static class Utility
 
     public static string ToHex(byte[] bytes, bool upper = false) => upper ? Convert.ToHexString(bytes) : Convert.ToHexStringLower(bytes);
 
-    /// Sorted and joined, so that equal sets give equal texts.
+    /// <summary>Sorted and joined, so that equal sets give equal texts.</summary>
     public static string JoinStr(HashSet<string> set) => string.Concat(set.Order(StringComparer.Ordinal));
 
     public static string Md5(HashSet<string> set) => ToHex(MD5.HashData(Encoding.UTF8.GetBytes(JoinStr(set))));
 
     public static string[] ToArray(HashSet<string> set) => [.. set];
 
-    /// "/Name." of a scene's path.
+    /// <summary>Returns "/Name." from a scene's path, including the slash and the dot.</summary>
     public static string SceneName(string path)
     {
         int start = path.LastIndexOf('/'),

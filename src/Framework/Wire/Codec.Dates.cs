@@ -1,12 +1,12 @@
 namespace Brevatis.Framework;
 
-/// A count and its unit, the largest that leaves no rest. Dates count from 1970, by what their clock reads.
+/// <summary>Writes a time span as a count of the largest unit that divides it evenly. Dates are spans since 1970, whatever their time zone.</summary>
 static class Spans
 {
     const int TicksUnit = 5,
         Extreme = 15;
 
-    /// By the unit's number.
+    /// <summary>Ticks per unit, indexed by the unit's number on the wire.</summary>
     static readonly long[] units =
     [
         TimeSpan.TicksPerDay,
@@ -44,7 +44,7 @@ static class Spans
         : ticks % TimeSpan.TicksPerDay != 0 ? 1
         : 0;
 
-    /// Others may send a group, or the bare ticks.
+    /// <summary>Others may send a group, or the bare ticks.</summary>
     public static long Read(ref WireReader from)
     {
         if (from.Kind == WireKind.Fixed64)
@@ -94,7 +94,7 @@ sealed class SpanCodec : Codec<TimeSpan>
     public override TimeSpan Read(ref WireReader from, TimeSpan before) => new(Spans.Read(ref from));
 }
 
-/// A record never leaves a date out.
+/// <summary>A record never leaves a date out.</summary>
 sealed class DateCodec : Codec<DateTime>
 {
     public override WireKind Kind => WireKind.Length;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Brevatis.Framework;
 
-// A field an element; the elements that are read go behind those that are there.
+// Each element is a field of its own. Elements that are read are appended to those already there.
 
 abstract class ManyCodec<TMany, T> : Codec<TMany>
     where TMany : class
@@ -18,7 +18,7 @@ abstract class ManyCodec<TMany, T> : Codec<TMany>
         item.Write(to, number, value);
     }
 
-    /// All that stand one behind the other.
+    /// <summary>Reads this element and all that follow it directly.</summary>
     protected void ReadItems(ref WireReader from, ICollection<T> into)
     {
         do
@@ -86,7 +86,7 @@ sealed class SetCodec<T> : ManyCodec<HashSet<T>, T>
     }
 }
 
-/// Each entry is a record of key and value, both always written. One that lacks either, as older ones do, means its zero.
+/// <summary>Each entry is a record of key and value, both always written. If one is missing, as in older data, its default is used.</summary>
 sealed class MapCodec<TKey, TValue> : Codec<Dictionary<TKey, TValue>>
     where TKey : notnull
 {

@@ -5,13 +5,13 @@ namespace Brevatis.Framework;
 
 // Numbers, texts and bytes.
 
-/// A kind of number as a varint. Types instead of virtual operations: records are mostly numbers.
+/// <summary>Converts one type of number to and from a varint. Static members avoid virtual calls, because records are mostly numbers.</summary>
 interface IVarint<T>
 {
     static abstract ulong Pack(T value);
     static abstract T Unpack(ulong value, T before);
 
-    /// A number that a record leaves out.
+    /// <summary>True if a record omits this value.</summary>
     static abstract bool IsZero(T value);
 }
 
@@ -41,7 +41,7 @@ readonly struct Int32Form : IVarint<int>
 
     public static ulong Pack(int value) => (ulong)(long)value;
 
-    /// Some writers give negative numbers 32 bits, others 64.
+    /// <summary>Some writers give negative numbers 32 bits, others 64.</summary>
     public static int Unpack(ulong value, int before) =>
         (long)value is >= int.MinValue and <= uint.MaxValue ? (int)value : throw new InvalidDataException($"{value} is no 32-bit number");
 }
@@ -65,7 +65,7 @@ readonly struct BoolForm : IVarint<bool>
         value <= 1 ? value == 1 : throw new InvalidDataException($"{value} is neither true nor false");
 }
 
-/// A number that the enumeration lacks is written as 0, and says nothing when it is read.
+/// <summary>Undefined enum values are written as 0 and ignored when read.</summary>
 readonly struct EnumForm<E> : IVarint<E>
     where E : struct, Enum
 {

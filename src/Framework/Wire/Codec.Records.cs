@@ -3,10 +3,10 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// A record's marked properties, in the order of their numbers.
+/// <summary>Writes a record's marked properties in the order of their field numbers, and reads them back.</summary>
 sealed class RecordCodec<T> : Codec<T>
 {
-    /// Found when first used, for a record may hold others of its own type.
+    /// <summary>Found when first used, for a record may hold others of its own type.</summary>
     Member<T>[]? members;
 
     Member<T>[] Members => members ??= Find();
@@ -37,7 +37,7 @@ sealed class RecordCodec<T> : Codec<T>
 
     public T ReadFields(ref WireReader from, T record)
     {
-        // They mostly come in the same order.
+        // Fields usually arrive in order, so the search starts at the last one found.
         for (int next = 0; from.Next(); )
         {
             int place = next;
@@ -102,7 +102,7 @@ sealed class ClassMember<T, V>(PropertyInfo property, ProtoMemberAttribute mark)
             codec.Write(to, Number, value);
     }
 
-    /// A list without a setter is filled.
+    /// <summary>A list without a setter is filled.</summary>
     public override void Read(ref WireReader from, ref T record)
     {
         var value = codec.Read(ref from, get(record));

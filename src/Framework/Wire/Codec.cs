@@ -3,21 +3,21 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// Writes values of a type as fields of a number, and reads them back.
+/// <summary>Writes values of one type as numbered fields, and reads them back.</summary>
 abstract class Codec<T>
 {
-    /// Of each value. Numbers that arrive in one field of the kind Length are a packed list.
+    /// <summary>Kind of a single value. Numbers that arrive as a Length field are a packed list.</summary>
     public abstract WireKind Kind { get; }
 
     public abstract void Write(WireWriter to, int number, T value);
 
-    /// The reader stands at a field. What it brings is laid over the value from before.
+    /// <summary>Reads the current field and merges it into the previous value.</summary>
     public abstract T Read(ref WireReader from, T before);
 
-    /// Whether a record leaves the value out.
+    /// <summary>Whether a record leaves the value out.</summary>
     public virtual bool LeavesOut(T value) => value is null;
 
-    /// What is read where nothing was written.
+    /// <summary>The value if nothing was written.</summary>
     public virtual T Empty => default!;
 }
 

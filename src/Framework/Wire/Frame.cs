@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace Brevatis.Framework;
 
-/// What travels on the game connection: total length and ticket (int32 each, little-endian), then the body.
+/// <summary>What travels on the game connection: total length and ticket (int32 each, little-endian), then the body.</summary>
 public static class Frame
 {
     public const int HeaderSize = 8;
 
-    /// A length above it is no frame but an attack or a broken peer.
+    /// <summary>A length above it is no frame but an attack or a broken peer.</summary>
     public const int DefaultCap = 16 << 20;
 
     public static byte[] Write(ReadOnlySpan<byte> body, int ticket = 0)
@@ -21,7 +21,7 @@ public static class Frame
 
     public static byte[] Write(RequestData request) => Write(SerializationHelper.Serialize(request), request.Ticket);
 
-    /// The total length that a header declares. Fails for lengths that cannot be.
+    /// <summary>Reads a frame's total length from its header. Throws if it is impossible or above the cap.</summary>
     public static int ReadLength(ReadOnlySpan<byte> header, int cap = DefaultCap)
     {
         int length = BinaryPrimitives.ReadInt32LittleEndian(header);
@@ -29,17 +29,20 @@ public static class Frame
     }
 }
 
-/// Cuts a stream of bytes, however it arrives, into frames.
+/// <summary>Cuts a stream of bytes, however it arrives, into frames.</summary>
 public sealed class FrameCutter(int cap = Frame.DefaultCap)
 {
     byte[] buffer = new byte[4096];
     int start,
         end;
 
-    /// Length of the frame that is still arriving; 0 before its length is known.
+    /// <summary>Length of the frame that is still arriving; 0 before its length is known.</summary>
     public int Pending { get; private set; }
 
-    /// Where the next bytes go: fill some of it, then call Filled. Grows only as bytes arrive, never to a declared length.
+    /// <summary>
+    /// Buffer space for the next bytes; fill some of it, then call <see cref="Filled"/>. Grows with the bytes received, never to
+    /// the length that a header claims.
+    /// </summary>
     public Memory<byte> Space()
     {
         if (buffer.Length - end < buffer.Length / 4)
@@ -66,7 +69,7 @@ public sealed class FrameCutter(int cap = Frame.DefaultCap)
         }
     }
 
-    /// The body of the next whole frame, valid until more bytes are added.
+    /// <summary>The body of the next whole frame, valid until more bytes are added.</summary>
     public bool Next(out ReadOnlyMemory<byte> body)
     {
         body = default;

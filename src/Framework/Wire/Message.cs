@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// One message of the server: a list a type, each in the order that the kind fixes. 64-bit amounts are decimal text.
+/// <summary>A message from the server. Its values are in one list per type, in an order fixed by the message's type. 64-bit amounts are decimal text.</summary>
 [ProtoContract]
 public sealed class Message
 {
@@ -56,14 +56,14 @@ public sealed class Message
 
     public void AddDateTime(DateTime value) => Dat.Add(value);
 
-    /// A missing record adds nothing.
+    /// <summary>A missing record adds nothing.</summary>
     public void AddObj<T>(T? value)
     {
         if (value is not null)
             Obj.Add(SerializationHelper.Serialize(value));
     }
 
-    /// The encoded message, kept for the next call: one that goes to many players is encoded once.
+    /// <summary>The encoded message, kept for the next call: one that goes to many players is encoded once.</summary>
     public byte[] GetData(bool forceUpdate = false)
     {
         SetData(forceUpdate);
@@ -77,7 +77,7 @@ public sealed class Message
     }
 }
 
-/// The body of a frame from the server: messages in order, each encoded on its own.
+/// <summary>The body of a frame from the server: messages in order, each encoded on its own.</summary>
 [ProtoContract]
 public sealed class MessageBatch
 {

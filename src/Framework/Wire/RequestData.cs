@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Brevatis.Framework;
 
-/// One request of the client: scalars as text, records as bytes, each list in the order that the kind fixes.
+/// <summary>A request from the client: scalars as text, records as bytes, each list in an order fixed by the request's type.</summary>
 [ProtoContract]
 public sealed class RequestData
 {
@@ -22,6 +22,6 @@ public sealed class RequestData
     [ProtoMember(4)]
     public string? Sign { get; set; }
 
-    /// Travels in the frame's header.
+    /// <summary>Travels in the frame's header.</summary>
     public int Ticket { get; set; }
 }

@@ -6,10 +6,10 @@ namespace Brevatis.Framework;
 // The first record of each type costs far more than all later ones: its reader and writer are made then.
 public static partial class SerializationHelper
 {
-    /// Has that done on a worker, for a record and all that it can hold, before anybody waits for one.
+    /// <summary>Creates the codecs of T and everything it can contain on a background thread, before the first real use.</summary>
     public static void Rehearse<T>() => Task.Run(static () => DeepClone((T)Specimen(typeof(T), [])!));
 
-    /// One with something in each member and collection. Within: the records around it, which it must not repeat.
+    /// <summary>Creates an object with all members and collections filled. Types in within are already being filled and aren't filled again.</summary>
     static object? Specimen(Type type, Type[] within)
     {
         if (type == typeof(string))

@@ -1,7 +1,9 @@
 namespace Brevatis.Framework;
 
-/// Records to bytes and back, the one way for everything that travels or is stored: protocol buffers, as the codecs
-/// beside this file write them. Whatever is not a record (a number, a date, a list) sits in field 1.
+/// <summary>
+/// Converts everything that is sent or stored to bytes and back, as protocol buffers. A value that isn't a record (a number,
+/// a date, a list) is written as field 1.
+/// </summary>
 public static partial class SerializationHelper
 {
     public static byte[] Serialize<T>(T value)
@@ -42,7 +44,7 @@ public static partial class SerializationHelper
         return value;
     }
 
-    /// A copy of what the encoding carries; members without a field number start afresh.
+    /// <summary>Copies a value by encoding and decoding it. Members without a field number get their initial values.</summary>
     public static T DeepClone<T>(T source)
     {
         if (source is null)

@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 
 namespace Brevatis.Framework;
 
-/// Reads protocol buffers field by field. Whatever is malformed throws InvalidDataException.
+/// <summary>Reads protocol buffers field by field. Whatever is malformed throws InvalidDataException.</summary>
 public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
 {
-    /// Records within records. Only an attack has more.
+    /// <summary>Records within records. Only an attack has more.</summary>
     const int Deepest = 100;
 
     ReadOnlySpan<byte> rest = data;
@@ -14,7 +14,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
     public readonly int Number => (int)(header >> 3);
     public readonly WireKind Kind => (WireKind)(header & 7);
 
-    /// Goes to the next field. False at the end.
+    /// <summary>Goes to the next field. False at the end.</summary>
     public bool Next()
     {
         if (rest.IsEmpty)
@@ -23,7 +23,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
         return true;
     }
 
-    /// Goes on only if the next field has the same number and kind.
+    /// <summary>Goes on only if the next field has the same number and kind.</summary>
     public bool Repeats()
     {
         var before = this;
@@ -54,10 +54,10 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
 
     public ReadOnlySpan<byte> Bytes() => Varint() is <= int.MaxValue and var length ? Take((int)length) : throw Malformed();
 
-    /// What a field of the kind Length holds, as fields of their own.
+    /// <summary>Reads the content of a Length field as nested fields.</summary>
     public WireReader Inner() => depth < Deepest ? new(Bytes(), depth + 1) : throw Malformed();
 
-    /// The values of a packed list, which have no headers.
+    /// <summary>The values of a packed list, which have no headers.</summary>
     public WireReader Packed(WireKind kind) => Inner() with { header = (uint)Number << 3 | (uint)kind };
 
     public readonly bool AtEnd => rest.IsEmpty;
@@ -71,7 +71,7 @@ public ref struct WireReader(ReadOnlySpan<byte> data, int depth = 0)
         return taken;
     }
 
-    /// Passes over the field's value, with all the fields of a group.
+    /// <summary>Passes over the field's value, with all the fields of a group.</summary>
     public void Skip()
     {
         int groups = 0;

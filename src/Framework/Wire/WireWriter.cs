@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Brevatis.Framework;
 
-/// How the bytes of a field are laid out.
+/// <summary>How the bytes of a field are laid out.</summary>
 public enum WireKind
 {
     Varint,
@@ -14,7 +14,7 @@ public enum WireKind
     Fixed32,
 }
 
-/// Bytes in protocol buffers' form, as they are written. It may be cleared and used again.
+/// <summary>Writes protocol buffers into a pooled buffer. Call <see cref="Clear"/> to reuse it.</summary>
 public sealed class WireWriter : IDisposable
 {
     byte[] buffer = ArrayPool<byte>.Shared.Rent(256);
@@ -30,7 +30,7 @@ public sealed class WireWriter : IDisposable
         (buffer, count) = ([], 0);
     }
 
-    /// Room for so many bytes behind those written.
+    /// <summary>Returns buffer space for at least size more bytes.</summary>
     internal Span<byte> Room(int size)
     {
         if (buffer.Length - count < size)
@@ -80,7 +80,7 @@ public sealed class WireWriter : IDisposable
         Close(start);
     }
 
-    /// Begins a field whose length is known only when it is closed. Most are short: one byte is kept free for it.
+    /// <summary>Begins a field whose length is known only when it is closed. Most are short: one byte is kept free for it.</summary>
     internal int Open(int number)
     {
         Header(number, WireKind.Length);

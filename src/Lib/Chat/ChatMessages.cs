@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Chat and its lists. Comments name the arguments where their types do not tell.
+/// <summary>Chat and its lists. Comments name the arguments that the types don't explain.</summary>
 public static class ChatMessages
 {
     // From the client

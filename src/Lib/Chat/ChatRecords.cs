@@ -8,7 +8,7 @@ public enum ChatChannel
     Count,
 }
 
-/// One line of a chat. Sender and moment identify it.
+/// <summary>One chat message, identified by sender and time.</summary>
 [ProtoContract]
 public sealed class ChatInfo
 {
@@ -18,7 +18,7 @@ public sealed class ChatInfo
     [ProtoMember(2)]
     public string Content { get; set; } = "";
 
-    /// -1 for a text, else the number of the emoji.
+    /// <summary>-1 for a text, else the number of the emoji.</summary>
     [ProtoMember(3)]
     public int ExpressionID { get; set; }
 

@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// Limits that the client asks about first and the realm holds to.
+/// <summary>Limits that the client checks first and the realm enforces.</summary>
 public static class ChatRules
 {
-    /// As `RoleName.Width` counts.
+    /// <summary>Measured with <see cref="RoleName.Width"/>.</summary>
     public const int LineWidth = 60;
 
-    /// In place of the number of an emoji.
+    /// <summary>The emoji number of a text message.</summary>
     public const int NoEmoji = -1;
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a player has done with one blueprint.
+/// <summary>A player's progress with one blueprint.</summary>
 [ProtoContract]
 public class BlueprintsInfo
 {
@@ -44,12 +44,12 @@ public class BlueprintsInfo
 
     public BlueprintsSource? Source => ProductEquipmentSource?.Blueprints;
 
-    /// None when the table lacks the equipment.
+    /// <summary>Null if the table has no such equipment.</summary>
     public EquipmentType? GetEquipmentType() => ProductEquipmentSource?.Type;
 
     ProductStageSourceEntity[] Ladder => Source?.Stages ?? [];
 
-    /// How many stages the production has reached.
+    /// <summary>How many stages the production has reached.</summary>
     public int CurrentLevel
     {
         get
@@ -61,7 +61,7 @@ public class BlueprintsInfo
         }
     }
 
-    /// The highest stage reached, or none.
+    /// <summary>The highest stage reached, or null.</summary>
     public ProductStageSourceEntity? TheCurstage => GetCurStage(out _);
 
     public ProductStageSourceEntity? GetCurStage(out int Level) => (Level = CurrentLevel) > 0 ? Ladder[Level - 1] : null;
@@ -76,10 +76,10 @@ public class BlueprintsInfo
         return stages;
     }
 
-    /// The best quality that the blueprint can build by now.
+    /// <summary>The best quality that the blueprint can build by now.</summary>
     public Quality CanBuildQuality => GetCanProductQuality(GetValidStageList());
 
-    /// Of several stages that raise it the last one counts.
+    /// <summary>If several stages raise the quality, only the last one counts.</summary>
     Quality GetCanProductQuality(IEnumerable<ProductStageSourceEntity> reached) =>
         (Quality?)reached.LastOrDefault(stage => stage.BoundsType == ProductStageBoundsType.IncreseQuality)?.BoundsIntParam1
         ?? Source?.BaseQuality
@@ -127,7 +127,7 @@ public class BlueprintsInfo
 
     public CraftSourceEntity[] GetRequireCraftList() => Source?.RequireCraft ?? [];
 
-    /// For each stage the counts between which it is worked for.
+    /// <summary>For each stage, the production counts where progress towards it begins and ends.</summary>
     public (int Begin, int End)[] TheTotalStepProduceAim =>
         steps ??= [.. Ladder.Select((stage, i) => (i == 0 ? 0 : Ladder[i - 1].LevelupProductCount, stage.LevelupProductCount))];
 
@@ -137,8 +137,10 @@ public class BlueprintsInfo
         return TheTotalStepProduceAim;
     }
 
-    /// The way to the next stage: where the present one began, what was made since, and the count that is wanted.
-    /// Exactly at a threshold the new way still starts at the reached stage's beginning.
+    /// <summary>
+    /// Progress to the next stage, from 0 to 1: the count where it begins, the number made since then, and the count needed.
+    /// Exactly at a threshold, `begin` is still where the progress to the stage just reached began.
+    /// </summary>
     public float CurrentProductStep(out int begin, out int current, out int end)
     {
         var aims = GetTotalStepProduceAim(out bool over);

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The recipe of a piece of equipment.
+/// <summary>The recipe of a piece of equipment.</summary>
 public class BlueprintsSource
 {
     public Rarity Rarity { get; set; }
@@ -15,7 +15,7 @@ public class BlueprintsSource
     public bool IsRequireCraft(CraftType type) => Array.Exists(RequireCraft, craft => craft.Type == type);
 }
 
-/// Craft points that a recipe asks for, or that a worker starts with.
+/// <summary>Craft points that a recipe asks for, or that a worker starts with.</summary>
 public class CraftSourceEntity : ISourceEntity
 {
     public CraftType Type { get; set; }
@@ -35,7 +35,7 @@ public class CraftSourceEntity : ISourceEntity
     }
 }
 
-/// A step of a blueprint's ladder, reached by producing. The type gives the parameters their meaning.
+/// <summary>A stage of a blueprint, reached by producing enough items. BoundsType decides what the parameters mean.</summary>
 public class ProductStageSourceEntity : ISourceEntity
 {
     public int LevelupProductCount { get; set; }

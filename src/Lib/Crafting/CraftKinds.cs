@@ -22,7 +22,7 @@ public enum Rarity
     Rare = 2,
 }
 
-/// What a blueprint gains when enough pieces were made from it.
+/// <summary>What a blueprint gains after enough items were produced from it.</summary>
 public enum ProductStageBoundsType
 {
     ReduceResourceRequirement = 0,
@@ -43,7 +43,7 @@ public enum CannotProductReason
     LackWorkbench = 5,
 }
 
-/// Why the realm does not start a production. The numbers travel, and end the keys of the texts.
+/// <summary>Why the realm refuses to start a production. The numbers are part of the protocol and of the keys of the texts.</summary>
 public enum CannotStartReason
 {
     NoBlueprint = 0,

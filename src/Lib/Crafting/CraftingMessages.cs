@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Production slots, the machine, blueprints, workspaces and workers. Comments name the arguments where their types do not tell.
+/// <summary>Production slots, the machine, blueprints, workspaces and workers. Comments name the arguments that the types don't explain.</summary>
 public static class CraftingMessages
 {
     // From the client
@@ -11,7 +11,7 @@ public static class CraftingMessages
     public static readonly Request<int, DateTime> WorkbenchQuickDone = new(CSMsgID.WorkbenchQuickDone);  // workbench, now
     public static readonly Request<int> WorkbenchImmDone = new(CSMsgID.WorkbenchImmDone);  // workbench
     public static readonly Request<bool> BuyProductSlot = new(CSMsgID.BuyProductSlot);  // with coins (else gems)
-    public static readonly Request<int, JoinedInts, bool> UpdateWorkerCraftAssign = new(CSMsgID.UpdateWorkerCraftAssign);  // worker, points a craft type, reset
+    public static readonly Request<int, JoinedInts, bool> UpdateWorkerCraftAssign = new(CSMsgID.UpdateWorkerCraftAssign);  // worker, points per craft type, reset
     public static readonly Request<int> HireWorker = new(CSMsgID.HireWorker);  // worker
     public static readonly Request<int> FireWorker = new(CSMsgID.FireWorker);  // worker
     public static readonly Request<bool> AddWorkerSlot = new(CSMsgID.AddWorkerSlot);  // with coins (else gems)
@@ -37,7 +37,7 @@ public static class CraftingMessages
     public static readonly Request<int, bool> MachineProductJudgement = new(CSMsgID.MachineProductJudgement);  // machine slot, take the better quality
     public static readonly Request ResetMachinePtAssign = new(CSMsgID.ResetMachinePtAssign);
     public static readonly Request<Dictionary<CraftType, int>> SaveMachinePtAssign = new(CSMsgID.SaveMachinePtAssign);
-    public static readonly Request<bool> LevelupMachine = new(CSMsgID.LevelupMachine);  // the paid way
+    public static readonly Request<bool> LevelupMachine = new(CSMsgID.LevelupMachine);  // with gems
 
     // From the server
     public static readonly Push<List<ProductSlotInfo>> ProductSlotError = new(SCMsgID.ProductSlotError);

@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static partial class GameCalculator
 {
-    /// The workers' points in a craft with a bonus on top, and the level of the best bench for it. Tells the bonus back.
+    /// <summary>Gets the workers' points in a craft including the bonus, and the level of the best bench for it. Returns the bonus.</summary>
     public static int CraftValue(CraftType type, GamerDetailData detail, int bufferRate, out int value, out int benchlevel)
     {
         benchlevel = detail

@@ -1,26 +1,26 @@
 namespace Morvex.Lib;
 
-/// What a player can craft with.
+/// <summary>What a player can craft with.</summary>
 public static class PlayerCrafting
 {
     public static BlueprintsInfo? GetUnlockedBlueprintInfo(this IPlayerState player, int equipmentID) =>
         player.OwnBlueprints.FirstOrDefault(blueprint => blueprint.EquipmentDataID == equipmentID && blueprint.HasUnlock);
 
-    /// The bench of a craft, if it stands at this level. Of several designs for a craft only the first counts.
+    /// <summary>The workbench for a craft, or null if its level is too low. If a craft has several designs, only the first counts.</summary>
     public static WorkBenchInfo? GetWorkbenchInfo(this IPlayerState player, CraftType type, int checklevel) =>
         Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type) is { } row
             ? player.DetailData.WorkBenchInfos.Find(bench => bench.DataID == row.SourceID && bench.Level >= checklevel)
             : null;
 
-    /// The machine's points in a craft; they need a bench to count.
+    /// <summary>The machine's points in a craft. They only count if the player has a workbench for it.</summary>
     public static int Machine_CraftValue(this IPlayerState player, CraftType type) =>
         player.MyMachine is { } machine && player.GetWorkbenchInfo(type, 0) != null ? machine.getCraftPt(type) : 0;
 
-    /// What counts for a production: the machine's points, or the workers' with the running bonus.
+    /// <summary>Points that count for a production: the machine's, or the workers' including the current bonus.</summary>
     public static int CraftPoints(this IPlayerState player, CraftType type, bool machine) =>
         machine ? player.Machine_CraftValue(type) : player.DetailData.GetCraftPoint(type) + player.GetCraftEnhancePercent(type);
 
-    /// Whether a piece in these slots takes one of his crafts: he cannot be fired then.
+    /// <summary>Whether an item in these slots needs one of the worker's crafts. If so, the worker can't be fired.</summary>
     public static bool IsNeeded(this WorkerInfo worker, IEnumerable<ProductSlotInfo> slots) =>
         slots.Any(slot =>
             ConfigCache.EquipmentConfig.Equipments.GetBySourceID(slot.EquipmentDataID) is { } row

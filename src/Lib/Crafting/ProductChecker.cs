@@ -2,9 +2,11 @@ using System.Collections;
 
 namespace Morvex.Lib;
 
-/// Works out whether a player can produce something, what that takes and how long it lasts.
-/// In the advanced mode the parts are produced along with it, down to the raw materials.
-/// Its results hold until the next test.
+/// <summary>
+/// Checks whether a player can produce something, what it needs and how long it takes.
+/// In advanced mode, its parts are produced as well, down to the raw materials.
+/// The results are valid until the next test.
+/// </summary>
 public sealed class ProductChecker(IPlayerState player)
 {
     const int LongestProduction = 36000;
@@ -16,19 +18,19 @@ public sealed class ProductChecker(IPlayerState player)
         advanced,
         tested;
 
-    /// Whether nothing but material is missing.
+    /// <summary>Whether the player can build it, apart from missing material.</summary>
     public bool CanBuild => tested && failReasons.Count == 0;
 
-    /// Every reason met, in order; one may repeat.
+    /// <summary>All reasons in the order they were found. The same reason can appear more than once.</summary>
     public IReadOnlyList<CannotProductReason> FailReasons => failReasons;
     public List<int> LackBlueprintIDs { get; } = [];
 
-    /// The points, and the bench levels, that the failing crafts ask for.
+    /// <summary>Points required by the crafts that have too few. <see cref="LackWorkbench"/> has the required bench levels.</summary>
     public Dictionary<CraftType, int> LackCraft { get; } = [];
     public Dictionary<CraftType, int> LackWorkbench { get; } = [];
     public List<CraftSourceEntity> NotEnoughCraftSourceEntity { get; } = [];
 
-    /// Crafts that reach their points only with a running bonus.
+    /// <summary>Crafts that only have enough points because of a temporary bonus.</summary>
     public Dictionary<CraftType, BufferInfo?> NeedBuffer { get; } = [];
     public Dictionary<ResourceType, int> NeedCostResource { get; } = [];
     public Dictionary<int, int> NeedCostSpecialResource { get; } = [];
@@ -37,11 +39,11 @@ public sealed class ProductChecker(IPlayerState player)
     public Dictionary<int, int> LackSpecialResource { get; } = [];
     public Dictionary<EquipmentKey, int> LackEquip { get; } = [];
 
-    /// The stock suffices only with epic or better pieces.
+    /// <summary>Whether the parts in stock are only enough if epic or better ones are used.</summary>
     public bool NeedHighLevelEquip { get; private set; }
     public int ProductCostSec { get; private set; }
 
-    /// When the first of the bonuses that it relies on runs out; none when it relies on none.
+    /// <summary>When the first of the bonuses in <see cref="NeedBuffer"/> runs out, or null if none is needed.</summary>
     public DateTime? FirstBonusEnd => NeedBuffer.Values.Select(buffer => buffer?.EndTime).Where(end => end > SystemClock.UtcNow).Min();
 
     public bool BlueprintsError =>
@@ -50,7 +52,7 @@ public sealed class ProductChecker(IPlayerState player)
     public bool OnlyLackResource => LackResource.Count + LackSpecialResource.Count > 0 && NoLackEquip;
     public bool NoLackEquip => LackEquip.Count == 0;
 
-    /// Bonuses are those that run at this moment.
+    /// <summary>Counts the bonuses that are active right now.</summary>
     public ProductChecker TestProductCondition(EquipmentKey key, bool isMachineWorker, bool isAdvanceMode, int Count = 1)
     {
         (machine, advanced, tested) = (isMachineWorker, isAdvanceMode, true);
@@ -102,7 +104,7 @@ public sealed class ProductChecker(IPlayerState player)
             minutes += Craft(craft, count);
         float saved = player.GetVipGuardianAcceleratePercent(row.Type);
         float seconds = Math.Max(3f * count, (1 - saved) * (minutes * 60));
-        // Nobody with the craft: endless, so the longest.
+        // Infinite if nobody has the craft, so it is capped.
         ProductCostSec = Math.Min(
             LongestProduction,
             ProductCostSec
@@ -125,7 +127,7 @@ public sealed class ProductChecker(IPlayerState player)
         }
     }
 
-    /// Tests one craft and tells its share of the time, in minutes.
+    /// <summary>Checks one craft and returns its share of the time, in minutes.</summary>
     float Craft(CraftSourceEntity craft, int count)
     {
         int points = machine ? player.Machine_CraftValue(craft.Type) : player.DetailData.GetCraftPoint(craft.Type);
@@ -172,13 +174,13 @@ public sealed class ProductChecker(IPlayerState player)
     }
 }
 
-/// Both ways to produce something: from finished parts, and from raw materials.
+/// <summary>Checks both ways to produce something: from finished parts, and from raw materials.</summary>
 public sealed class ProductCheckerGroup(IPlayerState player)
 {
     public ProductChecker NormalChecker { get; } = new(player);
     public ProductChecker AdvanceChecker { get; } = new(player);
 
-    /// Both checkers hold results.
+    /// <summary>Whether both checkers have results.</summary>
     public bool isDoneCheck { get; private set; }
 
     public ProductCheckerGroup TestProductCondition(EquipmentKey key, bool isMachineWorker)
@@ -190,7 +192,7 @@ public sealed class ProductCheckerGroup(IPlayerState player)
         return this;
     }
 
-    // The results of each, not copies.
+    // These return the checkers' own collections, not copies.
     public Dictionary<CraftType, int> GetNormal_LackCraft => NormalChecker.LackCraft;
     public Dictionary<CraftType, int> GetNormal_LackWorkbench => NormalChecker.LackWorkbench;
     public IReadOnlyList<CannotProductReason> GetNormal_FailReason => NormalChecker.FailReasons;
@@ -217,7 +219,7 @@ public sealed class ProductCheckerGroup(IPlayerState player)
 
     public bool CanProduct => NormalChecker.CanBuild || AdvanceChecker.CanBuild;
 
-    /// Whether parts are missing that the advanced production could make.
+    /// <summary>Whether parts are missing that advanced mode could produce.</summary>
     public bool NeedAdvanceProduct =>
         CanProduct && !NormalChecker.NoLackEquip && (AdvanceChecker.OnlyLackResource || !AdvanceChecker.LackStuff);
 

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// One place of the production queue, counted from 1.
+/// <summary>One slot of the production queue, counted from 1.</summary>
 public class ProductQueueUnlockSource : ISource
 {
     public int SourceID { get; set; }

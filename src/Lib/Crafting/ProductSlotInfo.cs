@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// One slot of the production queue or of the machine's queue.
+/// <summary>One slot of the production queue or of the machine's queue.</summary>
 [ProtoContract]
 public class ProductSlotInfo
 {
@@ -34,17 +34,17 @@ public class ProductSlotInfo
     [ProtoMember(11)]
     public string StuffList { get; set; } = "";
 
-    /// Whether the production is over. An unset time never is.
+    /// <summary>Whether the production is finished. False if no completion time is set.</summary>
     public bool EquipmentHasDone => CompletionTime != DateTime.MinValue && CompletionTime <= SystemClock.UtcNow;
 
-    /// Judged and not taken yet. Only then is a quality on offer for gems.
+    /// <summary>Whether the item's quality is decided but the item isn't collected yet. Only then can gems buy a better quality.</summary>
     public bool IsJudged => EquipmentDataID > 0 && CostCurrencyQuality != Quality.Common;
 
-    /// The gems that finish it now. What is left counts as a second at least.
+    /// <summary>Gems to finish it immediately. Charges for at least one second.</summary>
     public int QuickDoneCostCurrency() =>
         GameCalculator.ProduceTimePriceByCurrency(Math.Max(1, (int)(CompletionTime - SystemClock.UtcNow).TotalSeconds));
 
-    /// Takes over another slot's production. Only a forced copy may come from another place of the queue.
+    /// <summary>Copies another slot's production. Does nothing if that slot has a different index, unless forced.</summary>
     public void CopyInfo(ProductSlotInfo srcinfo, bool force = false)
     {
         if (srcinfo.SlotIndex != SlotIndex && !force)
@@ -60,7 +60,7 @@ public class ProductSlotInfo
         StuffList = srcinfo.StuffList;
     }
 
-    /// Reads the consumed material. A section that says NULL leaves its list as it was.
+    /// <summary>Reads the materials that were used. A section that says NULL leaves its list unchanged.</summary>
     public void ReadStuffList(
         ref List<ResourceValueSourceEntity> resources,
         ref List<IDValueSourceEntity> specials,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A picture in 20 pieces.
+/// <summary>A puzzle picture with 20 pieces.</summary>
 public sealed class BlockImageSource : ISource
 {
     public int SourceID { get; set; }
@@ -9,7 +9,7 @@ public sealed class BlockImageSource : ISource
     public string Name_TW { get; set; } = "";
     public string Name_CN { get; set; } = "";
 
-    /// Decoration points of a piece, and of the whole picture.
+    /// <summary>Decoration points for each piece. <see cref="TotalDecoration"/> is added for a complete picture.</summary>
     public int BlockDecoration { get; set; }
     public int TotalDecoration { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The pieces held of one puzzle picture: an entry of a map from pictures to lists.
+/// <summary>The pieces that a player has of one puzzle picture. Serialized like a dictionary entry with the picture as its key.</summary>
 [ProtoContract]
 public sealed class BlockImgPieces
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What the environment of a cell does.
+/// <summary>What the environment of a cell does.</summary>
 public static class CellEffect
 {
     public const string None = "none",
@@ -20,7 +20,7 @@ public static class CellEffect
         Flag = "flag_point";
 }
 
-/// What happens on a cell.
+/// <summary>What happens on a cell.</summary>
 public static class CellEvent
 {
     public const string Door = "door",
@@ -37,7 +37,7 @@ public static class CellEvent
         Craft = "worker_craft",
         NotCraft = "not_worker_craft";
 
-    /// In the order of their titles.
+    /// <summary>Keep the order: the keys of their titles contain the index.</summary>
     public static readonly string[] Quizzes =
     [
         WhichHero,
@@ -53,7 +53,7 @@ public static class CellEvent
     ];
 }
 
-/// How a monster was beaten; the numbers travel.
+/// <summary>How a monster was defeated. The numbers are part of the protocol.</summary>
 public enum Victory
 {
     None,
@@ -69,5 +69,5 @@ public enum EndSecretGameReason
     GameOvertime,
 }
 
-/// What a cell sells for gems.
+/// <summary>What a cell sells for gems.</summary>
 public readonly record struct CellOffer(int Gems, int HpPercent, int Food);

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// Draws from the table what lies on a map and in the shop. `holds` tells whether the player has a piece of a picture.
+/// <summary>Randomly fills maps and the dungeon shop from the tables. `holds` tells whether the player has a piece of a picture.</summary>
 public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> holds, Random dice)
 {
-    /// An event of the table that stands for any of its quizzes.
+    /// <summary>Event type in the table that means a random quiz.</summary>
     const string AnyQuiz = "quiz";
 
     readonly HashSet<(int Picture, int Piece)> dealt = [];
@@ -81,14 +81,14 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
             gamerCommands = Rewards(design.RandomBattleReward),
         };
 
-    /// What a box on the way holds. Its event names the table.
+    /// <summary>Draws the contents of an event box from the list that its event refers to.</summary>
     public List<GamerCommand> Box(SecretEventData box)
     {
         int id = int.Parse(Table.GetEventByID(box.id)!.EventParams);
         return Rewards(Draw(Table.EventBox.First(row => row.ID == id).EventBox_Probability, prize => prize.Probability).EventBox_Reward);
     }
 
-    /// One good for each slot.
+    /// <summary>Draws one item for each slot.</summary>
     public List<SecretStoreItemInfo> Shop(bool gems) =>
         [
             .. Table
@@ -110,7 +110,7 @@ public sealed class DungeonDealer(IPlayerState player, Func<int, int, bool> hold
 
     List<GamerCommand> Rewards(RewardBoxItem[] box) => [.. box.Select(item => Decide(item.Command!))];
 
-    /// A copy of a reward, with the picture and piece that it leaves open drawn: a missing one while there is any.
+    /// <summary>Copies a reward. If it leaves open the picture or piece, draws one, preferably a piece that the player lacks.</summary>
     public GamerCommand Decide(GamerCommand reward)
     {
         var decided = new GamerCommand(reward.Type, reward.Target, reward.Value);

@@ -8,7 +8,7 @@ public sealed partial class SecretEnvironmentConfig
 
     public EnvironmentTypeSource? GetEnvironmentTypeByID(int id) => Environments.GetBySourceID(id);
 
-    /// The first environment with this effect.
+    /// <summary>The first environment with this effect.</summary>
     public EnvironmentTypeSource? GetEnvironment(string effect) => Array.Find(Environments, row => row.EffectType == effect);
 
     public BattleMonsterSource? GetMonster(int id) => Array.Find(monsters, row => row.id == id);
@@ -17,7 +17,7 @@ public sealed partial class SecretEnvironmentConfig
 
     public FinalRewardSource? GetRewardBoxSource(int id) => Array.Find(FinalRewards, row => row.ID == id);
 
-    /// The difficulty's next map after the given one; after the last comes the first.
+    /// <summary>The difficulty's next map after the given one; after the last comes the first.</summary>
     public MapSets? GetRandomMap(SecretEnvMode mode, int mapID)
     {
         var maps = MapDatas.Where(map => map.Type == mode.ToString()).OrderBy(map => map.MapID).ToList();
@@ -40,7 +40,7 @@ public sealed partial class SecretEnvironmentConfig
             _ => finalrewardcost.hardcost,
         };
 
-    /// The chances of a battle.
+    /// <summary>The weights of a battle's outcomes for this ratio of attack to monster power.</summary>
     public WinRateCalData? GetWinRate(int teamAttack, int monsterPower)
     {
         float ratio = (float)teamAttack / Math.Max(monsterPower, 1);

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The dungeon: party, map, runs and its shop. Comments name the arguments where their types do not tell.
+/// <summary>The dungeon: party, map, runs and its shop. Comments name the arguments that the types don't explain.</summary>
 public static class DungeonMessages
 {
     // From the client

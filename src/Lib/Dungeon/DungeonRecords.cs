@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The difficulty of a dungeon run.
+/// <summary>The difficulty of a dungeon run.</summary>
 public enum SecretEnvMode
 {
     easy,
@@ -8,7 +8,7 @@ public enum SecretEnvMode
     hard,
 }
 
-/// The player's dungeon state. MP is the food that steps cost.
+/// <summary>The player's dungeon state. MP is the food that steps cost.</summary>
 [ProtoContract]
 public sealed class GamerSecretEnvironmentInfo
 {
@@ -18,7 +18,7 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(2)]
     public int SecretEnvironmentMP_MAX { get; set; }
 
-    /// At most one a difficulty.
+    /// <summary>At most one per difficulty.</summary>
     [ProtoMember(3)]
     public List<SecretEnvironmentInfo> playingSecretEnvironmentInfos { get; set; } = [];
 
@@ -34,7 +34,7 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(7)]
     public int StepCost { get; set; }
 
-    /// Attack percentage of soul skills, and the battle rounds that it lasts.
+    /// <summary>Attack bonus of soul skills in percent. <see cref="SkillAtkBuffStep"/> is the number of battle rounds left.</summary>
     [ProtoMember(8)]
     public float SkillAtkBuffValue { get; set; }
 
@@ -65,7 +65,7 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(17)]
     public int SecretCoin { get; set; }
 
-    /// Battle rounds left of each group's potion.
+    /// <summary>Battle rounds left of each group's potion.</summary>
     [ProtoMember(18)]
     public Dictionary<ProfessionGroup, int> ProfessionGroupAtkBufferStep_Tool40 { get; set; } = [];
 
@@ -75,14 +75,14 @@ public sealed class GamerSecretEnvironmentInfo
     [ProtoMember(20)]
     public int CellPowerStep_debuff { get; set; }
 
-    /// Attack percentage of items, and the battle rounds that it lasts.
+    /// <summary>Attack bonus of items in percent. <see cref="CommandAtkBuffStep"/> is the number of battle rounds left.</summary>
     [ProtoMember(21)]
     public float CommandAtkBuffValue { get; set; }
 
     [ProtoMember(22)]
     public int CommandAtkBuffStep { get; set; }
 
-    /// Takes over the numbers; runs, team, shops and potions stay.
+    /// <summary>Copies the simple values. Runs, team, shops and potions don't change.</summary>
     public void DoSpecCopyData_Normal(GamerSecretEnvironmentInfo from)
     {
         (SecretEnvironmentMP, SecretEnvironmentMP_MAX) = (from.SecretEnvironmentMP, from.SecretEnvironmentMP_MAX);
@@ -95,7 +95,7 @@ public sealed class GamerSecretEnvironmentInfo
     }
 }
 
-/// One run: a board with its rewards.
+/// <summary>One run: a board with its rewards.</summary>
 [ProtoContract]
 public sealed class SecretEnvironmentInfo
 {
@@ -104,7 +104,7 @@ public sealed class SecretEnvironmentInfo
     [ProtoMember(1)]
     public DateTime BeginTime { get; set; }
 
-    /// From then on the record must be renewed.
+    /// <summary>After this time the run is over and its map expires.</summary>
     [ProtoMember(2)]
     public DateTime EndTime { get; set; }
 
@@ -128,7 +128,7 @@ public sealed class SecretEnvironmentInfo
 
     public MapSets? MyMap => map ??= ConfigCache.SecretEnvironmentConfig.GetMap(MapID);
 
-    /// Not kept: the server replaces single cells.
+    /// <summary>Not cached, because the server replaces single cells.</summary>
     public SecretCellData? FinishCell => celldatas.Find(cell => cell.isFinishCell);
 }
 
@@ -204,7 +204,7 @@ public sealed class SecretEventData
 [ProtoContract]
 public sealed class SecretBattleTask
 {
-    /// The monsters, fought in this order.
+    /// <summary>The monsters, fought in this order.</summary>
     [ProtoMember(1)]
     public List<SecretBattleData> battledatas { get; set; } = [];
 
@@ -227,7 +227,7 @@ public sealed class SecretBattleData
     [ProtoMember(2)]
     public int enemy_power { get; set; }
 
-    /// 0 until fought, then the outcome.
+    /// <summary>A <see cref="Victory"/>; 0 until the battle.</summary>
     [ProtoMember(3)]
     public int passed { get; set; }
 }
@@ -245,7 +245,7 @@ public sealed class SecretEnvironmentFinalReward
     public int index { get; set; }
 }
 
-/// A good of the dungeon shop.
+/// <summary>An item in the dungeon shop.</summary>
 [ProtoContract]
 public sealed class SecretStoreItemInfo
 {
@@ -255,7 +255,7 @@ public sealed class SecretStoreItemInfo
     [ProtoMember(2)]
     public GamerCommand? ItemCMD { get; set; }
 
-    /// Priced in gems, else in dungeon coins.
+    /// <summary>True if it costs gems, false if it costs dungeon coins.</summary>
     [ProtoMember(3)]
     public bool CurrencyBuy { get; set; }
 

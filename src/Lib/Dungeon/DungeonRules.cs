@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// What the client previews and the realm charges.
+/// <summary>Rules of the dungeon, shared by the client's previews and the realm.</summary>
 public static class DungeonRules
 {
     public const int DieFaces = 6;
 
-    /// By profession group, whose order is not that of the commands.
+    /// <summary>Indexed by profession group, because the commands have a different order.</summary>
     static readonly GamerCommandType[] potions =
     [
         GamerCommandType.SecretWarrior_AtkRate_Round,
@@ -18,7 +18,7 @@ public static class DungeonRules
 
     public static SecretEnvironmentConfig Table => ConfigCache.SecretEnvironmentConfig;
 
-    /// A newcomer's larder is full.
+    /// <summary>New players start with full dungeon MP.</summary>
     public static GamerSecretEnvironmentInfo NewRecord() =>
         new()
         {
@@ -52,7 +52,7 @@ public static class DungeonRules
 
     // ---- food
 
-    /// The food for a roll from this cell.
+    /// <summary>Food that rolling the die on this cell costs.</summary>
     public static int MoveCost(this GamerSecretEnvironmentInfo record, SecretCellData? from)
     {
         float more = from?.Environment is { EffectType: CellEffect.Slow or CellEffect.HurtAndSlow } slow
@@ -64,7 +64,7 @@ public static class DungeonRules
     public static int MissingFood(this GamerSecretEnvironmentInfo record) =>
         Math.Max(0, record.SecretEnvironmentMP_MAX - record.SecretEnvironmentMP);
 
-    /// The gems for a full larder.
+    /// <summary>Gems to refill the food completely.</summary>
     public static int FillPrice(this GamerSecretEnvironmentInfo record) =>
         (int)MathF.Ceiling((float)record.MissingFood() / Table.currency2mp.getmp * Table.currency2mp.costcurrency);
 
@@ -84,7 +84,7 @@ public static class DungeonRules
             );
     }
 
-    /// The percents of a narrow, a complete and a rolling victory. They add up to 100.
+    /// <summary>The chances of a narrow, a complete and a rolling victory in percent. They add up to 100.</summary>
     public static int[] Chances(this WinRateCalData band)
     {
         float sum = band.NarrowWeight + band.CompleteWeight + band.RollingWeight;
@@ -93,7 +93,7 @@ public static class DungeonRules
         return [narrow, complete, 100 - narrow - complete];
     }
 
-    /// The group that an attack potion strengthens; none for other commands.
+    /// <summary>The group that an attack potion strengthens, or null for other commands.</summary>
     public static ProfessionGroup? PotionGroup(GamerCommandType type) =>
         Array.IndexOf(potions, type) is >= 0 and var group ? (ProfessionGroup)group : null;
 
@@ -103,7 +103,7 @@ public static class DungeonRules
         return Array.Find(ConfigCache.ItemSourceArray, row => row.Command.Type == type);
     }
 
-    /// The groups whose potions still work, side by side with their percents.
+    /// <summary>The groups with an active potion, and their attack bonuses in percent in the same order.</summary>
     public static (ProfessionGroup[] Groups, float[] Percents) WorkingPotions(this GamerSecretEnvironmentInfo record)
     {
         ProfessionGroup[] groups =
@@ -130,10 +130,10 @@ public static class DungeonRules
 
         public string EventWord => cell.eventtask?.eventdata?.eventtype ?? "";
 
-        /// The last cell, with its boss beaten.
+        /// <summary>Whether this is the last cell and its boss is defeated.</summary>
         public bool IsWon => cell is { isFinishCell: true, battletask.passed: true };
 
-        /// Nothing here keeps the team from rolling.
+        /// <summary>Whether the team may roll the die on this cell.</summary>
         public bool CanRollFrom => (cell.ReachedCell || cell.isStartCell) && !cell.isFinishCell;
 
         public bool AllowsEscape =>
@@ -143,7 +143,7 @@ public static class DungeonRules
                 && fight.battledatas.Exists(foe => Table.GetMonster(foe.enemy_id)?.isboss == true)
             );
 
-        /// The cell that its door leads to.
+        /// <summary>The cell that its door leads to, or null if it has no door.</summary>
         public int? DoorTarget =>
             cell.eventtask?.eventdata is { eventtype: CellEvent.Door } door
             && int.TryParse(Table.GetEventByID(door.id)?.EventParams, out int target)
@@ -153,7 +153,7 @@ public static class DungeonRules
 
     extension(EnvironmentTypeSource row)
     {
-        /// One of the numbers of its effect; 0 where there is none.
+        /// <summary>The number at this index of EffectParams, or 0.</summary>
         public int Number(int index) => int.TryParse(row.EffectParams.Split('_').ElementAtOrDefault(index), out int number) ? number : 0;
 
         public CellOffer? Offer =>

@@ -7,7 +7,7 @@ public sealed partial class SecretEnvironmentConfig
     public MapSets[] MapDatas { get; set; } = [];
     public SecretEnvironmentRefreshSeconds refreshseconds { get; set; } = new();
 
-    /// Food that one hero costs a step.
+    /// <summary>Food that each hero costs per step.</summary>
     public int HeroStepCostMP { get; set; }
     public SecretFinalRewardCost finalrewardcost { get; set; } = new();
     public SecretOverRestSeconds restseconds { get; set; } = new();
@@ -35,7 +35,7 @@ public sealed class SecretGameStartCost
     public int hardcost { get; set; }
 }
 
-/// Soul equipment that a player must own for each difficulty.
+/// <summary>How much soul equipment a player must own for each difficulty.</summary>
 public sealed class SecretUnlockSoulCount
 {
     public int easy { get; set; }
@@ -79,7 +79,7 @@ public sealed class SecondsToMp
     public int mp { get; set; }
 }
 
-/// HP lost in each outcome of a battle, as parts of the monster's power.
+/// <summary>HP lost in each outcome of a battle, as a fraction of the monster's power.</summary>
 public sealed class BattleGameParams
 {
     public float Narrow { get; set; }
@@ -87,12 +87,12 @@ public sealed class BattleGameParams
     public float Rolling { get; set; }
 }
 
-/// The terrain of a cell and what it does.
+/// <summary>The terrain of a cell and what it does.</summary>
 public sealed class EnvironmentTypeSource : ISource
 {
     public int SourceID { get; set; }
 
-    /// The name in the name table, the description among the interface texts.
+    /// <summary>Key of both the name in the name table and the description in the interface texts.</summary>
     [TextKey<TheNameSource>]
     public string ShowName { get; set; } = "";
     public string EffectType { get; set; } = "";
@@ -117,7 +117,7 @@ public sealed class EnvironmentEventSource : ISource
     public string ShowName { get; set; } = "";
     public string EventType { get; set; } = "";
 
-    /// For a door the cell that it leads to.
+    /// <summary>For a door, the cell that it leads to.</summary>
     public string EventParams { get; set; } = "";
 
     string ISource.SourceName => ShowName;
@@ -129,7 +129,7 @@ public sealed class MapSets
     [RowID]
     public int MapID { get; set; }
 
-    /// The name of its difficulty.
+    /// <summary>The name of its <see cref="SecretEnvMode"/>.</summary>
     public string Type { get; set; } = "";
     public MapCellData[] MapCells { get; set; } = [];
 
@@ -145,13 +145,13 @@ public sealed class MapSets
     public string imgpath { get; set; } = "";
 }
 
-/// A cell as designed: the realm draws its event or battle from here.
+/// <summary>A cell as designed: the realm draws its event or battle from here.</summary>
 public sealed class MapCellData
 {
     public int mapid { get; set; }
     public int cellid { get; set; }
 
-    /// Itself on the last cell.
+    /// <summary>The last cell has its own id here.</summary>
     public int nextcellid { get; set; }
     public string posxy { get; set; } = "";
     public RandomEnvironmentEvent[] RandomEventSelect { get; set; } = [];
@@ -174,7 +174,7 @@ public sealed class RandomEnvironmentBattle
 {
     public int weight { get; set; }
 
-    /// Joined with "_", as are their powers.
+    /// <summary>Joined with "_", as in <see cref="atkpowers"/>.</summary>
     public string enemyids { get; set; } = "";
     public string atkpowers { get; set; } = "";
     public RewardBoxItem[] RandomBattleReward { get; set; } = [];
@@ -233,7 +233,7 @@ public sealed class StoreSlotRandomTypeSource
     public int Count { get; set; }
 }
 
-/// Weights of the three outcomes while attack through monster power lies in this band.
+/// <summary>Weights of the three outcomes if attack divided by monster power is in this range.</summary>
 public sealed class WinRateCalData
 {
     public int ID { get; set; }

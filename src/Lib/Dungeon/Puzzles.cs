@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// Puzzle pictures: the player holds pieces 1 to 20 of each.
+/// <summary>Puzzle pictures: the player holds pieces 1 to 20 of each.</summary>
 public static class Puzzles
 {
     public const int Pieces = 20;
 
     public static IEnumerable<int> AllPieces => Enumerable.Range(1, Pieces);
 
-    /// What so many pieces of a picture add to the shop's charm.
+    /// <summary>Decoration points for this many pieces of a picture.</summary>
     public static int Points(int picture, int pieces) =>
         ConfigCache.BlockImageSourceArray.GetBySourceID(picture) is { } row
             ? row.BlockDecoration * pieces + (pieces == Pieces ? row.TotalDecoration : 0)

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Poses the questions of the dungeon about heroes, workers and goods. Choices and right answers are joined by "_".
+/// <summary>Creates the dungeon's quiz questions about heroes, workers and goods. Choices and right answers are joined with "_".</summary>
 public sealed class Quizzes(IPlayerState player, Random dice)
 {
     const int Choices = 4,
@@ -25,7 +25,7 @@ public sealed class Quizzes(IPlayerState player, Random dice)
             _ => ("", ""),
         };
 
-    // Those whom the player has met come first, and the question is about the first.
+    // Those the player has met come first, because the question is about the first one.
     HeroSource[] Heroes() =>
         [.. Mixed(ConfigCache.HeroSourceArray).OrderBy(row => !player.DetailData.HeroInfos.Exists(hero => hero.DataID == row.SourceID))];
 
@@ -54,7 +54,7 @@ public sealed class Quizzes(IPlayerState player, Random dice)
     (string, string) StrangeSkin(HeroSource[] heroes) =>
         FirstIsRight(heroes[0].Avatars.Select((_, skin) => $"{heroes[0].SourceID},{skin}").Prepend(AnySkin(heroes[1])));
 
-    /// A kind that the hero loves, among kinds that he cannot even use.
+    /// <summary>A type of equipment that the hero likes, among types that the hero can't use.</summary>
     (string, string) Liked(HeroSource hero)
     {
         var loved = Mixed(hero.Hobbies.Where(hobby => hobby.Hobby == EquipmentHobbyType.Like))[0].Equipment;
@@ -85,7 +85,7 @@ public sealed class Quizzes(IPlayerState player, Random dice)
         );
     }
 
-    /// Things whose worth differs enough to be told by their looks.
+    /// <summary>Leaves out items whose value is too close to that of an earlier one, so that players can tell which is worth more.</summary>
     static IEnumerable<T> Apart<T>(IEnumerable<T> things, Func<T, int> worth)
     {
         const float Step = 1.5f;

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// Heroes for pictures, tours and tests of the dungeon.
+/// <summary>Heroes for pictures, tours and tests of the dungeon.</summary>
 public static class SampleTeam
 {
-    /// Soul equipment for the first heroes of the table.
+    /// <summary>Soul equipment for the first heroes of the table.</summary>
     public static List<SoulEquipInfo> Souls(int count) =>
         [
             .. ConfigCache
@@ -11,7 +11,7 @@ public static class SampleTeam
                 .Select(hero => new SoulEquipInfo { HeroID = hero.SourceID, SoulSourceID = hero.SoulEquipID }),
         ];
 
-    /// A common piece of this tier for each of the hero's places, of the first kind that he takes there.
+    /// <summary>A common item of this tier for each of the hero's slots, always of the first type that fits there.</summary>
     public static List<EquipmentInfo> Gear(HeroSource hero, int tier, GamerDetailData owner)
     {
         List<EquipmentInfo> gear = [];

@@ -1,19 +1,19 @@
 namespace Morvex.Lib;
 
-/// A hero of the dungeon team with all that counts there.
+/// <summary>A hero of the dungeon team, with the equipment and bonuses that count there.</summary>
 public sealed record SecretMember(HeroInfo Hero, IReadOnlyList<EquipmentInfo> Equipments, SoulEquipInfo? Soul, int PowerEnhance)
 {
     public static SecretMember Of(IPlayerState player, HeroInfo hero, SoulEquipInfo? soul) =>
         new(hero, player.GetEquippingEquipments(hero.DataID), soul, player.GetHeroPowerEnhance(hero.DataID));
 }
 
-/// The numbers of the dungeon team.
+/// <summary>Calculates the HP, food cost and attack of the dungeon team.</summary>
 public static class SecretTeam
 {
     const string HpPer = "team_hp_up_per_",
         AttackPer = "team_atk_up_per_";
 
-    /// Writes what the team starts a run with: HP, the food for a step and the bonus of its soul skills for some rounds.
+    /// <summary>Sets what the team starts a run with: HP, food cost per step and the temporary bonus of its soul skills.</summary>
     public static void Init(GamerSecretEnvironmentInfo record, IReadOnlyList<SecretMember> team, int mapID)
     {
         float teamPercent = 0;
@@ -66,7 +66,7 @@ public static class SecretTeam
         record.StepCost = Math.Max(0, step);
     }
 
-    /// The attack in an environment of a map. The groups' potions stand side by side with their percents.
+    /// <summary>The team's attack in an environment of a map. Entry i of `groupPercents` is the potion bonus of group i.</summary>
     public static int Attack(
         GamerSecretEnvironmentInfo record,
         IReadOnlyList<SecretMember> team,
@@ -112,7 +112,7 @@ public static class SecretTeam
         return Math.Max(0, (int)MathF.Ceiling((factor + percent / 100) * power));
     }
 
-    /// How many final boxes show what they hold.
+    /// <summary>How many final boxes show their contents.</summary>
     public static int Peeks(IReadOnlyList<SecretMember> team) =>
         team.SelectMany(SkillsOf).Count(skill => skill.Type == "show_one_final_reward");
 

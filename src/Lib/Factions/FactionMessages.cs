@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Factions, their orders and appeals. Comments name the arguments where their types do not tell.
+/// <summary>Factions, their orders and appeals. Comments name the arguments that the types don't explain.</summary>
 public static class FactionMessages
 {
     // From the client

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Lib;
 
-/// One line of a faction order.
+/// <summary>One line of a faction order.</summary>
 [ProtoContract]
 public sealed class LegionOrderPurchaseItem
 {
@@ -37,7 +37,7 @@ public sealed class LegionOrderPurchaseItem
     }
 }
 
-/// A faction's order: every line asks for PuchaseCount pieces.
+/// <summary>A faction's order: every line asks for PuchaseCount items.</summary>
 [ProtoContract]
 public sealed class LegionOrderInfo
 {
@@ -47,7 +47,7 @@ public sealed class LegionOrderInfo
     [ProtoMember(2)]
     public DateTime CreateTime { get; set; }
 
-    /// The smallest date while not accepted, or while not ended.
+    /// <summary>DateTime.MinValue until the order is accepted, as <see cref="EndTime"/> is until it has ended.</summary>
     [ProtoMember(3)]
     public DateTime AcceptTime { get; set; }
 
@@ -73,7 +73,7 @@ public sealed class LegionOrderInfo
     public bool AcceptExpired => CreateTime.AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins) < SystemClock.UtcNow;
     public bool HasCompleted => PurchaseItems.All(line => line.SubmittedCount >= PuchaseCount);
 
-    /// From the text forms of its lines and rewards. False at the first line that cannot be read.
+    /// <summary>Fills the order, reading its lines and rewards from their text forms. Returns false if a line can't be read.</summary>
     public bool Init(
         int legionID,
         DateTime createTime,
@@ -110,7 +110,7 @@ public sealed class LegionOrderInfo
     public void ResetAccepted() => (AcceptTime, EndTime) = (DateTime.MinValue, DateTime.MinValue);
 }
 
-/// Who asks the guild for help with which line.
+/// <summary>A member's request for help with one line of an order.</summary>
 [ProtoContract]
 public sealed class FirmLegionOrderAppealInfo
 {
@@ -127,7 +127,7 @@ public sealed class FirmLegionOrderAppealInfo
     public DateTime CreateTime { get; set; }
 }
 
-/// What one member has given to an appeal in all.
+/// <summary>How much one member has donated to an appeal in total.</summary>
 [ProtoContract]
 public sealed class FirmLegionOrderAppealHistoryInfo
 {
@@ -141,7 +141,7 @@ public sealed class FirmLegionOrderAppealHistoryInfo
     public DateTime OccurredTime { get; set; }
 }
 
-/// An appeal, put together from the parts of a message. Player and faction identify it.
+/// <summary>An appeal, identified by player and faction. A message carries it as several values.</summary>
 [ProtoContract]
 public sealed class FirmLegionOrderAppeal : IMessageArgument<FirmLegionOrderAppeal>
 {

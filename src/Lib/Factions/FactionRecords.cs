@@ -46,7 +46,7 @@ public enum LegionEventEffectType
     ChangeNextEvilWar_Probability,
 }
 
-/// The public state of a faction.
+/// <summary>The public state of a faction.</summary>
 [ProtoContract]
 public sealed class LegionInfo
 {
@@ -100,13 +100,13 @@ public sealed class LegionInfo
     [ProtoMember(16)]
     public int EvilWarPrepareSucceedCount { get; set; }
 
-    /// By the id of the other faction.
+    /// <summary>By the id of the other faction.</summary>
     [ProtoMember(17)]
     public Dictionary<int, int> FavorWithOtherLegion { get; set; } = [];
 
     public LegionSource? Source => source ??= ConfigCache.LegionConfig.Legions.GetBySourceID(LegionID);
 
-    /// Takes over everything but the faction: windows hold this record.
+    /// <summary>Copies everything but the faction. Used instead of replacing the object, because windows keep a reference to it.</summary>
     public void UpdateInfo(LegionInfo other)
     {
         (Strength, State, NextStateTime, NextEventTime) = (other.Strength, other.State, other.NextStateTime, other.NextEventTime);
@@ -125,7 +125,7 @@ public sealed class LegionInfo
     }
 }
 
-/// An entry of a faction's log, or of the player's own.
+/// <summary>An entry of a faction's log, or of the player's own.</summary>
 [ProtoContract]
 public sealed class LegionEventLog
 {
@@ -140,7 +140,7 @@ public sealed class LegionEventLog
     [ProtoMember(3)]
     public LegionEventEffectSource? Effect { get; set; }
 
-    /// Entry 0 is a faction for the effects that name one.
+    /// <summary>Entry 0 is the faction id, for effects that refer to a faction.</summary>
     [ProtoMember(4)]
     public List<int> Results { get; set; } = [];
 
@@ -199,7 +199,7 @@ public sealed class LegionEventLog
     public LegionSource? Source => source ??= ConfigCache.LegionConfig.Legions.GetBySourceID(SelfID);
 }
 
-/// The player's standing with a faction.
+/// <summary>The player's standing with a faction.</summary>
 [ProtoContract]
 public sealed class LegionRelationInfo
 {
@@ -221,7 +221,7 @@ public sealed class LegionRelationInfo
     [ProtoMember(6)]
     public int Prestige { get; set; }
 
-    /// Bit k: the reward of stage k was taken.
+    /// <summary>Bit k: the reward of stage k was taken.</summary>
     [ProtoMember(7)]
     public int GotPrestigeRewardBits { get; set; }
 
@@ -243,7 +243,7 @@ public sealed class LegionRelationInfo
 
     public void SetGotPrestigeStageReward(int stage) => GotPrestigeRewardBits |= 1 << stage;
 
-    /// Takes over everything but the faction: windows hold this record.
+    /// <summary>Copies everything but the faction. Used instead of replacing the object, because windows keep a reference to it.</summary>
     public void UpdateInfo(LegionRelationInfo other)
     {
         PersonalLegionEventLogs = other.PersonalLegionEventLogs;

@@ -1,24 +1,26 @@
 namespace Morvex.Lib;
 
-/// What an order is worth, and what a faction asks for. The pages preview with this, and the realm pays with it.
+/// <summary>What faction orders pay and ask for, shared by the client's previews and the realm.</summary>
 public static class FactionRules
 {
-    /// One for each reward of an order.
+    /// <summary>Number of stages of an order. Each has a reward.</summary>
     public const int Stages = 4;
 
-    /// The part of the goods' price that is always paid, and what comes on top when nothing is missing.
-    /// Their sum is one step above 0.7f, and prices depend on it.
+    /// <summary>
+    /// The fraction of the items' price that is always paid, and the bonus if nothing is missing.
+    /// Keep them separate: as floats they add up to slightly more than 0.7f, and prices depend on that.
+    /// </summary>
     const float BaseShare = 0.6f,
         FullBonus = 0.1f;
 
     const float ExpShare = 0.2f;
 
-    /// A faction's goods are one level higher for each so much of its strength.
+    /// <summary>Strength that a faction needs for each additional level of its goods.</summary>
     public const float StrengthPerLevel = 300;
 
     public static int BasePrice(this LegionOrderPurchaseItem line) => GameFormula.getEquipmentBasePrice(line.EquipmentID, line.eQuality);
 
-    /// The keeper's experience for handing in one piece of that price.
+    /// <summary>Experience that the keeper gains for delivering one item of this price.</summary>
     public static int ExpFor(int price) => (int)MathF.Ceiling(price * ExpShare);
 
     extension(LegionOrderInfo order)
@@ -26,7 +28,7 @@ public static class FactionRules
         public int Needed => order.PuchaseCount * order.PurchaseItems.Count;
         public int Delivered => order.PurchaseItems.Sum(line => line.SubmittedCount);
 
-        /// Whole lines' worth of pieces, whichever lines they went to.
+        /// <summary>The stage reached. It only depends on the number of items delivered, not on their lines.</summary>
         public int Stage => order.PuchaseCount > 0 ? order.Delivered / order.PuchaseCount : 0;
 
         public int OfferCoins => (int)(order.PurchaseItems.Sum(line => line.BasePrice() * order.PuchaseCount) * (BaseShare + FullBonus));
@@ -40,21 +42,21 @@ public static class FactionRules
 
         public int EarnedExp => order.PurchaseItems.Sum(line => ExpFor(line.BasePrice()) * line.SubmittedCount);
 
-        /// When an offer, or the rest after an order, is over.
+        /// <summary>When the current offer expires, or when the pause after a finished order ends.</summary>
         public DateTime NextOfferTime =>
             (order.HasEnd ? order.EndTime : order.CreateTime).AddMinutes(ConfigCache.LegionConfig.OrderData.CDTime_Mins);
 
         public bool Runs => order.HaveAccepted && !order.HasEnd;
     }
 
-    /// The levels, from 0, of the goods that a faction orders from a keeper.
+    /// <summary>The range of item levels, counted from 0, that a faction orders from a keeper.</summary>
     public static (int Low, int High) GoodsLevels(int strength, int keeperLevel)
     {
         int level = (int)MathF.Floor(strength / StrengthPerLevel);
         return (Math.Max(Math.Min(keeperLevel - 3, level - 3), 0), Math.Max(Math.Min(keeperLevel + 1, level + 5), 0));
     }
 
-    /// The same news again, within moments.
+    /// <summary>Whether the entry repeats the one before it within a short time.</summary>
     public static bool Repeats(this LegionEventLog entry, LegionEventLog before) =>
         entry.SelfID == before.SelfID
         && entry._type == before._type
@@ -68,7 +70,7 @@ public static class FactionRules
             log.Add(entry);
     }
 
-    /// Several logs as one, oldest first.
+    /// <summary>Merges the entries of several logs, oldest first.</summary>
     public static List<LegionEventLog> Merged(IEnumerable<LegionEventLog> entries)
     {
         var log = new List<LegionEventLog>();

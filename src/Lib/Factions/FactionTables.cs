@@ -7,11 +7,11 @@ public sealed class LegionConfig
     public LegionSource[] Legions { get; set; } = [];
     public int Contribution2PrestigeParam { get; set; }
 
-    /// Prestige for a completed order.
+    /// <summary>Prestige for a completed order.</summary>
     public int OrderCompletedPrestige { get; set; }
     public LegionOrderDesignData OrderData { get; set; } = new();
 
-    /// Low, middle and high.
+    /// <summary>Low, middle and high.</summary>
     public AceChestData[] AceChests { get; set; } = [];
 }
 
@@ -34,10 +34,10 @@ public sealed class LegionSource : ISource
     public int[] PeculiarDecorations { get; set; } = [];
     public string CapitalName { get; set; } = "";
 
-    /// The types of equipment that the faction asks for.
+    /// <summary>The types of equipment that the faction asks for.</summary>
     public int[] EquipmentTypeLists { get; set; } = [];
 
-    /// By rising prestige.
+    /// <summary>By rising prestige.</summary>
     public LegionPrestigeInfo[] PrestigeStagesInfo { get; set; } = [];
     public int SourceVersion { get; set; }
 }
@@ -48,7 +48,7 @@ public sealed class LegionPrestigeInfo
     public GamerCommand? Reward { get; set; }
 }
 
-/// The rules of faction orders.
+/// <summary>The rules of faction orders.</summary>
 public sealed class LegionOrderDesignData
 {
     public int Favor_Accept { get; set; }
@@ -56,7 +56,7 @@ public sealed class LegionOrderDesignData
     public int Favor_Cancel { get; set; }
     public int Favor_OverTime { get; set; }
 
-    /// Minutes that an offer stands, and minutes of rest after an order.
+    /// <summary>How long an offer lasts, and also the pause after an order, in minutes.</summary>
     public int CDTime_Mins { get; set; }
     public int Reward_1_ForceValue { get; set; }
     public int Reward_2_EquipLevelL { get; set; }
@@ -83,7 +83,7 @@ public sealed class AceChestData
     public int RateBluePrint { get; set; }
     public int RateDecoration { get; set; }
 
-    /// Levels of the equipment inside, from 0.
+    /// <summary>Levels of the equipment inside, from 0.</summary>
     public int EquipLevel_D { get; set; }
     public int EquipLevel_U { get; set; }
     public int BadgeCost { get; set; }
@@ -92,7 +92,7 @@ public sealed class AceChestData
 
 public sealed class LegionDescInfoSource : TextSource;
 
-/// What happens to factions by chance.
+/// <summary>A random event that affects factions.</summary>
 [Texts<LegionEventFormatSource>("EventType_{0}")]
 public sealed class LegionEventSource : ISource
 {
@@ -112,7 +112,7 @@ public sealed class LegionEventSource : ISource
 
 public sealed class LegionEventFormatSource : TextSource;
 
-/// The effect of an event. The named members say what the parameters mean for each type.
+/// <summary>The effect of an event. The named members say what the parameters mean for each type.</summary>
 [ProtoContract]
 public sealed class LegionEventEffectSource
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Festivals. Comments name the arguments where their types do not tell.
+/// <summary>Festivals. Comments name the arguments that the types don't explain.</summary>
 public static class FestivalMessages
 {
     // From the client

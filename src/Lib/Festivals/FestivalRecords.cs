@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The player's state in a festival.
+/// <summary>The player's state in a festival.</summary>
 [ProtoContract]
 public sealed class FestivalUserInfo
 {
@@ -13,12 +13,12 @@ public sealed class FestivalUserInfo
     [ProtoMember(3)]
     public DateTime LastTurnTableTime { get; set; }
 
-    /// Exchanges made of each offer; a missing entry counts 0.
+    /// <summary>How many times each offer was exchanged. A missing entry counts as 0.</summary>
     [ProtoMember(4)]
     public int[] GoodsBought { get; set; } = [];
 }
 
-/// The player's state in one task chain of a festival.
+/// <summary>The player's state in one task chain of a festival.</summary>
 [ProtoContract]
 public sealed class FestivalTaskInfo
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A festival: a table row that also travels, so that the server can add one.
+/// <summary>A festival. The server sends these rows too, so it can add a festival.</summary>
 [ProtoContract]
 [Texts<TheNameSource>("FestivalName_{0}")]
 public sealed class FestivalSource : ISource
@@ -17,7 +17,7 @@ public sealed class FestivalSource : ISource
     [ProtoMember(4)]
     public DateTime end_time { get; set; }
 
-    /// Chains and offers are addressed by their position.
+    /// <summary>Task chains. Messages refer to them, and to the offers in <see cref="goods"/>, by index.</summary>
     [ProtoMember(5)]
     public List<FestivalTask> task { get; set; } = [];
 
@@ -33,7 +33,7 @@ public sealed class FestivalSource : ISource
     [ProtoMember(9), Asset]
     public string IconPath { get; set; } = "";
 
-    /// The same festival at another time.
+    /// <summary>A copy of the festival with other dates.</summary>
     public FestivalSource During(DateTime begin, DateTime end)
     {
         var copy = (FestivalSource)MemberwiseClone();
@@ -66,15 +66,15 @@ public sealed class FestivalTask
     [ProtoMember(3)]
     public List<FestivalTaskStep> step { get; set; } = [];
 
-    /// The step that a player is at; beyond the chain's end the last one.
+    /// <summary>The player's current step, or the last one if the chain is complete.</summary>
     public FestivalTaskStep? StepOf(FestivalTaskInfo held) => step.ElementAtOrDefault(Math.Min(held.Step, step.Count - 1));
 
     public bool IsComplete(FestivalTaskInfo held) => StepOf(held) is { target: not 0 } current && held.Progress >= current.target;
 
-    /// A reward can be taken.
+    /// <summary>Whether a reward can be claimed.</summary>
     public bool Waits(FestivalTaskInfo held) => IsComplete(held) && !held.HaveGotReward;
 
-    /// The rewards of all steps that are reached and not taken.
+    /// <summary>The rewards of all steps that are reached but not claimed yet.</summary>
     public IEnumerable<GamerCommand> Earned(FestivalTaskInfo held) =>
         Waits(held) ? step.Skip(held.Step).TakeWhile(next => next.target <= held.Progress).SelectMany(next => next.reward) : [];
 }
@@ -114,18 +114,18 @@ public sealed class FestivalGoods
 [ProtoContract]
 public sealed class FestivalTurntable
 {
-    /// Hours after the server's midnight at which the free play renews.
+    /// <summary>Hours after the server's midnight at which the free play renews.</summary>
     [ProtoMember(1)]
     public float localdate_offsethours { get; set; }
 
     [ProtoMember(2)]
     public int paid_currency { get; set; }
 
-    /// In slot order.
+    /// <summary>In slot order.</summary>
     [ProtoMember(3)]
     public List<WeightCommand> goods { get; set; } = [];
 
-    /// Today's renewal, or tomorrow's when the wheel was played since.
+    /// <summary>When the next free play starts: at today's renewal, or tomorrow's if the player has played since.</summary>
     public DateTime NextFreePlay(DateTime lastPlay)
     {
         var today = SystemClock.ServerDayStart(SystemClock.UtcNow).AddHours(localdate_offsethours);

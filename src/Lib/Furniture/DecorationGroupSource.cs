@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A suite of decorations.
+/// <summary>A suite of decorations.</summary>
 public class DecorationGroupSource : ISource
 {
     public int SourceID { get; set; }

@@ -36,15 +36,15 @@ public class DecorationInfo : FurnitureInfo<DecorationSource, DecorationLevelSou
     [ProtoMember(11)]
     public override OwnSource ownsrc { get; set; }
 
-    /// The player's mark; all copies of one design carry the same.
+    /// <summary>Set by the player. All copies of a design have the same value.</summary>
     [ProtoMember(12)]
     public bool dislikeit { get; set; }
 
     protected override DecorationSource? FindSource() => ConfigCache.DecorationSource.GetBySourceID(DataID);
 
-    /// What it adds to the limit of energy while it stands in the shop.
+    /// <summary>What it adds to the energy limit while placed in the shop.</summary>
     public int GetSpiritAdditional() => GetCurLevelInfo()?.SpiritAdditional ?? 0;
 
-    /// Only the reception desk counts as an investment.
+    /// <summary>Only the reception desk counts as an investment.</summary>
     public override int PriceValue(int level) => Source?.subtype == SubFurnitureType.Jiedaitai ? base.PriceValue(level) : 0;
 }

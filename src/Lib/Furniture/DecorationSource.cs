@@ -8,33 +8,33 @@ public class DecorationSource : FurnitureSource<DecorationLevelSourceEntity, Dec
 
     public override FurnitureType Type => FurnitureType.Decoration;
 
-    /// At 0 the first level's spirit is shown in its place.
+    /// <summary>If 0, the first level's SpiritAdditional is shown instead.</summary>
     public int DecorationPoints { get; set; }
     public int DLevel { get; set; }
     public SubFurnitureType subtype { get; set; }
 
-    /// Coins for a split copy. At 0 the decoration cannot be split.
+    /// <summary>Coins gained by splitting one copy. If 0, the decoration can't be split.</summary>
     public int SplitPrice { get; set; }
     public int ExchangePrice { get; set; }
 
-    /// At 0 the exchange never offers it.
+    /// <summary>How likely the exchange is to offer it. 0 means never.</summary>
     public int Weight { get; set; }
     public TargetBufferSource[] Buffers { get; set; } = [];
 
-    /// The first suite that lists the decoration, or 0.
+    /// <summary>The first suite that lists the decoration, or 0.</summary>
     public int SuiteID =>
         suite >= 0 ? suite : suite = Array.Find(ConfigCache.DecorationGroupSourceArray, group => group.Contains(SourceID))?.SourceID ?? 0;
 }
 
 public class DecorationLevelSourceEntity : FurnitureLevelSourceEntity
 {
-    /// What the shop's energy limit gains while the decoration stands.
+    /// <summary>What the decoration adds to the shop's energy limit while placed.</summary>
     public int SpiritAdditional { get; set; }
 }
 
 public class DecorationOwnSourceEntity : FurnitureOwnSourceEntity;
 
-/// A bonus that a decoration carries.
+/// <summary>A bonus that a decoration carries.</summary>
 public class TargetBufferSource : ISource
 {
     public int SourceID { get; set; }

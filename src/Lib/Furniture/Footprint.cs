@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// The cells that a piece covers: x counts rows, y columns. A turn by 90 degrees leads its columns down the rows.
+/// <summary>The cells that a piece of furniture covers: x is the row, y the column. Rotated by 90 degrees, its columns extend towards lower rows.</summary>
 public static class Footprint
 {
-    /// From the anchor to the cell that the piece, unturned, has i rows and j columns away.
+    /// <summary>Offset from the anchor to the cell that is i rows and j columns away when the piece isn't rotated.</summary>
     public static Int2 Offset(int i, int j, int rotation) =>
         (((rotation % 360) + 360) % 360) switch
         {
@@ -23,17 +23,17 @@ public static class Footprint
         }
     }
 
-    /// Whether a layer has such a cell at all. Walls stand along row 0 and column 0.
+    /// <summary>Whether the cell exists in this layer. Walls are only along row 0 and column 0.</summary>
     public static bool Exists(PlaceLayer layer, Int2 cell, int rows, int columns) =>
         cell.x >= 0 && cell.y >= 0 && cell.x < rows && cell.y < columns && (layer != PlaceLayer.Wall || cell.x == 0 || cell.y == 0);
 
-    /// Whether a footprint may stand on these cells: all exist, and nothing else of its layer holds any.
+    /// <summary>Whether a piece fits on these cells: all of them must exist and be free.</summary>
     public static bool Fits(PlaceLayer layer, IEnumerable<Int2> cells, int rows, int columns, Func<Int2, bool> isFree) =>
         cells.All(cell => Exists(layer, cell, rows, columns) && isFree(cell));
 
     public static IEnumerable<Int2> Cells(ISceneFurniture piece) => Cells(piece.Row, piece.Column, piece.GridSize, piece.Rotation);
 
-    /// Which piece holds each cell. Of two that claim one, say after an upgrade, the earlier stays; the other holds nothing until it is moved.
+    /// <summary>Which piece is on each cell. If two pieces overlap, for example after an upgrade, the later one has no cells until it is moved.</summary>
     public static Dictionary<(PlaceLayer, Int2), ISceneFurniture> Holders(IEnumerable<ISceneFurniture> pieces, int rows, int columns)
     {
         Dictionary<(PlaceLayer, Int2), ISceneFurniture> holders = [];
@@ -47,7 +47,7 @@ public static class Footprint
         return holders;
     }
 
-    /// All that a player owns, in the order in which the pieces claim their cells.
+    /// <summary>All furniture of a player, in the order in which <see cref="Holders"/> must get it.</summary>
     public static IEnumerable<ISceneFurniture> InOrder(GamerDetailData detail, IEnumerable<DecorationInfo> decorations) =>
         [.. detail.ResourceBinInfos, .. detail.StorageInfos, .. detail.RackInfos, .. decorations];
 }

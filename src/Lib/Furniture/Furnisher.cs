@@ -1,13 +1,18 @@
 namespace Morvex.Lib;
 
-/// Puts up what a sample player owns, as somebody with taste would: shelves between the windows, pictures over low things,
-/// seats by the fire, and room to walk. What has no place in the plan stays in the store.
+/// <summary>
+/// Furnishes the shop of a sample player so that it looks good, with shelves between the windows, pictures over low furniture,
+/// seats by the fire and room to walk. Whatever isn't in the plan stays in storage.
+/// </summary>
 public static class Furnisher
 {
-    /// A piece by a part of its model's name. Negative places count from the open sides; Least is the number of columns that the shop must have.
+    /// <summary>
+    /// Where to place a piece, found by part of its model's name.
+    /// Negative numbers count from the sides without walls. Least is how many columns the shop must have.
+    /// </summary>
     readonly record struct Spot(string Model, int Row, int Column, int Rotation = 0, int Least = 0);
 
-    /// Racks of this level are full, and their goods are fine ones.
+    /// <summary>At this level, the models of the racks are full of fine goods.</summary>
     const int RackLevel = 4;
 
     static readonly Spot[] plan =

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What the shop's scene and its grid know of an owned piece.
+/// <summary>The properties of an owned piece that the shop's scene and grid need.</summary>
 public interface ISceneFurniture : IUpgrading
 {
     IFurnitureSource? Source { get; }
@@ -11,12 +11,12 @@ public interface ISceneFurniture : IUpgrading
     int Row { get; set; }
     int Column { get; set; }
 
-    /// Degrees about the upright axis, in steps of 90.
+    /// <summary>Degrees around the vertical axis, in steps of 90.</summary>
     int Rotation { get; set; }
     OwnSource ownsrc { get; set; }
     string Prefab { get; }
 
-    /// Rows and columns that the piece covers.
+    /// <summary>Rows and columns that the piece covers.</summary>
     Int2 GridSize { get; }
 }
 

@@ -9,7 +9,7 @@ public enum FurnitureType
     Decoration = 4,
 }
 
-/// Layers of the placement grid; pieces of different layers may share a cell.
+/// <summary>Layers of the placement grid; pieces of different layers may share a cell.</summary>
 public enum PlaceLayer
 {
     Furniture = 0,
@@ -17,7 +17,7 @@ public enum PlaceLayer
     Wall = 2,
 }
 
-/// Decorations: ornament, floor piece, wall surface, mural, carpet, reception desk.
+/// <summary>Types of decorations. In this order: ornament, floor piece, wall surface, mural, carpet, reception desk.</summary>
 public enum SubFurnitureType
 {
     Baishe = 0,
@@ -28,7 +28,7 @@ public enum SubFurnitureType
     Jiedaitai = 5,
 }
 
-/// How a piece was obtained. Only bought ones count against the limit of a design.
+/// <summary>How a piece was obtained. Only bought ones count against the limit of a design.</summary>
 public enum OwnSource
 {
     Common = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Racks, bins, storages and decorations: buying, placing, upgrading, splitting. Comments name the arguments where their types do not tell.
+/// <summary>Racks, bins, storages and decorations: buying, placing, upgrading, splitting. Comments name the arguments that the types don't explain.</summary>
 public static class FurnitureMessages
 {
     // From the client
@@ -22,7 +22,7 @@ public static class FurnitureMessages
 
     // From the server
     public static readonly Push<FurnitureType, int, int> SyncFurnitureUpgradeInfo = new(SCMsgID.SyncFurnitureUpgradeInfo);  // id, seconds left
-    public static readonly Push<FurnitureType, int, bool> UpgradeFurniture = new(SCMsgID.UpgradeFurniture);  // id, reap
+    public static readonly Push<FurnitureType, int, bool> UpgradeFurniture = new(SCMsgID.UpgradeFurniture);  // id, empty the bin (else the upgrade is finished)
     public static readonly Push<RackInfo> UpdateRackEnergyInfo = new(SCMsgID.UpdateRackEnergyInfo);
     public static readonly Push<int, int, DateTime> SyncResourcebin = new(SCMsgID.SyncResourcebin);  // bin, units held, when counted
     public static readonly Push<ResourceType, int> RenewResourceProductionUpgrade = new(SCMsgID.RenewResourceProductionUpgrade);  // units an hour

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A furniture design of any kind.
+/// <summary>A furniture design of any kind.</summary>
 public interface IFurnitureSource : ISource
 {
     FurnitureType Type { get; }
@@ -28,7 +28,7 @@ public interface IFurnitureOwnCountLimitSourceEntity
     int ownlimitcount { get; }
 }
 
-/// What the design tables of racks, storages, resource bins and decorations share.
+/// <summary>What the design tables of racks, storages, resource bins and decorations share.</summary>
 public abstract class FurnitureSource<TLevel, TOwn> : IFurnitureSource, ILeveledSource<TLevel>
     where TLevel : class, IFurnitureLevelSourceEntity
     where TOwn : class, IFurnitureOwnCountLimitSourceEntity
@@ -42,10 +42,10 @@ public abstract class FurnitureSource<TLevel, TOwn> : IFurnitureSource, ILeveled
     public Source Source { get; set; }
     public SourceUnlockType UnlockType { get; set; }
 
-    /// The level that opens the design: of a building, or of the shopkeeper.
+    /// <summary>The level of the building or shopkeeper that unlocks the design.</summary>
     public int Param1 { get; set; }
 
-    /// The building that opens the design.
+    /// <summary>The building that unlocks the design.</summary>
     public int Param2 { get; set; }
     public string DescInfo { get; set; } = "";
     public int SourceVersion { get; set; }
@@ -56,7 +56,7 @@ public abstract class FurnitureSource<TLevel, TOwn> : IFurnitureSource, ILeveled
     public int UnlockByBuildingLevel => Param1;
     public int UnlockByKeeperLevel => Param1;
 
-    /// How many bought pieces a shopkeeper of this level may own, and the level that changes the number (-1: none).
+    /// <summary>How many bought pieces a shopkeeper of this level may own. `nextlevel` is the level that changes the limit, or -1.</summary>
     public int OwnCountLimit(int level, out int nextlevel)
     {
         nextlevel = -1;
@@ -90,7 +90,7 @@ public abstract class FurnitureLevelSourceEntity : IFurnitureLevelSourceEntity
     public int SpecialUpgradeItemCount { get; set; }
 }
 
-/// How many pieces may be owned from a level of the shopkeeper on.
+/// <summary>How many pieces a player may own from this shopkeeper level on.</summary>
 public abstract class FurnitureOwnSourceEntity : IFurnitureOwnCountLimitSourceEntity, ISourceEntity
 {
     public int keeperlevel { get; set; }

@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// Which decorations somebody has, whatever their number. Achievements ask after every request:
-/// ids are small, so that a flag for each is many times quicker than a set.
+/// <summary>
+/// Which decoration designs a player owns. Achievements check this after every request.
+/// Ids are small, so a flag for each is many times faster than a set.
+/// </summary>
 public readonly struct OwnedDesigns
 {
     readonly bool[] flags;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The room that a player's furniture takes.
+/// <summary>What a player's furniture adds up to: the space it takes, and its decoration points.</summary>
 public static class PlayerFurniture
 {
     const int ReceptionDesk = 1;
@@ -8,15 +8,15 @@ public static class PlayerFurniture
     static int Cells(IEnumerable<ISceneFurniture> pieces) =>
         pieces.Where(piece => piece.Placed).Sum(piece => piece.GridSize.x * piece.GridSize.y);
 
-    /// Cells under the placed racks, bins and storages.
+    /// <summary>Number of cells under the placed racks, bins and storages.</summary>
     public static int GetPlacedFurnitureSizeCount(this IPlayerState player) =>
         Cells(player.DetailData.RackInfos) + Cells(player.DetailData.ResourceBinInfos) + Cells(player.DetailData.StorageInfos);
 
-    /// Cells under the placed decorations. Carpets, murals and the reception desk take none.
+    /// <summary>Number of cells under the placed decorations. Carpets, murals and the reception desk take none.</summary>
     public static int GetPlacedDecorationSizeCount(this IPlayerState player) =>
         Cells(player.OwnDecorations.Where(piece => piece.DataID != ReceptionDesk && piece.Source?.PlaceLayer == PlaceLayer.Furniture));
 
-    /// Whether so many more cells keep within what the shop's level allows; also that limit, and what is taken.
+    /// <summary>Whether this many more cells fit into what the shop's level allows. Also returns that limit and the cells in use.</summary>
     public static bool HasRoom(this IPlayerState player, FurnitureType type, int cells, out int limit, out int taken)
     {
         var shop = player.GetCurrentShopSource();
@@ -27,17 +27,17 @@ public static class PlayerFurniture
         return limit >= cells + taken;
     }
 
-    /// How many bought pieces of a design count against its limit.
+    /// <summary>How many bought pieces of a design count against its limit.</summary>
     public static int BoughtCount(IEnumerable<ISceneFurniture> pieces, int dataID) =>
         pieces.Count(piece => piece.DataID == dataID && piece.ownsrc == OwnSource.GameBuy);
 
-    /// What a new bin of a resource yields in an hour: the resource's present speed, which buildings raise.
+    /// <summary>Units that a new bin produces per hour: the resource's current speed, which buildings raise.</summary>
     public static int ProductionSpeed(this IPlayerState player, ResourceType type) =>
         player.DetailData.ResourcesProductionSpeed.TryGetValue(type, out int speed)
             ? speed
             : ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
 
-    /// Gives all copies of a decoration the mark that most of them carry, and tells it. A tie clears it.
+    /// <summary>Sets `dislikeit` of all copies of a decoration to the value that most of them have, and returns it. A tie clears it.</summary>
     public static bool CheckDecorationDislike(IEnumerable<DecorationInfo> decorations, int dataID)
     {
         var copies = decorations.Where(info => info.DataID == dataID).ToList();
@@ -47,7 +47,7 @@ public static class PlayerFurniture
         return dislike;
     }
 
-    /// How well the shop is decorated. These points also lift the quality of what is made in it.
+    /// <summary>The shop's decoration points. They also raise the quality of what is produced.</summary>
     public static int GetDecorationPoints(this IPlayerState player) =>
         player.OwnDecorations.Sum(piece => piece.Placed ? piece.Source?.DecorationPoints ?? 0 : 0)
         + player.PuzzlePoints
@@ -57,7 +57,7 @@ public static class PlayerFurniture
         + SkinPoints(player.DetailData.UsingShopFloor)
         + SkinPoints(player.DetailData.UsingShopWall);
 
-    /// A suite counts when all of it is owned, placed or not.
+    /// <summary>Only complete suites count. Their pieces needn't be placed.</summary>
     static int SuitePoints(this IPlayerState player)
     {
         var owned = new OwnedDesigns(player.OwnDecorations);
@@ -75,7 +75,7 @@ public static class PlayerFurniture
     public static ShopSource GetCurrentShopSource(this IPlayerState player) =>
         ConfigCache.ShopSourceArray.GetByIndex(player.BriefData.ShopLevel);
 
-    /// How many customers the shop holds; a sale fever draws more.
+    /// <summary>How many customers the shop admits. There are more during a sale fever.</summary>
     public static int GetVisitorLimit(this IPlayerState player)
     {
         int limit = player.GetCurrentShopSource().VisitorCount;

@@ -36,7 +36,7 @@ public class RackInfo : FurnitureInfo<RackSource, RackLevelSourceEntity>
     [ProtoMember(11)]
     public override OwnSource ownsrc { get; set; }
 
-    /// Energy that the rack has added to sales so far.
+    /// <summary>Energy that the rack has added to sales so far.</summary>
     [ProtoMember(12)]
     public long AdditionalEnergyCount { get; set; }
 

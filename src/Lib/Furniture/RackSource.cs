@@ -6,7 +6,7 @@ public class RackSource : FurnitureSource<RackLevelSourceEntity, RackOwnSourceEn
 {
     public override FurnitureType Type => FurnitureType.Rack;
 
-    /// What the rack displays. Owning a blueprint of one of them opens a rack that unlocks by equipment.
+    /// <summary>The equipment types that the rack displays. A rack that unlocks by equipment needs a blueprint of one of them.</summary>
     public EquipmentType[] EquipmentType { get; set; } = [];
 
     public bool Contains(EquipmentType type) => Array.IndexOf(EquipmentType, type) >= 0;
@@ -14,7 +14,7 @@ public class RackSource : FurnitureSource<RackLevelSourceEntity, RackOwnSourceEn
 
 public class RackLevelSourceEntity : FurnitureLevelSourceEntity
 {
-    /// Bargaining energy that each sale of a displayed type adds.
+    /// <summary>Bargaining energy that each sale of a displayed type adds.</summary>
     public int EnergySalesValue { get; set; }
 }
 

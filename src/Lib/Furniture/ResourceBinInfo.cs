@@ -27,7 +27,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     [ProtoMember(8)]
     public override DateTime UpgradeDoneTime { get; set; }
 
-    /// What the bin held at LastCalcResourceTime.
+    /// <summary>What the bin held at LastCalcResourceTime.</summary>
     [ProtoMember(9)]
     public int CurrentResource { get; set; }
 
@@ -40,7 +40,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     [ProtoMember(12)]
     public override bool Upgrading { get; set; }
 
-    /// 0 until the realm has told the rate.
+    /// <summary>0 until the realm has sent the rate.</summary>
     [ProtoMember(13)]
     public int PerHourGetNumber { get; set; }
 
@@ -51,20 +51,20 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
 
     public int SecondsPerUnit => SecondsAt(GetCurPerHourGetNumber());
 
-    /// A bin works in whole seconds for each unit, so neighbouring rates may yield the same.
+    /// <summary>Seconds per unit at this hourly rate. They are rounded down, so slightly different rates can give the same.</summary>
     public static int SecondsAt(int perHour) => perHour > 0 ? Math.Max(3600 / perHour, 1) : 1;
 
-    /// The speed after a level that is to bring so much: a second less for each unit, also for who was once given more than that.
+    /// <summary>The hourly rate after an upgrade to `brought`. Each unit takes at least a second less, even if the rate was already higher than that.</summary>
     public static int Faster(int before, int brought) => Math.Max(brought, 3600 / Math.Max(SecondsAt(before) - 1, 1));
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
 
-    /// What it has made until now stays in it; the unit it is working on goes on. In the store it stays as it is.
+    /// <summary>Updates CurrentResource to now, without losing the progress on the next unit. Does nothing to a bin in storage.</summary>
     public void Settle(DateTime now)
     {
         if (!Placed)
             return;
-        // The formula would take time that has gone back for time that has passed.
+        // Without this, the formula would count time that has gone back as time that has passed.
         if (LastCalcResourceTime > now)
             LastCalcResourceTime = now;
         int count = GameCalculator.GetResourcebinResCountByUTCTime(this, now);
@@ -75,7 +75,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
         CurrentResource = count;
     }
 
-    /// The hourly rate. A bin that was told none takes the resource's first speed and keeps it.
+    /// <summary>The hourly rate. If none is set, sets the resource's initial speed.</summary>
     public int GetCurPerHourGetNumber()
     {
         if (PerHourGetNumber <= 0 && Source != null)

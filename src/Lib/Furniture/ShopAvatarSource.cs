@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A skin of the shop's floor or walls.
+/// <summary>A skin of the shop's floor or walls.</summary>
 public class ShopAvatarSource : ISource
 {
     public int SourceID { get; set; }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The exchange of split decorations: the coins held, and the offered ids with the copies left.
+/// <summary>The exchange for split decorations: the player's coins, and the offered designs with the number of copies left.</summary>
 [ProtoContract]
 public class SplitDecorationInfo
 {
@@ -13,13 +13,13 @@ public class SplitDecorationInfo
     [ProtoMember(3)]
     public Dictionary<int, int> ShopItemDic { get; set; } = [];
 
-    /// When the offer ends: at a midnight of the server, wherever the player is.
+    /// <summary>When the offer ends. Always at midnight server time.</summary>
     public DateTime End => Period.Day(LastUpdateUtcTime).Start.AddDays(ConfigCache.FurnitureConfig.FurnitureExchange_Time);
 
-    /// Used up or out of date.
+    /// <summary>Whether the offer is sold out or expired.</summary>
     public bool IsOver => ShopItemDic.Count == 0 || End <= SystemClock.UtcNow;
 
-    /// Draws a new offer when the old one is over.
+    /// <summary>Draws a new offer if the old one is over. Returns whether it did.</summary>
     public bool SelfCheck(Random random)
     {
         if (!IsOver)

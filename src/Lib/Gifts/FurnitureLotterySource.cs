@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A pool of the furniture lottery: a design row, and sent by the realm.
+/// <summary>A pool of the furniture lottery. The realm sends these table rows to the client.</summary>
 [ProtoContract]
 [Texts<FurnitureDescInfoSource>("LotteryTypeName_{0}")]
 public class FurnitureLotterySource : ISource
@@ -54,12 +54,12 @@ public class FurnitureLotterySource : ISource
     public DateTime BeginTime { get; set; }
     public int SourceVersion { get; set; }
 
-    /// One draws once, or so many times.
+    /// <summary>Players draw either once or this many times.</summary>
     public const int ManyDraws = 10;
 
     public bool IsOnSale(DateTime now) => Type != LotteryType.Season || BeginTime <= now && now < EndTime;
 
-    /// Lottery coins in a general pool, gems in the others.
+    /// <summary>The price, in lottery coins for a general pool and in gems for the others.</summary>
     public int Price(int draws) =>
         Type == LotteryType.General
             ? draws == 1
@@ -69,10 +69,10 @@ public class FurnitureLotterySource : ISource
                 ? CostGemOne
                 : CostGemTen;
 
-    /// What lottery coins that are missing cost in gems.
+    /// <summary>Gems to pay in place of the lottery coins that are missing.</summary>
     public int GemsFor(int missingCoins) => (int)MathF.Floor(CoinToGem * missingCoins);
 
-    /// The same pool for another season.
+    /// <summary>A copy of the pool for another season.</summary>
     public FurnitureLotterySource During(DateTime begin, DateTime end)
     {
         var copy = (FurnitureLotterySource)MemberwiseClone();

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Sign-in and the lottery. Comments name the arguments where their types do not tell.
+/// <summary>Sign-in and the lottery. Comments name the arguments that the types don't explain.</summary>
 public static class GiftMessages
 {
     // From the client

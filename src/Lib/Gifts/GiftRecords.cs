@@ -1,18 +1,18 @@
 namespace Morvex.Lib;
 
-/// A day of the sign-in calendar.
+/// <summary>A day of the sign-in calendar.</summary>
 [ProtoContract]
 public sealed class SignInInfo
 {
     [ProtoMember(1)]
     public DateTime UtcDate { get; set; }
 
-    /// Made up for gems.
+    /// <summary>Whether the player missed the day and paid gems to sign in later.</summary>
     [ProtoMember(2)]
     public bool IsMakeup { get; set; }
 }
 
-/// A series of login days with a reward each.
+/// <summary>A series of login days with a reward each.</summary>
 [ProtoContract]
 public sealed class AccumulateLoginEventInfo
 {
@@ -28,10 +28,10 @@ public sealed class AccumulateLoginEventInfo
     public bool HasBegin => BeginTime <= SystemClock.UtcNow;
     public bool HasExpired => EndTime <= SystemClock.UtcNow;
 
-    /// How many of its rewards a player has taken. The count of an earlier series does not go on.
+    /// <summary>How many of its rewards a player has claimed. Starts at 0 for each new series.</summary>
     public int Taken(GamerDetailData player) => player.LastAccumulateLoginUtcTime < BeginTime ? 0 : player.AccumulateLoginCount;
 
-    /// The reward that he can take now: one in each day of the server.
+    /// <summary>The reward that the player can claim now, or null. There is one per server day.</summary>
     public GamerCommand? Due(GamerDetailData player) =>
         HasBegin && !HasExpired && Period.Day(SystemClock.UtcNow).Follows(player.LastAccumulateLoginUtcTime)
             ? Rewards.ElementAtOrDefault(Taken(player))

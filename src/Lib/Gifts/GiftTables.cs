@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The sign-in calendar: six weeks of seven days, Sunday first.
+/// <summary>The sign-in calendar: six weeks of seven days, Sunday first.</summary>
 public sealed class SignInRewardsSource : ISource
 {
     public const int RewardsCount = 42;
@@ -16,7 +16,7 @@ public sealed class SignInRewardsSource : ISource
     public static GamerCommand? GetRewardByIndex(int index) => ConfigCache.src_SignInRewards?.Rewards.ElementAtOrDefault(index);
 }
 
-/// What a month pays for 5 more days each; the id is the month.
+/// <summary>The rewards of a month, one for each of <see cref="SignInRules.Thresholds"/>. The id is the month.</summary>
 public sealed class MonthRewardsSource : ISource
 {
     public int SourceID { get; set; }

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// The calendar's rules. Days are dates of the server.
+/// <summary>Rules of the sign-in calendar. Days are dates in server time.</summary>
 public static class SignInRules
 {
-    /// How many days back a missed one can be made up.
+    /// <summary>How many days back the player can still sign in for a missed day.</summary>
     public const int MakeUpDays = 7;
 
     public static bool CanMakeUp(DateTime day)
@@ -12,7 +12,7 @@ public static class SignInRules
         return (today - day).Days is > 0 and <= MakeUpDays && day >= FirstOfMonth(today);
     }
 
-    /// Signed days that the rewards of a month ask for.
+    /// <summary>Number of signed days required for each reward of a month.</summary>
     public static IReadOnlyList<int> Thresholds { get; } = [3, 7, 14, 21, 28];
 
     public static DateTime FirstOfMonth(DateTime day) => new(day.Year, day.Month, 1);
@@ -20,7 +20,7 @@ public static class SignInRules
     public static bool IsInMonth(this SignInInfo signed, DateTime month) =>
         FirstOfMonth(SystemClock.ServerDate(signed.UtcDate)) == FirstOfMonth(month);
 
-    /// How full the month's bar is: each threshold stands at another sixth of it.
+    /// <summary>Fill level of the month's progress bar, from 0 to 1. The thresholds divide it into six equal parts.</summary>
     public static float Progress(int signedDays, int daysInMonth)
     {
         int before = 0;

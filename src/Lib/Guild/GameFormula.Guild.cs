@@ -1,23 +1,23 @@
 namespace Morvex.Lib;
 
-/// Raids, donations and the guild's missions.
+/// <summary>Raids, donations and the guild's missions.</summary>
 public static partial class GameFormula
 {
-    /// The enemies of a raid, by last week's players.
+    /// <summary>The number of enemies in a raid. `players` is the number of daily players, summed over a week.</summary>
     public static int EvilWarEnemyForce(int players)
     {
         var config = ConfigCache.EvilWarConfig;
         return RoundUp(players / 7f * config.BattleSec * config.BattleTimeDenyRate * config.EvilForceAdjustRate / config.EvilForceDenyRate);
     }
 
-    /// The part of the enemies that a faction's strength removes.
+    /// <summary>The fraction of the enemies that a faction's strength removes.</summary>
     public static float EvilWarLegionStrengthKillEnemyForceRate(int strength)
     {
         var config = ConfigCache.EvilWarConfig;
         return config.PrepareReduceEnemyPercent * (strength + 1) / config.LegionForceCtrlParam;
     }
 
-    /// Guild credit for donated pieces.
+    /// <summary>Guild credit for donated pieces.</summary>
     public static int ConvertCreditPointByID(int equipmentID, int count) =>
         Equipment(equipmentID) is { } row ? ConvertCreditPoint(row.Level, count) : 0;
 
@@ -32,7 +32,7 @@ public static partial class GameFormula
         return (int)(config.ReinforceRecommendHeroReduceTimeParam * Row(mission).ReinforceReducetimeBaseVal * config.ReinforceLimit);
     }
 
-    /// The seconds that reinforcements save.
+    /// <summary>The seconds that reinforcements save.</summary>
     public static int CalcFirmMissionReduceSecondsByReinforce(FirmMissionInfo mission, IEnumerable<int> heroIDs)
     {
         var config = ConfigCache.FirmMissionConfig;
@@ -60,7 +60,7 @@ public static partial class GameFormula
         out double narrow
     ) => CalcFirmMissionResult(Row(mission).HeroForceMinRequirement, heroes.Sum(hero => hero.Force), out perfect, out complete, out narrow);
 
-    /// The chances of the three outcomes; they add up to 1.
+    /// <summary>The chances of the three outcomes; they add up to 1.</summary>
     public static void CalcFirmMissionResult(int requiredForce, int teamForce, out double perfect, out double complete, out double narrow)
     {
         var config = ConfigCache.FirmMissionConfig;
@@ -71,7 +71,7 @@ public static partial class GameFormula
         complete = 1 - narrow - perfect;
     }
 
-    /// A hero's reward before the outcome counts. Who joined late gets a smaller part.
+    /// <summary>A hero's reward before it is multiplied by the outcome. Heroes who joined late get less.</summary>
     public static void CalcFirmMissionRewardWithoutResultMultiple(
         FirmMissionInfo mission,
         int recommendedAtStart,
@@ -106,11 +106,11 @@ public static partial class GameFormula
         credit = (int)Math.Floor(credit * mission.ResultFactor);
     }
 
-    /// What the guild gains: the more heroes, the more. The sum is rounded first, lest 150.00001 become 151.
+    /// <summary>The guild's experience from a mission, which rises with the number of heroes. Rounded first, so that 150.00001 doesn't become 151.</summary>
     public static int FirmMissionExp(FirmMissionInfo mission, int heroes) =>
         (int)Math.Ceiling(Math.Round((ConfigCache.FirmMissionConfig.Exp_MemberCountParam * heroes + 1) * Row(mission).RewardFirmExp, 3));
 
-    /// Extra credit for everyone when the mission ends early.
+    /// <summary>Extra credit for everyone when the mission ends early.</summary>
     public static int CalcFirmMissionEarlyCompleteReward(FirmMissionInfo mission, IEnumerable<FirmMissionHeroInfo> heroes)
     {
         var row = Row(mission);

@@ -7,10 +7,10 @@ public sealed partial class FirmInfo
 
     public int CurLevel { get; private set; } = -1;
 
-    /// Where the next level begins; the largest number at the last one.
+    /// <summary>Experience where the next level begins. int.MaxValue at the last level.</summary>
     public int LevelUpExp { get; private set; } = -1;
 
-    /// Counts from 0. It never falls, even if experience does.
+    /// <summary>Counts from 0. It never falls, even if experience does.</summary>
     public int Level
     {
         get
@@ -26,21 +26,21 @@ public sealed partial class FirmInfo
 
     public bool IsMaxLevel => Level + 1 >= ConfigCache.FirmLevelSourceArray.Length;
 
-    /// The experience at which the level began.
+    /// <summary>The experience at which the level began.</summary>
     public int LevelBeginExp => ConfigCache.FirmLevelSourceArray[Level].Exp;
 
-    /// From 0 to 1; the last level is full.
+    /// <summary>From 0 to 1; the last level is full.</summary>
     public float LevelProgress => IsMaxLevel ? 1 : (float)(Exp - LevelBeginExp) / (LevelUpExp - LevelBeginExp);
 
-    /// One more reinforcement for its missions can still be bought.
+    /// <summary>Whether the guild can still buy another reinforcement for its missions.</summary>
     public bool CanRaiseReinforcements => MissionReinforceCountLimit < ConfigCache.FirmMissionConfig.ReinforceLimit;
 
     public bool MustBuy(FirmEmblemSource emblem) => emblem.Currency > 0 && !OwnedBadgeCenter.Contains(emblem.SourceID);
 
-    /// The id that players see. It needs the digits of the founding time; without enough of them the plain id serves.
+    /// <summary>The id that players see. It is mixed with digits of the founding time, or is the plain id if there are too few of them.</summary>
     public string ShowID =>
         CreateDatetime.Ticks.ToString().Trim('0').Length < ShortestTime ? ID.ToString() : ShowIDConvertor.ConvertFirmID(ID, CreateDatetime);
 
-    /// The border that belongs to the level: what the record says is not shown.
+    /// <summary>The emblem border for the guild's level, which is shown instead of BadgeBorder.</summary>
     public int BorderOfLevel => Math.Clamp(Level / 3, 0, HighestBorder);
 }

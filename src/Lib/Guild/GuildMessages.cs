@@ -1,10 +1,10 @@
 namespace Morvex.Lib;
 
-/// The guild, its store and missions. Comments name the arguments where their types do not tell.
+/// <summary>The guild, its store and missions. Comments name the arguments that the types don't explain.</summary>
 public static class GuildMessages
 {
     // From the client
-    public static readonly Request<bool, int> GetRecommendFirmList = new(CSMsgID.GetRecommendFirmList);  // only guilds that accept by themselves, how many (always 4)
+    public static readonly Request<bool, int> GetRecommendFirmList = new(CSMsgID.GetRecommendFirmList);  // only guilds that accept automatically, how many (always 4)
     public static readonly Request<int> SearchFirm = new(CSMsgID.SearchFirm);  // guild
     public static readonly Request<int> ApplyForFirmMember = new(CSMsgID.ApplyForFirmMember);  // guild
     public static readonly Request<string> CreateNewFirm = new(CSMsgID.CreateNewFirm);  // name
@@ -36,7 +36,7 @@ public static class GuildMessages
     // From the server
     public static readonly Push<List<FirmProfileForApplicant>> RecommendFirmList = new(SCMsgID.RecommendFirmList);
     public static readonly Push<bool, FirmProfileForApplicant?> SearchedFirm = new(SCMsgID.SearchedFirm);
-    public static readonly Push<bool> OnFirmMemberApplicationAccepted = new(SCMsgID.OnFirmMemberApplicationAccepted);  // accepted by itself
+    public static readonly Push<bool> OnFirmMemberApplicationAccepted = new(SCMsgID.OnFirmMemberApplicationAccepted);  // accepted automatically
     public static readonly Push<List<FirmMemberApplication>> UpdateFirmMemberApplicationList = new(SCMsgID.UpdateFirmMemberApplicationList);
     public static readonly Push<bool, FirmMemberInfo?, bool, ErrorType, int> UpdateFirmMemberInfo = new(SCMsgID.UpdateFirmMemberInfo);  // success, member, not used (refused: why, member's id)
     public static readonly Push<bool, FirmInfo?, List<FirmMemberInfo>, List<int>, DateTime, FirmMissionInfo?, List<FirmMissionHeroInfo>> SendMyFirmAndMemberInfo = new(SCMsgID.SendMyFirmAndMemberInfo);  // in a guild, then: ranks and their time, mission

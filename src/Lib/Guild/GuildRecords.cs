@@ -23,7 +23,7 @@ public enum FirmToplistType
     Count,
 }
 
-/// A guild.
+/// <summary>A guild.</summary>
 [ProtoContract]
 public sealed partial class FirmInfo
 {
@@ -76,7 +76,7 @@ public sealed partial class FirmInfo
     public List<int> OwnedBadgeCenter { get; set; } = [];
 }
 
-/// A member of the player's own guild.
+/// <summary>A member of the player's own guild.</summary>
 [ProtoContract]
 public sealed class FirmMemberInfo
 {
@@ -118,14 +118,14 @@ public sealed class FirmMemberApplication
     public DateTime ApplicationTime { get; set; }
 }
 
-/// An application and what became of it; never sent.
+/// <summary>An application and its result. Not part of any message.</summary>
 public sealed class FirmMemberApplicationWithResult
 {
     public required FirmMemberApplication Application { get; init; }
     public FirmMemberApplicationResult Result { get; set; }
 }
 
-/// A guild as offered to a player without one.
+/// <summary>A guild as shown to players who can apply to it.</summary>
 [ProtoContract]
 public sealed class FirmProfileForApplicant
 {
@@ -139,7 +139,7 @@ public sealed class FirmProfileForApplicant
     public bool HaveSentApplication { get; set; }
 }
 
-/// The public profile of any guild.
+/// <summary>The public profile of any guild.</summary>
 [ProtoContract]
 public sealed class FirmProfile
 {

@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// Limits that the client asks about first and the realm holds to.
+/// <summary>Limits that the client checks first and the realm enforces.</summary>
 public static class GuildRules
 {
-    /// As `RoleName.Width` counts.
+    /// <summary>Measured with <see cref="RoleName.Width"/>.</summary>
     public const int NoticeWidth = 60;
 
-    /// Whole hours that who has left a guild must wait.
+    /// <summary>How many hours players must wait after leaving a guild before they can join one again.</summary>
     public static int QuitHours => ConfigCache.PlayerConfig.FirmQuitMinitueCD / 60;
 }

@@ -9,7 +9,7 @@ public enum FirmBoxGroupType
     Item_WorkBench,
 }
 
-/// The guild's credit store.
+/// <summary>The guild's credit store.</summary>
 public sealed class FirmStoreSource
 {
     public int SlotCount { get; set; }
@@ -21,7 +21,7 @@ public sealed class FirmStoreSource
     public SlotItemWeightData[] SlotItemWeightDataList { get; set; } = [];
 }
 
-/// A slot of the store, and an entry of the list that slots are drawn from.
+/// <summary>A slot of the store, and an entry of the list that slots are drawn from.</summary>
 [ProtoContract]
 public sealed class SlotItemWeightData
 {

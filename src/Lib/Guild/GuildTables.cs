@@ -1,12 +1,12 @@
 namespace Morvex.Lib;
 
-/// A guild level: the id is the level shown.
+/// <summary>A guild level. The id is the level as displayed.</summary>
 public sealed class FirmLevelSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
 
-    /// Guild experience in all at which the level begins.
+    /// <summary>Total guild experience at which the level begins.</summary>
     public int Exp { get; set; }
     public int MissionReinforceLimit { get; set; }
     public int SourceVersion { get; set; }
@@ -20,10 +20,10 @@ public sealed class FirmEmblemSource : ISource
     [Asset]
     public string Icon { get; set; } = "";
 
-    /// Counts from 0.
+    /// <summary>Counts from 0.</summary>
     public int FirmLevel { get; set; }
 
-    /// 0: free.
+    /// <summary>0 if it is free.</summary>
     public int Currency { get; set; }
     public int SourceVersion { get; set; }
 }

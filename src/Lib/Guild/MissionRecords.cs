@@ -16,7 +16,7 @@ public enum FirmMissionResult
     Expired,
 }
 
-/// The guild's current mission. Times that are not set yet carry the smallest date.
+/// <summary>The guild's current mission. Times that aren't set yet are DateTime.MinValue.</summary>
 [ProtoContract]
 public sealed partial class FirmMissionInfo
 {
@@ -51,7 +51,7 @@ public sealed partial class FirmMissionInfo
     }
 }
 
-/// One hero that a member sent on the mission.
+/// <summary>One hero that a member sent on the mission.</summary>
 [ProtoContract]
 public sealed class FirmMissionHeroInfo
 {
@@ -61,7 +61,7 @@ public sealed class FirmMissionHeroInfo
     [ProtoMember(2)]
     public int HeroID { get; set; }
 
-    /// The smallest date for a hero who was there from the start.
+    /// <summary>DateTime.MinValue for a hero who was there from the start.</summary>
     [ProtoMember(3)]
     public DateTime ReinforceDatetime { get; set; }
 

@@ -8,24 +8,24 @@ public sealed class FirmMissionConfig
     public double BeginDeadlineInHours { get; set; }
     public int StartOffHeroCount { get; set; }
 
-    /// They shape how team power turns into the chances of the three outcomes.
+    /// <summary>These four control how the team's power affects the chances of the three outcomes.</summary>
     public double NarrowVictoryParamCompress { get; set; }
     public double NarrowVictoryParamAdjust { get; set; }
     public double PerfectWinParamCompress { get; set; }
     public double PerfectWinParamAdjust { get; set; }
 
-    /// Reward factors of the three outcomes.
+    /// <summary>Reward factors of the three outcomes.</summary>
     public double NarrowVictoryParamResult { get; set; }
     public double CompleteWinParamResult { get; set; }
     public double PerfectWinParamResult { get; set; }
 
-    /// Reward factors by the moment at which a hero joined.
+    /// <summary>Reward factors, depending on when a hero joined.</summary>
     public double DispatchTimePointParamStartOff { get; set; }
     public double DispatchTimePointParamFirstReinforce { get; set; }
     public double DispatchTimePointParamSecondReinforce { get; set; }
     public double DispatchTimePointParamThirdReinforce { get; set; }
 
-    /// The windows for reinforcements, as parts of the mission's duration.
+    /// <summary>Length and start of the three reinforcement windows, as fractions of the mission's duration.</summary>
     public double ReinforceEnableDuration { get; set; }
     public double FirstReinforceBeginTimeParam { get; set; }
     public double SecondReinforceBeginTimeParam { get; set; }
@@ -33,7 +33,7 @@ public sealed class FirmMissionConfig
     public double ReinforceRecommendHeroReduceTimeParam { get; set; }
     public double ReinforceNotRecommendHeroReduceTimeParam { get; set; }
 
-    /// Coins for a point of a hero's power.
+    /// <summary>Coins per point of a hero's power.</summary>
     public double CoinRewardParam { get; set; }
     public int BuyReinforceRewardCredit { get; set; }
     public int BuyReinforceCostCurrency { get; set; }
@@ -57,7 +57,7 @@ public sealed class FirmMissionSource : ISource
     public int RewardCreditBaseVal { get; set; }
     public int RewardFirmExp { get; set; }
 
-    /// Seconds after departure.
+    /// <summary>Seconds from departure to the end.</summary>
     public int Duration { get; set; }
     public int RecommendTeamForce { get; set; }
     public int HeroForceMinRequirement { get; set; }
@@ -66,7 +66,7 @@ public sealed class FirmMissionSource : ISource
     public int ReinforceReducetimeBaseVal { get; set; }
     public int EachRecommendHeroRewardCredit { get; set; }
 
-    /// Credit for everyone when this many seconds were saved; the second pair is the lower one.
+    /// <summary>Credit for everyone if at least this many seconds were saved. The second limit is the lower one.</summary>
     public int EarlyCompleteFirstRewardLimitSeconds { get; set; }
     public int EarlyCompleteFirstRewardCredit { get; set; }
     public int EarlyCompleteSecondRewardLimitSeconds { get; set; }

@@ -1,18 +1,18 @@
 namespace Morvex.Lib;
 
-/// The times of a guild mission: its start, and the three windows in which reinforcements may join.
+/// <summary>The times of a guild mission: its start, and the three windows in which reinforcements may join.</summary>
 public partial class FirmMissionInfo
 {
     public bool HasBegin => BeginTime != DateTime.MinValue;
 
     public DateTime BeginDeadline => CreateTime.AddHours(ConfigCache.FirmMissionConfig.BeginDeadlineInHours);
 
-    /// What leaving before the deadline saved.
+    /// <summary>The time saved by starting before the deadline.</summary>
     public TimeSpan PrepareStageSavedTimeSpan => BeginDeadline - BeginTime;
 
     public bool IsRecommendHero(int heroID) => Source is { } row && Array.IndexOf(row.RecommendHeroIDs, heroID) >= 0;
 
-    /// Opening and end of a window, 0 to 2. Only the last one ends with the mission at the latest.
+    /// <summary>Start and end of window 0, 1 or 2. Only the last one is cut short if the mission ends earlier.</summary>
     public (DateTime from, DateTime to) ReinforceWindow(int index)
     {
         var config = ConfigCache.FirmMissionConfig;
@@ -28,7 +28,7 @@ public partial class FirmMissionInfo
         return (from, index == 2 && EndTime < to ? EndTime : to);
     }
 
-    /// All three windows at once.
+    /// <summary>All three windows at once.</summary>
     public void GetStageTimePoints(
         out DateTime firstAssistBeginTime,
         out DateTime firstAssistEndTime,
@@ -43,7 +43,7 @@ public partial class FirmMissionInfo
         (thirdAssistBeginTime, thirdAssistEndTime) = ReinforceWindow(2);
     }
 
-    /// The window that holds a moment, or -1.
+    /// <summary>Index of the reinforcement window containing this time, or -1.</summary>
     public int GetReinforceIndex(DateTime time)
     {
         for (int index = 0; index < 3; index++)
@@ -52,7 +52,7 @@ public partial class FirmMissionInfo
         return -1;
     }
 
-    /// What part of the reward a hero gets who joins at that time, as it is shown beforehand.
+    /// <summary>The reward factor for a hero who joins at this time, as displayed before joining.</summary>
     public double ReinforceParam(DateTime time)
     {
         var config = ConfigCache.FirmMissionConfig;
@@ -62,10 +62,10 @@ public partial class FirmMissionInfo
             : config.DispatchTimePointParamThirdReinforce;
     }
 
-    /// Its heroes rest for as long as it took.
+    /// <summary>When its heroes have rested. They rest for as long as the mission took.</summary>
     public DateTime RestEnd => EndTime + (EndTime - BeginTime);
 
-    /// What the outcome multiplies rewards by.
+    /// <summary>The factor by which the outcome multiplies rewards.</summary>
     public double ResultFactor =>
         Result switch
         {
@@ -75,7 +75,7 @@ public partial class FirmMissionInfo
             _ => 1,
         };
 
-    /// When the next window opens; the smallest date: none does.
+    /// <summary>When the next window opens, or DateTime.MinValue if none does.</summary>
     public DateTime GetNextReinforceTime(DateTime now)
     {
         for (int index = 0; index < 3; index++)

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// The keepers whom the realm plays, so that a player has company. Only the realm reads it.
+/// <summary>The shopkeepers that the realm simulates, so that players have company. Only the realm reads this.</summary>
 public sealed class NeighbourConfig
 {
-    /// How a brisk player gets on, by rising hours. Neighbours follow it.
+    /// <summary>How a fast player progresses, in order of hours played. Neighbours progress along this curve.</summary>
     public PaceStep[] Pace { get; set; } = [];
     public NeighbourGuildSource[] Guilds { get; set; } = [];
     public NeighbourSource[] Neighbours { get; set; } = [];
@@ -11,7 +11,7 @@ public sealed class NeighbourConfig
     [Ref<AvatarIconSource>]
     public int Frame { get; set; }
 
-    /// Where somebody stands who has played that long.
+    /// <summary>The progress after this many hours.</summary>
     public Standing StandingAt(double hours) =>
         new(
             hours,
@@ -20,10 +20,10 @@ public sealed class NeighbourConfig
             (int)Along(step => step.Hours, hours, step => step.CoinsPerHour)
         );
 
-    /// The hours that it takes to a keeper level, which counts from 0.
+    /// <summary>Hours needed to reach a keeper level, which counts from 0.</summary>
     public double HoursTo(int level) => Along(step => step.Level, level + 1, step => step.Hours);
 
-    /// Reads one column at a value of another, between the rows.
+    /// <summary>Reads one column at a value of another, interpolating between the rows.</summary>
     double Along(Func<PaceStep, double> known, double at, Func<PaceStep, double> wanted)
     {
         int next = Array.FindIndex(Pace, step => known(step) > at);
@@ -34,27 +34,27 @@ public sealed class NeighbourConfig
     }
 }
 
-/// How far a keeper has come. The level counts from 0.
+/// <summary>A shopkeeper's progress. The level counts from 0.</summary>
 public readonly record struct Standing(double Hours, int Level, int HeroPower, int CoinsPerHour);
 
 public sealed class PaceStep
 {
     public double Hours { get; set; }
 
-    /// As shown.
+    /// <summary>As displayed, from 1.</summary>
     public int Level { get; set; }
     public int HeroPower { get; set; }
     public int CoinsPerHour { get; set; }
 }
 
-/// Each player reads the name in his language.
+/// <summary>Players see the name in their own language.</summary>
 public abstract class NeighbourNames
 {
     public string SourceName { get; set; } = "";
     public string CnName { get; set; } = "";
     public string TwName { get; set; } = "";
 
-    /// As the client numbers them: English, traditional and simplified Chinese.
+    /// <summary>The name in a language: 0 is English, 1 traditional Chinese, 2 simplified Chinese, as in the client.</summary>
     public string NameIn(int language) =>
         language switch
         {
@@ -71,7 +71,7 @@ public sealed class NeighbourSource : NeighbourNames, ISource
     [Ref<AvatarIconSource>]
     public int Portrait { get; set; }
 
-    /// 0: looks for a guild of players. The first of a guild presides.
+    /// <summary>Id of the neighbour's guild; 0 for one who joins a guild of players. The first neighbour of a guild leads it.</summary>
     public int Guild { get; set; }
     public int SourceVersion { get; set; }
 }
@@ -83,7 +83,7 @@ public sealed class NeighbourGuildSource : NeighbourNames, ISource
     [Ref<FirmEmblemSource>]
     public int Emblem { get; set; }
 
-    /// What it has when the realm begins.
+    /// <summary>The guild's experience when the realm starts for the first time.</summary>
     public int Exp { get; set; }
 
     [TextKey]

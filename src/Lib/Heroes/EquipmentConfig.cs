@@ -19,7 +19,7 @@ public class EquipmentConfig
 
     public int CurrentMaxEquipLevel => maxLevel >= 0 ? maxLevel : maxLevel = Equipments.Length == 0 ? 0 : Equipments.Max(row => row.Level);
 
-    /// The goods of these types that can be stored and sold. Levels beyond the highest count as the highest.
+    /// <summary>Items of these types that can be stored and sold. A `minLevel` above the highest level counts as the highest.</summary>
     public EquipmentSource[] GetSources(IReadOnlyCollection<EquipmentType> types, int minLevel = 0, int maxLevel = int.MaxValue) =>
         Array.FindAll(Equipments, row =>
             row is { CantSale: false, NotOccupiedSpace: false }
@@ -28,7 +28,7 @@ public class EquipmentConfig
             && row.Level <= maxLevel
         );
 
-    /// The step that raises a fresh piece from its base quality to a better one, or none.
+    /// <summary>The step that raises a new item from its base quality to the target quality, or null.</summary>
     public EquipJudgeData? JudgeStep(Quality baseQuality, Quality target)
     {
         int start = baseQuality switch
@@ -44,7 +44,7 @@ public class EquipmentConfig
         return start + step - 1 < QualityUpgrade.Length ? QualityUpgrade[start + step - 1] : null;
     }
 
-    /// What a fresh piece turns out to be. The roll, from 0 to 1, falls into the best quality first.
+    /// <summary>Decides the quality of a new item. The roll, from 0 to 1, is compared with the best quality's chance first.</summary>
     public Quality Judge(Quality baseQuality, int magic, double roll)
     {
         for (var target = Quality.Legendary; target > baseQuality; target--)
@@ -54,7 +54,7 @@ public class EquipmentConfig
     }
 }
 
-/// One step of the quality judgement after a production.
+/// <summary>One step of the quality judgement after a production.</summary>
 public class EquipJudgeData
 {
     public float Rate { get; set; }
@@ -63,7 +63,7 @@ public class EquipJudgeData
     public float param_ts { get; set; }
     public string desc { get; set; } = "";
 
-    /// The chance of the step for a player with these magic points.
+    /// <summary>The chance of this step. `magic` is the number of decoration points.</summary>
     public double Chance(int magic) => magic < MagicValue ? 0 : Math.Pow(magic - MagicValue, param_hs) * param_ts + Rate;
 }
 
@@ -76,7 +76,7 @@ public class EquipQualityJudgeMentData
     public float gemvalue { get; set; }
 }
 
-/// One factor a quality.
+/// <summary>One factor per quality.</summary>
 public class EquipQualityParamData
 {
     public float QualityCommonParam { get; set; }
@@ -86,7 +86,7 @@ public class EquipQualityParamData
     public float QualityLegendaryParam { get; set; }
     public float QualityMythicalParam { get; set; }
 
-    /// The factor of a quality; an unknown one counts as common.
+    /// <summary>The factor of a quality; an unknown one counts as common.</summary>
     public float this[Quality quality] =>
         quality switch
         {
@@ -111,7 +111,7 @@ public class EquipBrokenData
     public float QualityLegendaryParam { get; set; }
     public float QualityMythicalParam { get; set; }
 
-    /// The factor of a quality; an unknown one changes nothing.
+    /// <summary>The factor of a quality; 1 for an unknown one.</summary>
     public float this[Quality quality] =>
         quality switch
         {

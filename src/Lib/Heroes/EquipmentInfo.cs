@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// One owned piece of equipment.
+/// <summary>One owned piece of equipment.</summary>
 [ProtoContract]
 public class EquipmentInfo
 {
@@ -39,7 +39,7 @@ public class EquipmentInfo
 
     public EquipmentKey Key => new(DataID, eQuality);
 
-    /// What the piece is worth as food for the soul equipment of this hero.
+    /// <summary>Experience that this hero's soul equipment gains from consuming the item.</summary>
     public int SoulExp(HeroSource hero) =>
         Source == null
             ? 0

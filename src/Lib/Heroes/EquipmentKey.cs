@@ -1,10 +1,10 @@
 namespace Morvex.Lib;
 
-/// A kind of equipment: its id and quality.
+/// <summary>A kind of equipment: its id and quality.</summary>
 [ProtoContract]
 public record struct EquipmentKey([property: ProtoMember(1)] int DataID, [property: ProtoMember(2)] Quality eQuality);
 
-/// How much a hero or a customer likes a type of equipment.
+/// <summary>How much a hero or a customer likes a type of equipment.</summary>
 public class EquipmentHobbySourceEntity : ISourceEntity
 {
     public EquipmentType Equipment { get; set; }

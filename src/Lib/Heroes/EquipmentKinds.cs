@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Count is a bound, no item has it.
+/// <summary>Quality of equipment. Count is the number of qualities, not one of them.</summary>
 public enum Quality
 {
     Common = 0,
@@ -41,7 +41,7 @@ public enum EquipmentType
     Music = 24,
 }
 
-/// Filters of the equipment lists: weapons are types 0 to 7, armour 8 to 17, the rest additional.
+/// <summary>Filters of the equipment lists: weapons are types 0 to 7, armour 8 to 17, the rest additional.</summary>
 public enum EquipGroupType
 {
     TypeAll = 0,

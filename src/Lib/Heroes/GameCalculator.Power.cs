@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// Works out what the tables and a player's records amount to. Here: the power of pieces, heroes and teams.
-/// Percentages add up before they multiply; single precision where it says float, and rounding as written.
+/// <summary>
+/// Calculates values from the tables and a player's state. In this file: the power of items, heroes and teams.
+/// Percentages are added up before they multiply. Keep the precision and rounding as they are.
+/// </summary>
 public static partial class GameCalculator
 {
     public static int getEquipPowerCalc(int baseValue, Quality quality) =>
@@ -35,7 +37,7 @@ public static partial class GameCalculator
         return Math.Floor(((100 + equipmentPercent) * worn / 100 + (100 + levelPercent) * level / 100 + bufferPower) * factor);
     }
 
-    /// How many of the seven slots hold a piece that the hero likes there.
+    /// <summary>How many of the seven slots contain an item that the hero likes there.</summary>
     public static int LikedSlots(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments)
     {
         int liked = 0;
@@ -59,7 +61,7 @@ public static partial class GameCalculator
     static bool FullyLiked(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments) =>
         LikedSlots(hero, equipments) == GlobalVar.HeroEquipmentSlotCount;
 
-    /// What a hero's skills add for that hero alone.
+    /// <summary>Percentages that a hero's skills add for that hero only.</summary>
     static (double Level, double Equipment, double Exp) OwnPercents(IEnumerable<int> skills)
     {
         double level = 0,
@@ -80,7 +82,7 @@ public static partial class GameCalculator
         return (level, equipment, exp);
     }
 
-    /// The power of a hero who stands alone.
+    /// <summary>The power of a hero outside a team.</summary>
     public static int GetSingleHeroPower(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments, int bufferPower)
     {
         var (levelPercent, equipmentPercent, _) = OwnPercents(hero.ActivedSkills);
@@ -91,8 +93,10 @@ public static partial class GameCalculator
     public static int GetSingleHeroPowerNoTownBuilding(HeroInfo hero, IReadOnlyList<EquipmentInfo> equipments) =>
         GetSingleHeroPower(hero, equipments, 0);
 
-    /// The skills that count in a team, by hero. The first hero leads: only his leader skills count.
-    /// Of unique skills with one effect the team keeps the strongest, wherever the first of them stood.
+    /// <summary>
+    /// The skills that count in a team, by hero. The first hero is the leader: leader skills of others don't count.
+    /// Of unique skills with the same effect only the strongest counts, in place of the first one found.
+    /// </summary>
     public static Dictionary<int, List<int>> HeroSkills(IReadOnlyList<HeroInfo> heroes)
     {
         var team = new Dictionary<int, List<int>>();
@@ -117,7 +121,7 @@ public static partial class GameCalculator
         return team;
     }
 
-    /// Whether a unique skill of the same effect is in the team. The weaker of the two gives way.
+    /// <summary>Whether the team already has a unique skill with the same effect. If that one is weaker, this skill replaces it.</summary>
     static bool MeetsItsLike(Dictionary<int, List<int>> team, SkillSource skill)
     {
         foreach (var list in team.Values)
@@ -133,7 +137,7 @@ public static partial class GameCalculator
         return false;
     }
 
-    /// The power of a hero inside a team, and the experience that the hero takes from a quest.
+    /// <summary>The power of a hero in a team, and the experience that the hero gains from a quest.</summary>
     public static int GetHeroPowerInGroup(
         HeroInfo hero,
         IReadOnlyList<EquipmentInfo> equipments,
@@ -171,7 +175,7 @@ public static partial class GameCalculator
         return (int)Power(hero, equipments, levelPercent, equipmentPercent, bufferPower, FullyLiked(hero, equipments) ? 1.25 : 1);
     }
 
-    /// The lists run side by side: entry i of each belongs to hero i.
+    /// <summary>Entry i of each list belongs to hero i.</summary>
     public static int getTeamPower(
         IReadOnlyList<HeroInfo> heroes,
         IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
@@ -187,7 +191,7 @@ public static partial class GameCalculator
         return (int)MathF.Floor(factor * sum);
     }
 
-    /// The attack of the dungeon team. Some professions and soul skills add percents there.
+    /// <summary>The attack of the dungeon team, including the bonuses of some professions and soul skills.</summary>
     public static int getSecretTeamPower(
         IReadOnlyList<HeroInfo> heroes,
         IReadOnlyList<IReadOnlyList<EquipmentInfo>> equipments,
@@ -234,7 +238,7 @@ public static partial class GameCalculator
         }
     }
 
-    /// How many heroes a quest team may hold, by the highest level among the player's heroes.
+    /// <summary>How many heroes a quest team can have, depending on the highest level of the player's heroes.</summary>
     public static int GetMaxQuestTeamSlot(int maxLevel)
     {
         var rows = ConfigCache.QuestConfig.TeamCountData;
@@ -244,7 +248,7 @@ public static partial class GameCalculator
         return rows.Length == 0 ? 1 : rows[Math.Max(0, reached - 1)].Count;
     }
 
-    /// The part of a quest's time that its leader saves.
+    /// <summary>The fraction of a quest's duration that its leader saves.</summary>
     public static float DecreaseQuestCostTime_FromTeamLeader(HeroInfo? leader)
     {
         foreach (int id in leader?.ActivedSkills ?? [])
@@ -256,7 +260,7 @@ public static partial class GameCalculator
     public static EquipmentHobbyType GetEquipmentHobby(HeroSource hero, int slot, EquipmentSource equipment) =>
         hero.GetHobby(slot, equipment.Type);
 
-    /// The chance that a worn piece breaks on a quest.
+    /// <summary>The chance that a worn item breaks on a quest.</summary>
     public static double GetEquipmentBreakRate(int itemLevel, Quality quality, int heroLevel, EquipmentHobbyType hobby)
     {
         var data = ConfigCache.EquipmentConfig.BrokenData;
@@ -266,7 +270,7 @@ public static partial class GameCalculator
             EquipmentHobbyType.Unlike => data.HobbyDisLikeParam,
             _ => data.HobbyLikeParam,
         };
-        // Far levels push the base below 0, where a power is not a number.
+        // For very different levels the base would be negative, and Math.Pow would return NaN.
         float distance = Math.Abs(itemLevel - heroLevel) * -0.03f;
         float safe = Math.Max(0, distance + 1 - liking);
         double rate = Math.Max(0.03f, 1 - Math.Pow(safe, 0.85f));

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A skin of a hero or of a townsman. Its id is its place in the list.
+/// <summary>A skin of a hero or civilian. Its id is its index in the list.</summary>
 public class HeroAvatar
 {
     public string NickName { get; set; } = "";

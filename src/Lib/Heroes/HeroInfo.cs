@@ -60,7 +60,7 @@ public class HeroInfo
 
     HeroLevelSourceEntity[] Levels => Source?.LevelInfos ?? [];
 
-    /// The level index that counts: what lies above the limit waits.
+    /// <summary>The level index that applies now. Levels above the limit don't count yet.</summary>
     public int CurrentLevel => Math.Max(0, Math.Min(Math.Min(Level, LevelLimit), Levels.Length - 1));
 
     public bool IsMaxLevel => Level + 1 >= Levels.Length;
@@ -69,10 +69,10 @@ public class HeroInfo
 
     public int LevelupExp => GetCurLevelSourceEntity?.LevelupExp ?? 0;
 
-    /// The level index that a total experience reaches.
+    /// <summary>Index of the level reached with this total experience.</summary>
     public int CLevel(int cexp) => LevelMath.Reached(Levels, level => level.LevelupExp, cexp);
 
-    /// Skills open by levels that count from 1.
+    /// <summary>The skills unlocked at the current level. Their table counts levels from 1.</summary>
     public List<int> ActivedSkills
     {
         get
@@ -85,7 +85,7 @@ public class HeroInfo
         }
     }
 
-    /// Whether the hero is free. The first question after the end of a rest ends it.
+    /// <summary>Whether the hero is free. Also ends a rest whose time is over.</summary>
     public bool isNormal
     {
         get
@@ -98,12 +98,12 @@ public class HeroInfo
 
     public bool CanChangeEquip => State is HeroState.Normal or HeroState.Rest or HeroState.HurtRest;
 
-    /// Soul equipment wakes for a hired hero who knows his second skill.
+    /// <summary>Whether the hero can awaken soul equipment, which takes a hired hero with at least two skills.</summary>
     public bool CanWakeSoul => State != HeroState.UnHired && ActivedSkills.Count > 1;
 
     public bool OwnsSkin(int id) => id == 0 || UnlockedAvatarIDList.Contains(id);
 
-    /// The skin that the hero wears.
+    /// <summary>The skin that the hero wears.</summary>
     public HeroAvatar? CurrentHeroAvatar => Source?.GetAvatar(AvatarID) ?? Source?.Avatars.FirstOrDefault();
 
     public HeroAvatar? CurAvatar => CurrentHeroAvatar;
@@ -115,10 +115,10 @@ public class HeroInfo
         : small ? CurAvatar?.Icon ?? HeroSource.GrayIcon
         : $"Assets/Sprites/CharacterHalf/{IconPath.FileName(Source.Avatars[0].Prefab)}_h.png";
 
-    /// Decoration points of the unlocked skins.
+    /// <summary>Decoration points of the unlocked skins.</summary>
     public int AvatarDecoration => UnlockedAvatarIDList.Sum(id => Source?.GetAvatar(id)?.iDecorate ?? 0);
 
-    /// How much of the hero's skins the player owns, in percent. The default skin always counts.
+    /// <summary>Percentage of the hero's skins that the player owns. The default skin always counts.</summary>
     public int AvatarGetRate()
     {
         var skins = (Source?.Avatars ?? []).Where(skin => skin.hide < 1).Select(skin => skin.id).Union(UnlockedAvatarIDList).Count();

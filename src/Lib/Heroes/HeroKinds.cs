@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a hero is doing. Everyone but the unhired belongs to the shop.
+/// <summary>What a hero is doing. In every state but UnHired, the hero belongs to the shop.</summary>
 public enum HeroState
 {
     UnHired = 0,

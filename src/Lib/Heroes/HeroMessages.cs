@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Heroes, their equipment and looks, and the keeper's own. Comments name the arguments where their types do not tell.
+/// <summary>Heroes, their equipment and looks, and the keeper's own. Comments name the arguments that the types don't explain.</summary>
 public static class HeroMessages
 {
     // From the client

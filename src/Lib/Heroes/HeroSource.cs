@@ -32,7 +32,7 @@ public class HeroSource : ISource
 
     EquipmentHobbySourceEntity[]? hobbies;
 
-    /// The likings of all slots, in slot order. A lookup takes the first match, so the order stays as it is.
+    /// <summary>The preferences for all slots, in slot order. Keep that order, because lookups take the first match.</summary>
     public IReadOnlyList<EquipmentHobbySourceEntity> Hobbies =>
         hobbies ??= [.. Weapon, .. Body, .. Head, .. Hand, .. Foot, .. Ornament1, .. Ornament2];
 
@@ -54,7 +54,7 @@ public class HeroSource : ISource
 
     public HashSet<EquipmentType> GetCanEquipTypes(int slot) => [.. (GetSlotHobbyData(slot) ?? []).Select(entry => entry.Equipment)];
 
-    /// The entry of a type in the slot that serves it. None: the hero cannot wear the type.
+    /// <summary>The hero's preference for a type of equipment, or null if the hero can't wear it.</summary>
     public EquipmentHobbySourceEntity? GetEquipPositionList(EquipmentType type) =>
         type switch
         {
@@ -78,7 +78,7 @@ public class HeroSource : ISource
             ? $"Assets/Sprites/BattleHero/sl_{IconPath.FileName(hero.Avatars[0].Prefab)}.png"
             : GrayIcon;
 
-    /// Whether the player holds all that the exchange for a skin asks for.
+    /// <summary>Whether the player has everything needed to exchange for a skin.</summary>
     public bool AvatarCanExchange(int avatarID, GamerDetailData detail)
     {
         if (GetAvatar(avatarID) is not { } skin)

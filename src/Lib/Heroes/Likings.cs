@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// What a hero or a townsman could wear, with the liking for each.
+/// <summary>What a hero or civilian could wear, with the preference for each.</summary>
 public static class Likings
 {
-    /// Every item of the tables that the hero takes.
+    /// <summary>All equipment in the tables that the hero can wear.</summary>
     public static Dictionary<EquipmentSource, EquipmentHobbySourceEntity> CanEquipmentSources(this HeroSource hero) =>
         Taken(ConfigCache.EquipmentConfig.Equipments, row => row, hero.GetEquipPositionList);
 
-    /// Unworn pieces of types that the hero takes.
+    /// <summary>Items that the hero can wear and nobody wears now.</summary>
     public static Dictionary<EquipmentInfo, EquipmentHobbySourceEntity> CanEquipItems(
         this HeroSource hero,
         IEnumerable<EquipmentInfo> items

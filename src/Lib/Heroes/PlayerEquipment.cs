@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// Searches among a player's pieces. Unless a switch includes them, worn, unsellable and locked pieces are left out.
-/// What is broken cannot be sold either.
+/// <summary>
+/// Searches a player's equipment. Worn, unsellable and locked items are left out unless a parameter includes them.
+/// Broken items count as unsellable.
+/// </summary>
 public static class PlayerEquipment
 {
     static List<EquipmentInfo> Find(
@@ -50,11 +52,13 @@ public static class PlayerEquipment
         bool includeLocked
     ) => player.GetEquipments(id, quality, includeBetterQuality, includeEquiping, includeCanntSale, includeLocked).Count;
 
-    /// The pieces of just this quality that the shop can part with: not worn, not locked, whole, and fit for sale.
+    /// <summary>Items of exactly this quality that the shop can give away: not worn, locked, broken or unsellable.</summary>
     public static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality) =>
         player.Spare(id, quality, orBetter: false);
 
-    /// What both sides count when a piece leaves: a lock, which may have come in between, changes nothing.
+    /// <summary>
+    /// Number of items of this kind in storage. Client and realm compare it after a removal, so it ignores locks, which may differ at that moment.
+    /// </summary>
     public static int StoredCount(this IPlayerState player, EquipmentKey kind) =>
         player.OwnEquipments.Count(piece => piece is { HaveEquipped: false, Broken: false } && piece.Key == kind);
 
@@ -64,7 +68,7 @@ public static class PlayerEquipment
     static List<EquipmentInfo> Spare(this IPlayerState player, int id, Quality quality, bool orBetter) =>
         player.GetEquipments(id, quality, orBetter, includeEquiping: false, includeCanntSale: false, includeLocked: false);
 
-    /// Pieces in the storage that a customer could have: of just this quality, or of it and better.
+    /// <summary>Number of items that customers could buy: of exactly this quality if `forceequle` is set, else also better ones.</summary>
     public static int HasEquipmentToSell(this IPlayerState player, int id, Quality quality, bool forceequle) =>
         player.Spare(id, quality, orBetter: !forceequle).Count;
 
@@ -92,7 +96,7 @@ public static class PlayerEquipment
             includeLocked
         );
 
-    /// What a hero likes, dislikes or takes at all.
+    /// <summary>Items that the hero can wear, whether liked or not.</summary>
     public static List<EquipmentInfo> GetHeroHobbyEquipmentInventory(
         this IPlayerState player,
         HeroSource hero,
@@ -122,7 +126,7 @@ public static class PlayerEquipment
             includeLocked
         );
 
-    /// The first piece of each item and quality.
+    /// <summary>Keeps only the first item of each kind and quality.</summary>
     public static List<EquipmentInfo> FilterSameIDAndQualityItems(this IEnumerable<EquipmentInfo> pieces) =>
         [.. pieces.DistinctBy(piece => piece.Key)];
 
@@ -141,7 +145,7 @@ public static class PlayerEquipment
     public static EquipmentInfo? GetEquipByUID(this IPlayerState player, long uid) =>
         player.OwnEquipments.FirstOrDefault(piece => piece.UID == uid);
 
-    /// Whether the storages are full.
+    /// <summary>Whether the storages are full.</summary>
     public static bool IsInventoryFull(this IPlayerState player) =>
         GameCalculator.getCurrentShopInventory(player.OwnEquipments) >= GameCalculator.getCurrentShopMaxInventory(player.DetailData);
 }

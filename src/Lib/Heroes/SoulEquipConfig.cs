@@ -15,7 +15,7 @@ public class SoulEquipConfig
 
     public SoulSkillData? GetSkill(int id) => Array.Find(SkillDatas, skill => skill.SkillID == id);
 
-    /// The experience of one fed piece.
+    /// <summary>Experience gained from consuming one item.</summary>
     public int ExpProvide(int level, Quality quality, EquipmentHobbyType hobby)
     {
         float factor = hobby switch
@@ -92,7 +92,7 @@ public class SoulSkillData
     public int WeightRandom { get; set; }
     public string Type { get; set; } = "";
 
-    /// The numbers of EffectParam; parts that are none are left out.
+    /// <summary>The numbers in EffectParam. Parts that aren't numbers are skipped.</summary>
     public IReadOnlyList<float> SkillEffectParam =>
         numbers ??= [.. EffectParam.Split(',').Where(part => float.TryParse(part, out _)).Select(float.Parse)];
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A hero's awakened soul equipment.
+/// <summary>A hero's awakened soul equipment.</summary>
 [ProtoContract]
 public class SoulEquipInfo
 {
@@ -26,10 +26,10 @@ public class SoulEquipInfo
 
     public int MaxExp => Levels.Sum(level => level.ExpToThisLevel);
 
-    /// Counted from 0. The first level takes experience too, usually 0.
+    /// <summary>Counted from 0. The first level takes experience too, usually 0.</summary>
     public int CurrentLevel => Walk().level;
 
-    /// Where the current level began, and where the next one begins.
+    /// <summary>Total experience where the current level began. <see cref="CurrentExpTarget"/> is where the next one begins.</summary>
     public int LastExpPoint => Walk().from;
     public int CurrentExpTarget => Walk().to;
 
@@ -51,10 +51,10 @@ public class SoulEquipInfo
 
     public SoulEquipLevelData? CurrentLevelData => Levels.Length == 0 ? null : Levels.GetByIndex(CurrentLevel);
 
-    /// None for a slot that is still locked.
+    /// <summary>Null for a slot that is still locked.</summary>
     public SoulSkillData? SkillAt(int slot) => ConfigCache.SoulEquipConfig.GetSkill(SkillIDs.Get(slot));
 
-    /// Pieces that are good enough for its level, of a type that its hero takes at all.
+    /// <summary>Whether it can consume this item. The quality must be high enough for its level, and its hero must be able to wear the item.</summary>
     public bool Eats(EquipmentInfo piece, HeroSource hero) =>
         piece.eQuality >= CurrentLevelData?.CostBaseQuality
         && piece.Source is { } row

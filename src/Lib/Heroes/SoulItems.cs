@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// The items that soul equipment takes.
+/// <summary>Ids of the items that are used on soul equipment.</summary>
 public static class SoulItems
 {
-    /// Opens the next skill slot.
+    /// <summary>Unlocks the next skill slot.</summary>
     public const int Slot = 301;
 
     public const int Reroll = 302;
 
-    /// This and a skill's id make the item that teaches it.
+    /// <summary>Add a skill's id to get the item that teaches it.</summary>
     public const int FirstSkill = 400;
 }

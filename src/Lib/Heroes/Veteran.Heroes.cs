@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static partial class Veteran
 {
-    /// Gives a hero, in the first so many slots, what he likes best there and what suits his level.
+    /// <summary>Fills the hero's first slots with the type that the hero likes best there and a level that fits.</summary>
     public static void Dress(PlayerRecords records, HeroInfo hero, int slots = GlobalVar.HeroEquipmentSlotCount)
     {
         for (int slot = 0; slot < slots; slot++)

@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// Each level of the inn opens the next quest of the table, whose row holds the level's price.
+/// <summary>Each level of the inn unlocks the next quest in the table. The quest's row has the price of that level.</summary>
 public static class InnRules
 {
-    /// The last one for an inn that cannot grow any more.
+    /// <summary>The quest that the next level unlocks, or the last quest if the inn is at its highest level.</summary>
     public static QuestSource NextInnZone(this GamerBriefData brief) =>
         ConfigCache.QuestConfig.Quests[Math.Min(brief.InnLevel + 1, ConfigCache.QuestConfig.Quests.Length - 1)];
 
-    /// All that the inn's level allows and the player does not know yet.
+    /// <summary>Adds all quests that the inn's level allows and the player doesn't have yet.</summary>
     public static void OpenInnQuests(this IPlayerState player)
     {
         var known = player.DetailData.QuestProgressInfos;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A portrait picture or frame.
+/// <summary>A portrait picture or frame.</summary>
 [Texts<AvatarIconGetwayDescInfoSource>("iconframename_{0}")]
 [Texts<AvatarIconGetwayDescInfoSource>("kuang_{0}")]
 public class AvatarIconSource : ISource, ILook

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// An owned part of the shopkeeper's or the cat's looks.
+/// <summary>An owned part of the shopkeeper's or the cat's looks.</summary>
 [ProtoContract]
 public class AvatarInfo
 {

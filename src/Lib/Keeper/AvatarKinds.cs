@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Slots of the shopkeeper's looks; the last two belong to the cat.
+/// <summary>Slots of the shopkeeper's looks; the last two belong to the cat.</summary>
 public enum AvatarPart
 {
     Face = 0,
@@ -12,7 +12,7 @@ public enum AvatarPart
     Count = 6,
 }
 
-/// The picture of a portrait, or the frame around it.
+/// <summary>The picture of a portrait, or the frame around it.</summary>
 public enum AvatarIconType
 {
     Center = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A part of the keeper's or the cat's looks, or of a portrait: bought, earned by a deed, or given in some special way.
+/// <summary>A part of the keeper's or the cat's looks, or of a portrait: bought, earned, or obtained in a special way.</summary>
 public interface ILook
 {
     int CostCurrency { get; }
@@ -15,10 +15,12 @@ public interface ILook
 
 public static class Looks
 {
-    /// The worth of a look that has no price in gems.
+    /// <summary>The value in gems of a look that has no gem price.</summary>
     const int UsualGems = 60;
 
-    /// What a reward brings to this player. For a look that he owns already it is the look's worth in gems, and the target names its kind.
+    /// <summary>
+    /// The reward that the player actually gets. A look that the player already owns becomes its value in gems, with the look's type as the target.
+    /// </summary>
     public static GamerCommand Due(this IPlayerState player, GamerCommand reward) =>
         GemsFor(reward) is { } gems && player.HasOwnContent(reward) ? new(GamerCommandType.Add_Currency, (int)reward.Type, gems) : reward;
 
@@ -42,7 +44,7 @@ public static class Looks
 
     public static bool IsEarned(this ILook look) => look.GotCondition is { Type: not GameConditionType.None };
 
-    /// Whether a look of the desk is on offer to the player, and has a price.
+    /// <summary>Whether the player can buy a look of the reception desk.</summary>
     public static bool MayBuy(this IPlayerState player, ReceptionDeskSource look) =>
         look is { IsValid: true, IsSpecialLocked: false }
         && look.CoinPrice + look.CurrenyPrice > 0

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A level of the shopkeeper and the experience that it takes in all.
+/// <summary>A level of the shopkeeper and the total experience it requires.</summary>
 public class ShopKeeperSource : ISource
 {
     public int SourceID { get; set; }
@@ -10,7 +10,7 @@ public class ShopKeeperSource : ISource
     public GamerCommand[] towntaskRewardItem { get; set; } = [];
     public int SourceVersion { get; set; }
 
-    /// The keeper level that opens a feature, if one does.
+    /// <summary>The keeper level that unlocks a feature, or null.</summary>
     public static int? LevelThatOpens(Feature feature) =>
         Array
             .Find(ConfigCache.ShopKeeperSourceArray, row =>

@@ -40,7 +40,7 @@ public class MachineWorkerLevelSourceEntity : ISourceEntity
     }
 }
 
-/// One place of the machine's queue, counted from 1.
+/// <summary>One slot of the machine's queue, counted from 1.</summary>
 public class MachineWorkerQueueUnlockSource : ISource
 {
     public int SourceID { get; set; }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The player's production machine. Experience below 0 means that it is broken.
+/// <summary>The player's production machine. Experience below 0 means that it is broken.</summary>
 [ProtoContract]
 public class QueueMachineInfo
 {
@@ -28,10 +28,10 @@ public class QueueMachineInfo
 
     public bool IsBroken => Exp < 0;
 
-    /// Advanced mode holds when it was bought and is switched on.
+    /// <summary>Whether advanced mode was bought and is switched on.</summary>
     public bool InAdvancedMode => advModeUnlocked && isAdvancedMode;
 
-    /// The assigned points of every craft, on top of the machine's own.
+    /// <summary>The points assigned to each craft, in addition to the machine's own.</summary>
     public IReadOnlyDictionary<CraftType, int> CraftValuesData => points ??= ReadPoints();
 
     SortedDictionary<CraftType, int> ReadPoints()
@@ -45,7 +45,7 @@ public class QueueMachineInfo
         return read;
     }
 
-    /// Reads the text anew and writes it in full; for a record that was just filled.
+    /// <summary>Reads CraftValues again and writes it back in full. Needed for a newly received record, or if CraftValues was replaced.</summary>
     public void InitAfterCopy()
     {
         points = null;
@@ -67,7 +67,7 @@ public class QueueMachineInfo
         InitAfterCopy();
     }
 
-    /// Assigns free points, unless they are too few or the craft has no room for them.
+    /// <summary>Assigns free points. Returns false if there are too few or the craft can't take that many.</summary>
     public bool AssignPt(CraftType type, int value)
     {
         if (value < 0 || CraftPtNotSign < value || Craft(type) is not { } craft)
@@ -80,7 +80,7 @@ public class QueueMachineInfo
         return true;
     }
 
-    /// Gives back what exceeds the room of a craft; after a change of the table.
+    /// <summary>Frees points above a craft's limit, which can happen after a change of the table.</summary>
     public void DoCheck()
     {
         foreach (var (type, assigned) in CraftValuesData.ToArray())
@@ -96,7 +96,7 @@ public class QueueMachineInfo
 
     public bool isMaxLevel => MyLevel + 1 >= Source.LevelInfo.Length;
 
-    /// Whether the repair, or else the next level, can be had without gems.
+    /// <summary>Whether the player can pay for the repair or the next level without gems.</summary>
     public bool CanRise(long coins, Func<UpgradeToolType, int> tools) =>
         Source.LevelInfo.ElementAtOrDefault(IsBroken ? 0 : MyLevel + 1) is { } row
         && (IsBroken || Exp >= row.LevelupExp)
@@ -113,7 +113,7 @@ public class QueueMachineInfo
         return true;
     }
 
-    /// Experience piles up to the next level's threshold and waits there for the level-up.
+    /// <summary>Adds experience up to the next level's threshold. More is lost until the machine levels up.</summary>
     public bool AddExp(int amount)
     {
         if (isMaxLevel)

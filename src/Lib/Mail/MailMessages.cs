@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Mail. Comments name the arguments where their types do not tell.
+/// <summary>Mail. Comments name the arguments that the types don't explain.</summary>
 public static class MailMessages
 {
     // From the client

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A mail as it was written.
+/// <summary>The content of a mail.</summary>
 [ProtoContract]
 public sealed class GMMail
 {
@@ -19,14 +19,14 @@ public sealed class GMMail
     [ProtoMember(5)]
     public DateTime SendTime { get; set; }
 
-    /// The date shown, which also orders the mailbox.
+    /// <summary>The date shown, which also orders the mailbox.</summary>
     [ProtoMember(6)]
     public DateTime ValidTime { get; set; }
 
     [ProtoMember(7)]
     public DateTime ExpiredTime { get; set; }
 
-    /// Empty: for everyone.
+    /// <summary>Empty if the mail is for everyone.</summary>
     [ProtoMember(8)]
     public List<int> RecvUserList { get; set; } = [];
 
@@ -39,14 +39,14 @@ public sealed class GMMail
     public bool ContainsUser(int userID) => RecvUserList.Count == 0 || RecvUserList.Contains(userID);
 }
 
-/// A mail in the player's mailbox.
+/// <summary>A mail in the player's mailbox.</summary>
 [ProtoContract]
 public sealed class MailInfo
 {
     [ProtoMember(1, IsRequired = true)]
     public GMMail Content { get; set; } = new();
 
-    /// The smallest date while unread, or while the attachments wait.
+    /// <summary>DateTime.MinValue while unread, as <see cref="RecvAttachedDatetime"/> is until the attachments are taken.</summary>
     [ProtoMember(2)]
     public DateTime ReadDatetime { get; set; }
 
@@ -63,7 +63,7 @@ public sealed class MailInfo
     public bool HaveRead => ReadDatetime != DateTime.MinValue;
     public bool HaveRecvAttached => RecvAttachedDatetime != DateTime.MinValue;
 
-    /// Nothing in it waits for the player any more.
+    /// <summary>Whether the player has taken the attachments or, if there are none, read the mail.</summary>
     public bool IsOpened => IsAttachedListNullOrEmpty ? HaveRead : HaveRecvAttached;
 
     public void SetRead() => ReadDatetime = SystemClock.UtcNow;
@@ -71,7 +71,7 @@ public sealed class MailInfo
     public void SetRecvAttached() => RecvAttachedDatetime = SystemClock.UtcNow;
 }
 
-/// A change of one mail's state.
+/// <summary>A change of one mail's state.</summary>
 [ProtoContract]
 public sealed class MailState
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// An amount of one of the twelve raw materials.
+/// <summary>An amount of one of the twelve raw materials.</summary>
 [ProtoContract]
 public class ResourceValueSourceEntity : ISourceEntity
 {
@@ -20,7 +20,7 @@ public class ResourceValueSourceEntity : ISourceEntity
     }
 }
 
-/// An amount of something that has an id, such as a special resource.
+/// <summary>An amount of something that has an id, such as a special resource.</summary>
 [ProtoContract]
 public class IDValueSourceEntity : ISourceEntity
 {
@@ -40,7 +40,7 @@ public class IDValueSourceEntity : ISourceEntity
     }
 }
 
-/// What a player ever gained, spent and now holds of one resource.
+/// <summary>How much of a resource a player has gained and spent in total, and has now.</summary>
 [ProtoContract]
 public class ResourceUsageInfo
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// One colour variant of an avatar part: the bundle path that holds it.
+/// <summary>One colour variant of an avatar part: the bundle path that holds it.</summary>
 public class ColorEntity : ISourceEntity
 {
     public string BundlePathName { get; set; } = "";

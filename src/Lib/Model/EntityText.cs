@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The pieces of a nested row's text form. A missing or unreadable number is 0.
+/// <summary>Splits the text form of a nested row at each "$". Missing or unreadable numbers read as 0.</summary>
 public readonly struct EntityText(string data)
 {
     readonly string[] pieces = data.Split('$');

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Parts of the game that open one after another.
+/// <summary>Features that the player unlocks in the course of the game.</summary>
 public enum Feature
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Why money, goods or experience changed. The names go out to statistics: they are spelled as they are there.
+/// <summary>Why money, goods or experience changed. Statistics record these names, so don't rename them.</summary>
 public enum GainSource
 {
     UnCategory = 0,

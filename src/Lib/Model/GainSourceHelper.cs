@@ -2,6 +2,6 @@ namespace Morvex.Lib;
 
 public static class GainSourceHelper
 {
-    /// A reason as it arrives in messages; unknown numbers become uncategorised.
+    /// <summary>Converts the number from a message; unknown ones become UnCategory.</summary>
     public static GainSource Parse(int val) => val is >= 0 and < (int)GainSource.Count ? (GainSource)val : GainSource.UnCategory;
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The older numbering of rewards. It names the kind of every icon that flies to a counter.
+/// <summary>An older numbering of rewards, still used for the icons that fly to a counter.</summary>
 public enum GameCommandType
 {
     UnlockResource = 0,

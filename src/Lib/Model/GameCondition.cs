@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Morvex.Lib;
 
-/// What a player must have reached before something opens. The two parameters mean what the type says.
+/// <summary>What a player must have achieved before something unlocks. The type decides what the two parameters mean.</summary>
 [ProtoContract]
 public class GameCondition
 {
@@ -14,7 +14,7 @@ public class GameCondition
     public int Param1 { get; set; }
     public int Param2 { get; set; }
 
-    // The parameters by what they mean.
+    // Param1 and Param2 under the name of what they mean for each type.
     [JsonIgnore]
     public int ShopKeeperLevel
     {

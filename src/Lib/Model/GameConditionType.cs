@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What must be reached before something opens.
+/// <summary>Kinds of conditions for unlocking something.</summary>
 public enum GameConditionType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What the client needs of a player before the rest of the state arrives.
+/// <summary>The part of a player's state that the client needs first, before the rest arrives.</summary>
 [ProtoContract]
 public class GamerBriefData
 {
@@ -51,7 +51,7 @@ public class GamerBriefData
 
     public bool HasUnlockFeature(Feature feature) => FeatureUnlocked.Contains(feature);
 
-    /// The main task whose end opens the feature.
+    /// <summary>The main task that unlocks the feature when completed, or null.</summary>
     public static TaskSource? GetUnlockFeatureMaintask(Feature feature) =>
         TaskSource.Chain.FirstOrDefault(row => row.UnlockGameLockerID == feature);
 }

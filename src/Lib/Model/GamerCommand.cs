@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A reward, a cost or an effect: what it does, to what, and how much.
+/// <summary>A reward, a cost or an effect: what it does, to what, and how much.</summary>
 [ProtoContract]
 public class GamerCommand
 {
@@ -25,7 +25,7 @@ public class GamerCommand
 
     public override string ToString() => $"{Type},{Target},{Value}";
 
-    /// Reads "type,target,value". A text whose first part is no type at all is an error, any other fault gives `None`.
+    /// <summary>Reads "type,target,value". Throws if the type is unknown; any other mistake gives a command of type None.</summary>
     public static GamerCommand FromString(string text)
     {
         var parts = text.Split(',');
@@ -41,7 +41,7 @@ public class GamerCommand
     }
 }
 
-/// One entry of a random list of rewards.
+/// <summary>A reward and its weight in a random draw.</summary>
 [ProtoContract]
 public class WeightCommand
 {

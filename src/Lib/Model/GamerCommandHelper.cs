@@ -2,10 +2,10 @@ namespace Morvex.Lib;
 
 public static class GamerCommandHelper
 {
-    /// Commands as one text, joined with ";".
+    /// <summary>Joins the commands with ";".</summary>
     public static string ConvertToString(IEnumerable<GamerCommand> commands) => string.Join(';', commands);
 
-    /// Reads such a text. Commands of no type are left out; an entry that starts with no type at all is an error.
+    /// <summary>Reads commands joined with ";". Skips those of type None and throws if a type is unknown.</summary>
     public static List<GamerCommand> ParseGamerCommands(string text) =>
         [.. text.Split(';').Select(GamerCommand.FromString).Where(command => command.Type != GamerCommandType.None)];
 
@@ -39,7 +39,7 @@ public static class GamerCommandHelper
 
     public static ItemSource? GetAddItemSource(GamerCommand command) => ConfigCache.ItemSourceArray.GetBySourceID(command.Target);
 
-    /// What using the granted item does.
+    /// <summary>The effect of using the granted item.</summary>
     public static GamerCommandType GetAddItemType(GamerCommand command) => GetAddItemSource(command)?.Command.Type ?? GamerCommandType.None;
 
     public static string GetAddItemIcon(GamerCommand command) => GetAddItemSource(command)?.Icon ?? "";
@@ -63,7 +63,7 @@ public static class GamerCommandHelper
     public static BuildingSource? GetUnlockBuildingSource(GamerCommand command) =>
         ConfigCache.BuildingSourceArray.GetBySourceID(command.Value);
 
-    /// Draws what a picture-piece reward leaves open: the picture, and which of its twenty pieces.
+    /// <summary>If a puzzle-piece reward doesn't name the picture or the piece, draws them at random.</summary>
     public static void BlockImgCmdCheck(GamerCommand cmd, Random random)
     {
         if (cmd.Type != GamerCommandType.Add_BlockImg_Part)

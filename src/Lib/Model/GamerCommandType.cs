@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a reward, a cost or an effect does. Kinds stand on multiples of 16, their variants right behind them.
+/// <summary>What a reward, a cost or an effect does. Each kind starts at a multiple of 16, followed by its variants.</summary>
 public enum GamerCommandType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The player's own state, sent at each login and changed in place from then on.
+/// <summary>The player's own state. It is sent at each login and then updated in place.</summary>
 [ProtoContract]
 public class GamerDetailData
 {
@@ -10,7 +10,7 @@ public class GamerDetailData
     [ProtoMember(2)]
     public Dictionary<int, int> SpecialResources { get; set; } = [];
 
-    /// Travels in a message of its own, like the decorations.
+    /// <summary>Sent in a separate message, like the decorations.</summary>
     [ProtoMember(4)]
     public List<EquipmentInfo> EquipmentInfos { get; set; } = [];
 
@@ -38,15 +38,15 @@ public class GamerDetailData
     [ProtoMember(12)]
     public List<DecorationInfo> DecorationInfos { get; set; } = [];
 
-    /// Gems.
+    /// <summary>Gems.</summary>
     [ProtoMember(13)]
     public int Currency { get; set; }
 
-    /// Coins of old records: LongCoin counts.
+    /// <summary>Only in old records; <see cref="LongCoin"/> replaces it.</summary>
     [ProtoMember(14)]
     public int Coin { get; set; }
 
-    /// The last furniture number handed out; both sides count it alike.
+    /// <summary>The last furniture id assigned. Client and realm both count it, in step.</summary>
     [ProtoMember(15)]
     public int LastGenerateID { get; set; }
 
@@ -77,7 +77,7 @@ public class GamerDetailData
     [ProtoMember(27)]
     public TaskInfo? CurrentTask { get; set; }
 
-    /// Fever progress reached.
+    /// <summary>Fever progress reached.</summary>
     [ProtoMember(28)]
     public int ExcitedProgress { get; set; }
 
@@ -102,11 +102,11 @@ public class GamerDetailData
     [ProtoMember(36)]
     public DateTime NextStoreOrderAssignTime { get; set; }
 
-    /// Hourly; a resource with an entry is unlocked.
+    /// <summary>Units per hour. A resource is unlocked if it has an entry.</summary>
     [ProtoMember(37)]
     public Dictionary<ResourceType, int> ResourcesProductionSpeed { get; set; } = [];
 
-    /// Percent on top of what store orders pay.
+    /// <summary>Bonus on the pay of store orders, in percent.</summary>
     [ProtoMember(40)]
     public int StoreOrderTradeUpgrade { get; set; }
 
@@ -131,7 +131,7 @@ public class GamerDetailData
     [ProtoMember(48)]
     public int TownUnlockProgress { get; set; }
 
-    /// Fever progress needed.
+    /// <summary>Fever progress needed.</summary>
     [ProtoMember(49)]
     public int ExcitedProgressNow { get; set; }
 
@@ -276,9 +276,9 @@ public class GamerDetailData
     [ProtoMember(103)]
     public long LongCoin { get; set; }
 
-    /// Craft points of all hired workers.
+    /// <summary>Craft points of all hired workers.</summary>
     public int GetCraftPoint(CraftType type) => Math.Max(0, WorkerInfos.Sum(worker => worker.Hired ? worker.GetFinalCraftPoints(type) : 0));
 
-    /// Whether the sale fever runs now.
+    /// <summary>Whether a sale fever is running.</summary>
     public bool IsExcitedState() => InExcitMode != 0 && SystemClock.UtcNow < ExcitedEndTime;
 }

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// The shopkeeper's levels. They count from 0 and are shown plus one.
+/// <summary>The shopkeeper's levels. They count from 0, but the game displays them from 1.</summary>
 public static class GamerLevelHelper
 {
-    /// -1 below the first level's experience.
+    /// <summary>Returns -1 if the experience isn't enough for the first level.</summary>
     public static int ExpToLevel(int exp)
     {
         var rows = ConfigCache.ShopKeeperSourceArray;

@@ -1,33 +1,33 @@
 namespace Morvex.Lib;
 
-/// Numbers fixed for client and realm alike, and the bounds that the tables set.
+/// <summary>Constants shared by client and realm, and limits taken from the tables.</summary>
 public static class GlobalVar
 {
     public const int CraftTypeCount = 11;
 
-    /// Set to let every furniture upgrade last 30 seconds.
+    /// <summary>Set to true to make every furniture upgrade take 30 seconds.</summary>
     public static readonly bool FurnitureUpgradeTest = false;
     public const int HeroEquipmentSlotCount = 7;
 
-    /// Pieces that a player may give to faction appeals in a day.
+    /// <summary>Items that a player may donate to faction appeals per day.</summary>
     public const int DonateAppealOrderDailyLimit = 20;
     public const int Base_Refuse_EnergyChange = 0;
 
-    /// Energy that any sale brings.
+    /// <summary>Energy gained with every sale.</summary>
     public const int Base_Sell_EnergyChange = 1;
     public const int BaseEnergy = 0;
 
-    /// Seconds within which a repeated act of the same kind counts as the same.
+    /// <summary>Tolerance in seconds. For example, log entries repeated within it are dropped.</summary>
     public const int TIME_DELAY_MAX = 30;
     public const int Hero_Satisfaction_Max = 100;
     public const float ExcitedSellPriceMultiParam = 2;
     public const float ExcitedVisitorMultiParam = 2;
     public const int StoreOrderAssignMaxCount = 3;
 
-    /// Minutes for each wanted piece once an order is accepted.
+    /// <summary>Minutes to deliver an accepted store order, for each requested item and level.</summary>
     public const int StoreOrderEndTimePerRequireItemMinutes = 6;
 
-    /// What a faction's strength, favour and the time between its changes keep to.
+    /// <summary>Defaults and limits of a faction's strength, favour and time between changes.</summary>
     public const int LegionDefaultStrength = 1500;
     public const int LegionMinStrength = 1;
     public const int LegionMaxStrength = 9999;
@@ -43,27 +43,27 @@ public static class GlobalVar
     public const int LegionFavorWithPlayerMax = 100;
     public const int FirmMaxMember = 20;
 
-    /// Seconds between two messages on the public channel.
+    /// <summary>Seconds between two messages on the public channel.</summary>
     public const int PublicChannelChatTimeCD = 8;
 
-    /// Levels count from 0.
+    /// <summary>Levels count from 0.</summary>
     public const int Shop_LevelMax = 19;
     public const int BuyItemMaxCount = 10;
 
-    /// Gems for one key of the faction chests.
+    /// <summary>Gems for one key of the faction chests.</summary>
     public const int SinglePrice_Key = 30;
 
-    /// Gems for signing in for a missed day.
+    /// <summary>Gems for signing in for a missed day.</summary>
     public const int MakeupSignInCostCurrency = 10;
 
     public static int MaxProductionQueueSize => ConfigCache.ProductQueueUnlockSourceArray.Length;
     public static int MaxQuestQueueSize => ConfigCache.QuestQueueUnlockSourceArray.Length;
     public static int MaxMachineQueueSize => ConfigCache.MachineWorkerQueueUnlockSourceArray.Length;
 
-    /// The inn level that opens the last quest.
+    /// <summary>The inn level that unlocks the last quest.</summary>
     public static int Inn_LevelMax => ConfigCache.QuestConfig.Quests.Select(quest => quest.InnLevelToUnlock).DefaultIfEmpty().Max();
 
-    // Nobody reads what follows: changing it changes nothing.
+    // Unused: changing the constants below has no effect.
     public const int NPCSaleCountMAX = 25;
     public const int InvalidID = -1;
     public const int MaxCoinValue = int.MaxValue;

@@ -1,13 +1,15 @@
 namespace Morvex.Lib;
 
-/// What the shared rules ask of a player. The client's player and the realm's both answer,
-/// so that the realm decides and charges with the code that the client previews with.
+/// <summary>
+/// The player state that the shared rules need. Client and realm both implement it,
+/// so that the realm decides and charges with the same code that the client uses for previews.
+/// </summary>
 public interface IPlayerState
 {
     GamerBriefData BriefData { get; }
     GamerDetailData DetailData { get; }
 
-    /// The shopkeeper's experience in all.
+    /// <summary>The shopkeeper's total experience.</summary>
     int Exp { get; }
     IReadOnlyList<EquipmentInfo> OwnEquipments { get; }
     IReadOnlyList<DecorationInfo> OwnDecorations { get; }
@@ -15,17 +17,17 @@ public interface IPlayerState
     IReadOnlyList<BufferInfo> OwnBuffers { get; }
     QueueMachineInfo? MyMachine { get; }
 
-    /// What the pieces of puzzle pictures add to the shop's charm.
+    /// <summary>Decoration points from puzzle pictures.</summary>
     int PuzzlePoints => 0;
 
-    /// The look that the reception desk wears.
+    /// <summary>The selected look of the reception desk.</summary>
     int CurrentReceptionDeskID => 1;
 
-    /// A piece is being made, or waits to be collected. The realm never asks.
+    /// <summary>True while an item is in production or waiting to be collected. The realm never uses it.</summary>
     bool IsMaking => false;
 
     bool HasDone(int eventID);
 
-    /// The part of a production's time that the player's guardians save.
+    /// <summary>The fraction of production time that the player's guardians save.</summary>
     float GetVipGuardianAcceleratePercent(EquipmentType type);
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Where pictures lie. A path is built for any id; whether a picture lies there is the loader's concern.
+/// <summary>Paths of pictures. They are built for any id, without checking that the picture exists.</summary>
 public static class IconPath
 {
     const string Sprites = "Assets/Sprites/",
@@ -25,13 +25,13 @@ public static class IconPath
     public const string WorkerExpItemIcon = UI + "GameCommandIcon/46_icon2.png";
     public const string HeroExpItemIcon = UI + "GameCommandIcon/46_icon3.png";
 
-    /// Stands in while an icon loads.
+    /// <summary>Placeholder while an icon loads.</summary>
     public const string IconAlpha = UI + "CommonUI/AsyncImg.png";
     public const string FirmCreditIcon = Func + "FirmCredit.png";
     public const string BusinessBadge = UI + "GamerBoard/48_icon5.png";
     public const string Robot = UI + "machine/fix_robot_machine.png";
 
-    /// A picture that differs by language: 1 has its own, all others share one.
+    /// <summary>Path of a picture that depends on the language: index 1 has its own, all others share one.</summary>
     public static string LanguageImage(string name, int languageIndex) =>
         $"{UI}LanguageImage/language_{(languageIndex == 1 ? "tw" : "cn")}/{name}.png";
 
@@ -82,7 +82,7 @@ public static class IconPath
 
     public static string GetEquipTypeIcon(EquipmentType type) => $"{Sprites}EquipmentTypeIcons/EquipmentType_{type}.png";
 
-    /// The place of a kind among the names of the icons, which are in another order; the last one is for unknown kinds.
+    /// <summary>Index of the type's icon name. The names are in a different order; unknown types get the last one.</summary>
     public static int getEquipTypeIconNameIndex(EquipmentType type)
     {
         int[] places = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 16, 17, 13, 18, 14, 19, 15, 20, 21, 22, 23, 24, 25, 26, 27];
@@ -126,7 +126,7 @@ public static class IconPath
         _ => 2,
     }}_2.png";
 
-    /// The frame of a piece. Legendary pieces that cannot be sold have their own.
+    /// <summary>The frame for an item's quality. Legendary items that can't be sold have their own.</summary>
     public static string getEquipmentQualityBG(Quality quality, bool cantSale) =>
         $"{Sprites}Qualitybox/6_bottom_dj{(cantSale && quality == Quality.Legendary ? 7 : Grade(quality))}.png";
 
@@ -135,7 +135,7 @@ public static class IconPath
     public static string GetSkillIcon(string? name) =>
         $"{Sprites}HeroSkillIcons/{(string.IsNullOrEmpty(name) ? "icon_ability_01_a" : name)}.png";
 
-    /// The last part of a path, without its ending.
+    /// <summary>The file name without folder and extension.</summary>
     public static string FileName(string path)
     {
         string file = path[(path.LastIndexOf('/') + 1)..];

@@ -15,7 +15,7 @@ public class ItemSource : ISource
     public bool HideInInventory { get; set; }
     public int SourceVersion { get; set; }
 
-    /// It holds resources, and is opened from the storage.
+    /// <summary>Whether the item contains resources and is opened from the storage window.</summary>
     public bool IsBag =>
         Type == "Normal"
         && Command.Type
@@ -24,7 +24,7 @@ public class ItemSource : ISource
                 or GamerCommandType.Add_SpecUpgradeItem_Count;
 }
 
-/// Pieces of an item that a player holds.
+/// <summary>How many of an item a player has.</summary>
 [ProtoContract]
 public class ItemInfo
 {
@@ -50,7 +50,7 @@ public class SpecialResourceSource : ISource
     public string Icon { get; set; } = "";
     public SpecialResourceType Type { get; set; }
 
-    /// Gems for one piece.
+    /// <summary>Gems for one piece.</summary>
     public int ExchangeCurrency { get; set; }
     public bool ShowInInn { get; set; }
     public int SourceVersion { get; set; }

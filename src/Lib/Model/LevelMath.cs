@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class LevelMath
 {
-    /// The level index that a total experience reaches, when each row tells what its level takes. At most the last one.
+    /// <summary>Index of the level reached with this total experience, at most the last. exp returns what a single level takes, not a running total.</summary>
     public static int Reached<T>(T[] levels, Func<T, int> exp, int total)
     {
         long sum = 0;

@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// A stretch of the server's calendar, in UTC. The end is the first moment of the next one.
-/// Summer time and journeys move its borders by hours. Its middle stays in it: so that is what to keep of a period in which something was done.
+/// <summary>
+/// A period of the server's calendar, in UTC. The end is exclusive.
+/// Daylight saving and time zone changes can shift its start and end by hours, but its middle stays inside. So save the middle to remember a period.
+/// </summary>
 public readonly record struct Period(DateTime Start, DateTime End)
 {
     public TimeSpan Length => End - Start;
@@ -17,21 +19,23 @@ public readonly record struct Period(DateTime Start, DateTime End)
         return new(start, start.AddDays(7));
     }
 
-    /// Of equal periods that follow each other from `first` on, and before it, the one that holds the moment.
+    /// <summary>The period containing `utc`, if periods of this length follow each other and one of them starts at `first`.</summary>
     public static Period Every(DateTime first, TimeSpan length, DateTime utc)
     {
         var start = first.AddTicks(Count(first, length, utc) * length.Ticks);
         return new(start, start + length);
     }
 
-    /// Which of those it is: 0 for the one that begins at `first`.
+    /// <summary>The number of that period: 0 for the one that starts at `first`, negative before it.</summary>
     public static long Count(DateTime first, TimeSpan length, DateTime utc)
     {
         var (whole, rest) = Math.DivRem((utc - first).Ticks, length.Ticks);
         return rest < 0 ? whole - 1 : whole;
     }
 
-    /// Of turns of so many whole days of the server, the one that holds the moment, and which it is. The first begins on the day with that middle.
+    /// <summary>
+    /// The period containing `utc`, if periods of this many server days follow each other, and its number. Number 0 starts on the day of `first`.
+    /// </summary>
     public static (Period Turn, int Number) EveryDays(int days, DateTime first, DateTime utc)
     {
         int gone = (SystemClock.ServerDate(utc) - SystemClock.ServerDate(first)).Days,
@@ -40,10 +44,10 @@ public readonly record struct Period(DateTime Start, DateTime End)
         return (new(start, start.AddDays(days)), number);
     }
 
-    /// It comes after the one with that middle. Ask this rather than "is another": clock and zone can go back.
+    /// <summary>Whether this period comes after the one with that middle. Don't just check that they differ: clock and time zone can go back.</summary>
     public bool Follows(DateTime middle) => Start > middle;
 
-    /// It comes after the one that was to end then.
+    /// <summary>Whether this period comes after the one that was due to end then.</summary>
     public bool FollowsEnd(DateTime end) => Middle > end;
 
     public bool Holds(DateTime utc) => Start <= utc && utc < End;

@@ -37,7 +37,7 @@ public class PlayerConfig
     public int TeamSettingSlotMax { get; set; }
     public int TotalChatEmojiCount { get; set; }
 
-    /// The hourly speed at which a resource begins.
+    /// <summary>How many units of a resource are produced per hour at first.</summary>
     public int GetInitialProductSpeed(ResourceType resType) =>
         resType switch
         {

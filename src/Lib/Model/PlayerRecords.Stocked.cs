@@ -2,7 +2,9 @@ namespace Morvex.Lib;
 
 public sealed partial class PlayerRecords
 {
-    /// Plenty of everything, whatever the limits say: every hero, worker and recipe, a piece of each, all features. `Veteran` makes a shop of it that could be real.
+    /// <summary>
+    /// A sample account with every hero, worker, recipe and feature, regardless of limits. <see cref="Veteran"/> turns it into a realistic shop.
+    /// </summary>
     public static PlayerRecords WellStocked()
     {
         var records = New();

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// Everything that an account owns, as it travels at login. The realm, the gallery and the tests all begin here.
+/// <summary>Everything that an account owns, as sent at login. The realm, the gallery and the tests all create their players here.</summary>
 public sealed partial class PlayerRecords
 {
-    /// The keeper's experience.
+    /// <summary>The keeper's experience.</summary>
     public int Exp { get; set; }
 
     public GamerBriefData Brief { get; init; } = new();
@@ -18,10 +18,10 @@ public sealed partial class PlayerRecords
     public List<QuestOngoingInfo> QuestSlots { get; init; } = [];
     public List<AchieveInfo> Achievements { get; init; } = [];
 
-    /// The recipes that a shop opens with; the first main tasks ask for them.
+    /// <summary>The recipes known at the start. The first main tasks need them.</summary>
     static readonly int[] firstBlueprints = [11, 21];
 
-    /// What the last owner left in the storeroom: the first customers can be served at once.
+    /// <summary>Goods in the storage at the start, so that the first customers can be served at once.</summary>
     static readonly (int Item, Quality Quality)[] firstGoods =
     [
         (11, Quality.Common),
@@ -31,20 +31,20 @@ public sealed partial class PlayerRecords
         (21, Quality.Common),
     ];
 
-    /// The carpenter's bench and the grindstone.
+    /// <summary>The carpenter's bench and the grindstone.</summary>
     static readonly int[] firstBenches = [2, 3];
 
-    /// The reception desk's design, and its number as a piece: the scene looks for both.
+    /// <summary>Both the design id and the furniture id of the reception desk: the scene looks for both.</summary>
     const int Desk = 1;
 
-    /// A new account's: whatever costs nothing and is given by nothing else is there from the start.
+    /// <summary>Records of a new account. It starts with everything that is free and that no reward brings.</summary>
     public static PlayerRecords New()
     {
         var now = SystemClock.UtcNow;
         var rules = ConfigCache.PlayerConfig;
         var records = new PlayerRecords
         {
-            // people look in from the first day on
+            // customers come from the first day on
             Brief = new() { TeamSettingSlotCount = rules.TeamSettingSlotMin, FeatureUnlocked = { Feature.UnlockNormalVisitor } },
             Detail = NewDetail(rules),
             Blueprints = [.. firstBlueprints.Select(id => new BlueprintsInfo { EquipmentDataID = id, UnlockTime = now })],
@@ -148,7 +148,7 @@ public sealed partial class PlayerRecords
                 );
     }
 
-    /// What the last owner left: it shall look like a shop on the first day.
+    /// <summary>Decorations at the start, so that it looks like a shop from the first day on.</summary>
     static readonly (int Design, int Row, int Column, int Rotation)[] firstDecorations =
     [
         (31, 4, 3, 0), // a carpet before the desk
@@ -162,7 +162,7 @@ public sealed partial class PlayerRecords
         (6, 0, 0, 0), // a shelf of bottles, apples
     ];
 
-    /// Buildings that no reward brings stand already, and have brought what their first level brings.
+    /// <summary>Adds the buildings that no reward unlocks, and grants what their first level gives.</summary>
     void OpenTown(DateTime now)
     {
         var rewards = ConfigCache
@@ -190,7 +190,7 @@ public sealed partial class PlayerRecords
         }
     }
 
-    /// The resource with its rate, and a bin that is full.
+    /// <summary>Unlocks the resource, with a full bin for it.</summary>
     void OpenResource(ResourceType type, DateTime now)
     {
         int speed = ConfigCache.PlayerConfig.GetInitialProductSpeed(type);
@@ -213,7 +213,7 @@ public sealed partial class PlayerRecords
         );
     }
 
-    /// A hero as the player first meets him; none when the table lacks him.
+    /// <summary>A hero at the initial level, or null if the table has no such id.</summary>
     public static HeroInfo? Hero(int id, HeroState state) =>
         ConfigCache.HeroSourceArray.GetBySourceID(id) is not { } row
             ? null
@@ -250,7 +250,7 @@ public sealed partial class PlayerRecords
             Detail.WorkerInfos.Add(worker);
     }
 
-    /// Those who ask for no pay stand at their benches on the first day.
+    /// <summary>Hires the workers who cost nothing, as far as there is room.</summary>
     void HireFreeWorkers()
     {
         foreach (
@@ -284,7 +284,7 @@ public sealed partial class PlayerRecords
         Dress(Detail, male: false);
     }
 
-    /// Puts the keeper into the first owned part of each kind that suits, and the portrait likewise.
+    /// <summary>Selects the first owned avatar part of each kind that suits the gender, and likewise the portrait.</summary>
     public static void Dress(GamerDetailData detail, bool male)
     {
         foreach (var group in detail.AvatarInfos.Where(part => part.Source != null).GroupBy(part => part.Source!.PartIndex))

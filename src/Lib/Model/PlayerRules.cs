@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// What a player has reached and may use.
+/// <summary>What a player has reached and may use.</summary>
 public static class PlayerRules
 {
-    /// The shopkeeper's level, counted from 0.
+    /// <summary>The shopkeeper's level, counted from 0.</summary>
     public static int KeeperLevel(this IPlayerState player) => GamerLevelHelper.ExpToLevel(player.Exp);
 
     public static bool SatifyCondition(this IPlayerState player, GameCondition condition)
@@ -25,7 +25,7 @@ public static class PlayerRules
         };
     }
 
-    /// Whether the rule of a skin or a reception desk is met.
+    /// <summary>Whether the player meets the condition for a skin or a reception desk.</summary>
     public static bool CheckUnlockSource(this IPlayerState player, UnlockSource unlock) =>
         unlock.Type switch
         {
@@ -35,7 +35,7 @@ public static class PlayerRules
             _ => false,
         };
 
-    /// Whether a furniture design is still closed to the player.
+    /// <summary>Whether a furniture design is still locked for the player.</summary>
     public static bool CheckLocked(this IPlayerState player, IFurnitureSource row) =>
         row.UnlockType switch
         {
@@ -49,7 +49,7 @@ public static class PlayerRules
             _ => true,
         };
 
-    /// Whether a main task is done: it stands before the present one, or it is that one and was paid.
+    /// <summary>Whether a main task is done: it comes before the current one, or it is the current one and its reward was claimed.</summary>
     public static bool HaveTaskCompleted(this GamerDetailData detail, int taskID)
     {
         if (detail.CurrentTask is not { } current)
@@ -64,11 +64,11 @@ public static class PlayerRules
         return false;
     }
 
-    /// Of the heroes who are hired.
+    /// <summary>The highest level of all hired heroes.</summary>
     public static int HighestHeroLevel(this GamerDetailData detail) =>
         detail.HeroInfos.Select(hero => hero.State == HeroState.UnHired ? 0 : hero.CurrentLevel).DefaultIfEmpty().Max();
 
-    /// Whether a stage of a quest was passed. The last one is passed with its boss.
+    /// <summary>Whether a stage of a quest was passed. The last one counts once its boss is beaten.</summary>
     public static bool HavePassBossFight(this GamerDetailData detail, int questID, int stage) =>
         detail.QuestProgressInfos.Find(info => info.DataID == questID) is { } quest
         && QuestProgressInfoHelper.HavePassBossFight(quest, stage);
@@ -76,7 +76,7 @@ public static class PlayerRules
     public static bool HasBuilding(this IPlayerState player, int id, int level) =>
         player.DetailData.BuildingInfos.Exists(building => building.DataID == id && building.Level >= level);
 
-    /// Whether the player has already what the reward would give.
+    /// <summary>Whether the player already has what the reward would give.</summary>
     public static bool HasOwnContent(this IPlayerState player, GamerCommand command) =>
         command.Type switch
         {

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Morvex.Lib;
 
-/// Draws that the game's rules make. (The framework's class of the same name has the general ones.)
+/// <summary>Random draws for the game's rules. (The framework's class of the same name has the general ones.)</summary>
 public static class RandomHelper
 {
-    /// The index of one weight, each drawn as often as it weighs. 0 when none weighs anything.
+    /// <summary>Draws an index with a probability proportional to its weight. Returns 0 if all weights are 0.</summary>
     public static int RandProbabilityArray(Random random, int[] weights)
     {
         int left = random.Next(weights.Sum());
@@ -15,7 +15,7 @@ public static class RandomHelper
         return 0;
     }
 
-    /// One value of an enumeration, the excluded ones aside.
+    /// <summary>Draws a random value of the enumeration, except the excluded ones.</summary>
     public static T RandEnum<T>(Random random, params T[] exclude)
         where T : struct, Enum
     {
@@ -23,7 +23,7 @@ public static class RandomHelper
         return left.Length > 0 ? left[random.Next(left.Length)] : throw new ArgumentException("Every value is excluded");
     }
 
-    /// A text of the chosen characters that does not begin with "0". Fit for secrets.
+    /// <summary>A random text of the chosen characters that doesn't begin with "0". Cryptographically secure.</summary>
     public static string GetRandomString(int length, bool useNum, bool useLow, bool useUpp, bool useSpe, string custom = "")
     {
         string Visible(Func<char, bool> wanted) =>

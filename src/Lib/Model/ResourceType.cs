@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The twelve raw materials that the bins gather.
+/// <summary>The twelve raw materials that the bins gather.</summary>
 public enum ResourceType
 {
     PiLiao = 0,
@@ -23,7 +23,7 @@ public enum SpecialResourceType
     ProductionMaterial = 1,
 }
 
-/// Tools that upgrades use up.
+/// <summary>Tools that upgrades use up.</summary>
 public enum UpgradeToolType
 {
     None = 0,

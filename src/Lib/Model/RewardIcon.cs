@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// How a reward is drawn. Its text is the client's business.
+/// <summary>How a reward's icon is drawn. The client adds the text.</summary>
 public static class RewardIcon
 {
     const string Heroes = "Assets/Sprites/UI/Town/Event/Reward/UnlockHero/";
 
-    /// How much larger or smaller than its box the icon is drawn.
+    /// <summary>Scale of the icon relative to its box.</summary>
     public static float GetIconScale(GamerCommand command) =>
         command.Type switch
         {
@@ -23,7 +23,7 @@ public static class RewardIcon
             _ => 1,
         };
 
-    /// What is held in numbers: it may fly to where it is counted, and a popup may tell of it.
+    /// <summary>Whether players own it as an amount, such as coins. Its icon can then fly to a counter and appear in a popup.</summary>
     public static bool IsCounted(GamerCommandType type) =>
         type
             is GamerCommandType.Add_Resource_Count
@@ -41,15 +41,15 @@ public static class RewardIcon
                 or GamerCommandType.Add_BusinessBadge
                 or GamerCommandType.Add_SecretCoin;
 
-    /// Whether "×" and the amount stand beside the icon.
+    /// <summary>Whether "×" and the amount are shown beside the icon.</summary>
     public static bool ShowsCount(GamerCommandType type) =>
         IsCounted(type) || type is GamerCommandType.Add_Worker_Exp or GamerCommandType.Add_Hero_Exp;
 
-    /// Too little for a window that covers the game: it flies to where it is counted.
+    /// <summary>Whether the reward is too small for a full-screen window. Its icon then just flies to its counter.</summary>
     public static bool IsSmall(this GamerCommand reward) =>
         IsCounted(reward.Type) && (reward.Type != GamerCommandType.Add_Currency || reward.Value < 50 && !reward.StandsForALook());
 
-    /// The picture of a reward, "" for one without, or none for a command that is not shown as a reward.
+    /// <summary>Path of the reward's picture: "" if it has none, null if the command isn't shown as a reward.</summary>
     public static string? Path(GamerCommand command, int languageIndex) =>
         command.Type switch
         {
@@ -88,7 +88,7 @@ public static class RewardIcon
             _ => null,
         };
 
-    /// The resource that a granted building opens.
+    /// <summary>The resource that the granted building unlocks, or null.</summary>
     public static ResourceType? UnlockedResource(GamerCommand command) =>
         GamerCommandHelper
             .GetUnlockBuildingSource(command)

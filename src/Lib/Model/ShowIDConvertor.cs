@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The ids that players see: the true id, mixed with digits of the moment at which its owner came to be.
+/// <summary>The ids that players see: the real id mixed with digits of the owner's creation time.</summary>
 public static class ShowIDConvertor
 {
     const int MinBits = 8;
@@ -17,7 +17,7 @@ public static class ShowIDConvertor
         return mixed.Remove(2, 2).Insert(1, mixed.Substring(2, 2));
     }
 
-    /// The true id, or 0 for a text that is no display id.
+    /// <summary>The real id, or 0 if the text isn't a valid display id.</summary>
     public static int Inverse(string showID)
     {
         if (showID.Length < MinBits)

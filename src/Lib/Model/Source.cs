@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Where a design comes from. The shop itself only offers common ones.
+/// <summary>Where a design comes from. The shop itself only offers common ones.</summary>
 public enum Source
 {
     Common = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The dialogues and the people who speak in them.
+/// <summary>The dialogues and the people who speak in them.</summary>
 public class TalkConfig
 {
     public TalkerIcon[] Talkers { get; set; } = [];
@@ -14,7 +14,7 @@ public class TalkerIcon
     [Asset]
     public string IconPath { get; set; } = "";
 
-    /// The player's own shopkeeper, whose picture and voice follow the chosen gender.
+    /// <summary>The player's own shopkeeper, whose picture and voice follow the chosen gender.</summary>
     public bool IsKeeper { get; set; }
 }
 
@@ -25,7 +25,7 @@ public class TalkSource : ISource
     public TalkContent[] Contents { get; set; } = [];
     public int SourceVersion { get; set; }
 
-    /// What still has a point for this player, with the key of each line's words.
+    /// <summary>The lines whose condition holds for this player, each with the key of its text.</summary>
     public List<(TalkContent Line, string Words)> LinesFor(IPlayerState? player) =>
         [
             .. from line in Contents.Index()
@@ -36,10 +36,10 @@ public class TalkSource : ISource
 
 public class TalkContent
 {
-    /// Said only while this condition holds: nobody is sent to build what stands.
+    /// <summary>The line is left out unless this condition holds, for instance to avoid asking for a building that exists.</summary>
     public string If { get; set; } = "";
 
-    /// Where they are not the line's own.
+    /// <summary>Key of the text, if it isn't the default one for this line.</summary>
     [TextKey<TalkTextSource>]
     public string Words { get; set; } = "";
     public string[] PeopleLeft { get; set; } = [];

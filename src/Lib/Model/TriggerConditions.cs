@@ -2,7 +2,7 @@ using SimpleExpressionEngine;
 
 namespace Morvex.Lib;
 
-/// The condition texts of the tables, read once each. A faulty one is logged once and never holds.
+/// <summary>Evaluates the conditions in the tables. Each is parsed once; an invalid one is logged once and never holds.</summary>
 public sealed class TriggerConditions
 {
     readonly Dictionary<string, BooleanNode?> parsed = [];
@@ -10,7 +10,7 @@ public sealed class TriggerConditions
     public static bool Holds(string condition, IPlayerState player) =>
         Host.Get<TriggerConditions>().Read(condition)?.Eval(new Questions(player)) ?? false;
 
-    /// For texts that may go without one.
+    /// <summary>As <see cref="Holds"/>, but also true if there is no condition or no player.</summary>
     public static bool StillFits(string condition, IPlayerState? player) => condition == "" || player == null || Holds(condition, player);
 
     BooleanNode? Read(string condition)
@@ -28,7 +28,7 @@ public sealed class TriggerConditions
         return parsed[condition] = node;
     }
 
-    /// The functions that a condition can call; each gives 1 or 0. An unknown one, or one that lacks an argument, gives 0.
+    /// <summary>The functions that a condition can call. Each returns 1 or 0; an unknown function or a missing argument gives 0.</summary>
     sealed class Questions(IPlayerState player) : IContext
     {
         public double ResolveDoubleVariable(string name) => 0;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The building or the shopkeeper's level that opens a skin or a reception desk.
+/// <summary>The building or shopkeeper level that unlocks a skin or a reception desk.</summary>
 public class UnlockSource
 {
     public SourceUnlockType Type { get; set; }

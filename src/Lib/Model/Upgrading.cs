@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Something that a timed upgrade can run on.
+/// <summary>Something that can have a timed upgrade.</summary>
 public interface IUpgrading
 {
     DateTime UpgradeBeginTime { get; set; }
@@ -8,7 +8,7 @@ public interface IUpgrading
     bool Upgrading { get; set; }
 }
 
-/// Entry n of a design's levels: what reaching level n costs, and how the thing then looks.
+/// <summary>One level of a design: what it costs to reach, and how it looks.</summary>
 public interface ILevelSourceEntity
 {
     int BuildSeconds { get; }
@@ -24,7 +24,7 @@ public interface ILeveledSource<TLevel>
     TLevel[] LevelDatas { get; }
 }
 
-/// The record of a piece that climbs the levels of its design: furniture and workbenches.
+/// <summary>State of a piece of furniture or a workbench that can be upgraded through the levels of its design.</summary>
 public abstract class UpgradingInfo<TSource, TLevel> : IUpgrading
     where TSource : class, ILeveledSource<TLevel>
     where TLevel : class, ILevelSourceEntity
@@ -43,17 +43,17 @@ public abstract class UpgradingInfo<TSource, TLevel> : IUpgrading
 
     TLevel[] Levels => Source?.LevelDatas ?? [];
 
-    /// The entry of the level that the piece stands at. A level beyond the table reads the last one.
+    /// <summary>The row of the current level. Beyond the last level of the table, its last row.</summary>
     public TLevel? GetCurLevelInfo() => Levels is { Length: > 0 } levels ? levels[Math.Clamp(Level, 0, levels.Length - 1)] : null;
 
-    /// None at the last level.
+    /// <summary>Null at the last level.</summary>
     public TLevel? GetNxtLevelInfo() => Level < Levels.Length - 1 ? Levels[Level + 1] : null;
 
     public TLevel? GetPreLevelInfo() => Level >= 1 && Level < Levels.Length ? Levels[Level - 1] : null;
 
     public string Prefab => GetCurLevelInfo()?.Prefab ?? "";
 
-    /// The coins that went into the piece up to a level.
+    /// <summary>Total coins spent to reach this level.</summary>
     public virtual int PriceValue(int level)
     {
         int sum = 0;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A sample account that somebody could have played for: level, task, purse, goods and materials all fit the size of the shop.
+/// <summary>A realistic sample account: level, task, money, goods and materials all fit the size of the shop.</summary>
 public static partial class Veteran
 {
     public static PlayerRecords WithShop(int size)
@@ -23,7 +23,7 @@ public static partial class Veteran
         return records;
     }
 
-    /// The first main task that asks for a larger shop, or else the last one.
+    /// <summary>The first main task that asks for a larger shop, or else the last one.</summary>
     static TaskInfo TaskAt(int size)
     {
         var task = ConfigCache.TaskSourceArray[0];
@@ -41,7 +41,7 @@ public static partial class Veteran
         };
     }
 
-    /// Three quarters of the storage, from all the recipes that the keeper knows; fine pieces are few.
+    /// <summary>Fills three quarters of the storage with goods of all known recipes, few of them of high quality.</summary>
     static void StockGoods(PlayerRecords records, int level)
     {
         Quality[] luck =
@@ -69,7 +69,7 @@ public static partial class Veteran
         }
     }
 
-    /// Only what a bin in the shop gathers, and no more than it keeps. Every third bin waits to be emptied.
+    /// <summary>Removes the bins that aren't placed, partly fills the stocks and leaves something to collect in every third bin.</summary>
     static void StockMaterials(GamerDetailData detail)
     {
         detail.ResourceBinInfos.RemoveAll(bin => !bin.Placed);
@@ -82,7 +82,7 @@ public static partial class Veteran
             bin.CurrentResource = (int)bin.Source!.ResourceType % 3 == 1 ? bin.CurrentResource * 3 / 4 : 0;
     }
 
-    /// The slots of that level: the last is free, the one before it done, the others at work.
+    /// <summary>Fills the production slots of that level: the last is free, the one before it is done, the others are running.</summary>
     static void SetToWork(PlayerRecords records, int level)
     {
         var now = SystemClock.UtcNow;

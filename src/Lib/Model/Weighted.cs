@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class Weighted
 {
-    /// The position of one of the choices, each as likely as its weight says.
+    /// <summary>Draws the index of a choice, with a probability proportional to its weight.</summary>
     public static int DrawIndex<T>(this Random dice, IReadOnlyList<T> choices, Func<T, int> weight)
     {
         int left = dice.Next(choices.Sum(weight)),

@@ -9,11 +9,11 @@ namespace Morvex.Lib
         Open,
     }
 
-    /// A game server to choose from.
+    /// <summary>A game server to choose from.</summary>
     [ProtoContract]
     public sealed class ClientServerInfo
     {
-        /// Value of <see cref="Language"/> for a server that leaves the language to the player.
+        /// <summary>Value of <see cref="Language"/> for a server that leaves the language to the player.</summary>
         public const string PlayersLanguage = "player";
 
         [ProtoMember(1)]
@@ -40,12 +40,12 @@ namespace Morvex.Lib
         [ProtoMember(8)]
         public string ClientIP { get; set; } = "";
 
-        /// The language that entering this server sets; empty follows from the server's id.
+        /// <summary>The language to switch to on entering this server. If empty, the server's id decides.</summary>
         [ProtoMember(9)]
         public string Language { get; set; } = "";
     }
 
-    /// An announcement on the server list.
+    /// <summary>An announcement on the server list.</summary>
     [ProtoContract]
     public record NoticeInfo
     {
@@ -77,7 +77,7 @@ namespace Morvex.Lib
         public int Day { get; set; }
     }
 
-    /// Reads and writes the account service's answers without reflection. Keys are the names of the members.
+    /// <summary>Reads and writes the account service's answers without reflection. Keys are the names of the members.</summary>
     [JsonSerializable(typeof(JsonStructs.LoginReturnInfo))]
     [JsonSerializable(typeof(JsonStructs.ClientVersionInfo))]
     public sealed partial class AccountJson : JsonSerializerContext;
@@ -85,7 +85,7 @@ namespace Morvex.Lib
 
 namespace JsonStructs
 {
-    /// What the account service answers to a login or a registration. The names are the JSON keys.
+    /// <summary>The account service's response to a login or registration. The names are the JSON keys.</summary>
     public sealed class LoginReturnInfo
     {
         public bool username_exist { get; set; }
@@ -94,7 +94,7 @@ namespace JsonStructs
         public bool account_not_exist { get; set; }
         public bool password_wrong { get; set; }
 
-        /// Ticks since the year 1 until which the account is banned.
+        /// <summary>End of the account's ban, in DateTime ticks.</summary>
         public long forbid_endtime { get; set; }
         public bool isNewUser { get; set; }
         public int id { get; set; }
@@ -107,10 +107,10 @@ namespace JsonStructs
     {
         public string version_code { get; set; } = "";
 
-        /// Where a newer client is to be had; empty when there is none.
+        /// <summary>Download address of a newer client, or empty if there is none.</summary>
         public string client_url { get; set; } = "";
 
-        /// Base address of the content server, with "/" at its end.
+        /// <summary>Base address of the content server, ending in "/".</summary>
         public string bundle_url { get; set; } = "";
     }
 }

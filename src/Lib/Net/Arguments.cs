@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Morvex.Lib;
 
-/// A date that travels as text instead of bytes.
+/// <summary>A date that travels as text instead of bytes.</summary>
 public readonly record struct DateText(DateTime Value)
 {
     public static implicit operator DateText(DateTime value) => new(value);
 }
 
-/// A plain value that travels as bytes, where others of its type travel as text or number.
+/// <summary>A plain value that travels as bytes, where others of its type travel as text or number.</summary>
 public readonly record struct Packed<T>(T Value)
 {
     public static implicit operator Packed<T>(T value) => new(value);
@@ -17,7 +17,7 @@ public readonly record struct Packed<T>(T Value)
     public static implicit operator T(Packed<T> packed) => packed.Value;
 }
 
-/// Whole numbers that travel as one text, joined with ",".
+/// <summary>Whole numbers that travel as one text, joined with ",".</summary>
 public readonly record struct JoinedInts(IReadOnlyList<int> Values)
 {
     public static implicit operator JoinedInts(List<int> values) => new(values);
@@ -25,17 +25,17 @@ public readonly record struct JoinedInts(IReadOnlyList<int> Values)
     public static implicit operator JoinedInts(int[] values) => new(values);
 }
 
-/// An argument that stands in a server message as several values.
+/// <summary>An argument that takes up several values in a server message.</summary>
 public interface IMessageArgument<T>
     where T : IMessageArgument<T>
 {
     void AddTo(Message message);
 
-    /// None when the message does not carry one.
+    /// <summary>Returns null if the message has none.</summary>
     static abstract T? ReadFrom(ref MessageReader from);
 }
 
-/// A count, then that many T, which hold records.
+/// <summary>A list sent as its count followed by its items. Each T must contain a record.</summary>
 public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgument<Counted<T>>
 {
     public static implicit operator Counted<T>(List<T> values) => new(values);
@@ -56,7 +56,7 @@ public readonly record struct Counted<T>(IReadOnlyList<T> Values) : IMessageArgu
     }
 }
 
-/// Reads the arguments of a request in order. What it lacks reads as 0, false, "" or an empty record.
+/// <summary>Reads the arguments of a request in order. Missing ones read as 0, false, "" or an empty record.</summary>
 public ref struct RequestReader(RequestData data)
 {
     int text,
@@ -70,7 +70,7 @@ public ref struct RequestReader(RequestData data)
     }
 }
 
-/// Reads the arguments of a server message in order. What it lacks reads as 0, false, "", an empty list or no record.
+/// <summary>Reads the arguments of a server message in order. Missing ones read as 0, false, "", an empty list or a null record.</summary>
 public ref struct MessageReader(Message message)
 {
     internal readonly Message Message = message;
@@ -83,13 +83,13 @@ public ref struct MessageReader(Message message)
 
     public T Next<T>() => MessageArgument<T>.Read(ref this);
 
-    /// Whether more bytes follow, for arguments that may be missing.
+    /// <summary>Whether another record follows. Check this for optional arguments.</summary>
     public readonly bool HasRecord => Obj < Message.Obj.Count;
 
     internal static T? Take<T>(List<T> list, ref int at) => at < list.Count ? list[at++] : default;
 }
 
-/// How a request carries a T: as text if it has a text form, else as bytes.
+/// <summary>How a request carries a T: as text if it has a text form, else as bytes.</summary>
 static class RequestArgument<T>
 {
     public static readonly Func<T, string>? Format;
@@ -108,7 +108,7 @@ static class RequestArgument<T>
     }
 }
 
-/// Which list of a server message carries a T.
+/// <summary>Which list of a server message carries a T.</summary>
 static class MessageArgument<T>
 {
     public delegate T Reader(ref MessageReader from);
@@ -156,11 +156,11 @@ static class Codecs
             ((Func<T, string>)(object)format, (Func<string, T>)(object)parse);
     }
 
-    /// Calls a generic operation below for a type that is known only here; once a type, when first used.
+    /// <summary>Calls one of the generic methods below with a type known only at run time. This happens once per type, on first use.</summary>
     static object Call(string operation, params Type[] types) =>
         typeof(Codecs).GetMethod(operation, BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(types).Invoke(null, null)!;
 
-    // A number that the enumeration lacks ends the request here, so that no handler has to ask.
+    // Undefined enum values are rejected here, so that no handler has to check for them.
     static (Func<E, string>?, Func<string, E>?) EnumText<E>()
         where E : struct, Enum =>
         (
@@ -242,7 +242,7 @@ static class Codecs
     {
         var encode = Encoder<T>();
         var decode = Decoder<T>();
-        // A list that is not there is empty; a record that is not there is none, and the handler asks for it.
+        // A missing list reads as empty. A missing record reads as null, which the handler has to check for.
         bool isRecord = !typeof(T).IsValueType && !typeof(System.Collections.IEnumerable).IsAssignableFrom(typeof(T));
         return (
             (message, value) =>

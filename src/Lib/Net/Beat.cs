@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// How a scripted player keeps in step with a realm whose clock stands still. It is no part of the protocol: no other realm answers.
+/// <summary>Keeps a scripted player in step with a realm whose clock only moves on request. Not part of the protocol: normal realms don't answer.</summary>
 public static class Beat
 {
     const int Number = -1;
 
-    /// How far the clock is to be ahead of where it began.
+    /// <summary>Moves the realm's clock. The argument is its offset from the start.</summary>
     public static readonly Request<string> Request = new((CSMsgID)Number);
 
-    /// Comes after all that earlier requests and the new time have brought.
+    /// <summary>Sent after all messages that earlier requests and the new time have caused.</summary>
     public static readonly Push Answer = new((SCMsgID)Number);
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Kinds of messages from the client. A number space of its own, laid out as <see cref="SCMsgID"/>.
+/// <summary>Kinds of messages from the client. Numbered separately from <see cref="SCMsgID"/>, but in the same way.</summary>
 public enum CSMsgID
 {
     Login = 0x0001,

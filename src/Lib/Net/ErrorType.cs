@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Why the server said no. The numbers travel.
+/// <summary>Why the server refused a request. The numbers are part of the protocol.</summary>
 public enum ErrorType
 {
     NoError = 0,

@@ -1,18 +1,20 @@
 namespace Morvex.Lib;
 
-/// As the content lists them. Each language has the words of all: people meet who read different ones.
+/// <summary>The file of forbidden words. Each language's file has the words of all, because players of different languages meet.</summary>
 public sealed class NetWordsCheckList
 {
     public List<string> needcheckwords { get; set; } = [];
 }
 
-/// What nobody may show to others. Neither capitals nor double width nor letters that nobody sees hide a word.
-/// All are found in one pass: most letters begin none, and a byte a letter says so.
+/// <summary>
+/// Words that players may not show to others. Capitals, full-width letters and invisible characters don't hide them.
+/// The search is fast because `fastCheck` rules out most letters as the start of a word.
+/// </summary>
 public sealed class ForbiddenWords
 {
     readonly HashSet<string> hash = [];
-    readonly byte[] fastCheck = new byte[char.MaxValue + 1]; // bit k: some word has this letter at place k; bit 7: or later
-    readonly bool[] charCheck = new bool[char.MaxValue + 1]; // whole words of one letter
+    readonly byte[] fastCheck = new byte[char.MaxValue + 1]; // bit k: some word has this letter at index k; bit 7: at 7 or later
+    readonly bool[] charCheck = new bool[char.MaxValue + 1]; // words of a single letter
     int maxWordLength,
         minWordLength = int.MaxValue;
 

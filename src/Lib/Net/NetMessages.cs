@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Session, time, money and what belongs to no single feature. Comments name the arguments where their types do not tell.
+/// <summary>Session, time, money and whatever belongs to no single feature. Comments name the arguments that the types don't explain.</summary>
 public static class NetMessages
 {
     // From the client
@@ -56,7 +56,7 @@ public static class NetMessages
     public static readonly Push<GiftState, List<GamerCommand>> ExchangeGiftCodeResult = new(SCMsgID.ExchangeGiftCodeResult);
     public static readonly Push<ItemInfo> UpdateItem = new(SCMsgID.UpdateItem);
     public static readonly Push<List<ItemInfo>> SetItemList = new(SCMsgID.SetItemList);
-    public static readonly Push<int> TooManyPlayerOnline = new(SCMsgID.TooManyPlayerOnline);  // how many wait before this player
+    public static readonly Push<int> TooManyPlayerOnline = new(SCMsgID.TooManyPlayerOnline);  // how many players are ahead in the queue
     public static readonly Push<bool, AdultSystemInfo?, double> SyncAdultSystemInfo = new(SCMsgID.SyncAdultSystemInfo);  // protection on, then: record, seconds online
     public static readonly Push<AdultSystemErrorType> SetAdultIDCardNumResult = new(SCMsgID.SetAdultIDCardNumResult);
     public static readonly Push<AdultSystemErrorType, double> AdultSystemCanPlayerOnlineResult = new(SCMsgID.AdultSystemCanPlayerOnlineResult);  // verdict, seconds online

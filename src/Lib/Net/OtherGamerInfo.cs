@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What everybody may know of a player.
+/// <summary>What other players can see of a player.</summary>
 [ProtoContract]
 public sealed class OtherGamerInfo
 {

@@ -1,13 +1,15 @@
 namespace Morvex.Lib;
 
-/// Who hears server messages: the client's connection.
+/// <summary>Registers handlers for server messages. Implemented by the client's connection.</summary>
 public interface IMessageRoutes
 {
     void RenewRoute(SCMsgID id, Action<Message> handler);
 }
 
+/// <summary>
 /// A kind of server message: its number, and the types of its arguments in wire order. Each type has its own list in
 /// the message; records travel as bytes. player.Send(kind, a, b) on the one side, On(kind, (a, b) => ...) on the other.
+/// </summary>
 public abstract class PushKind(SCMsgID id)
 {
     public SCMsgID Id => id;
@@ -69,7 +71,7 @@ public sealed class Push<A, B, C, D, E, F, G, H>(SCMsgID id) : PushKind(id)
     public Message Pack(A a, B b, C c, D d, E e, F f, G g, H h) => New().With(a).With(b).With(c).With(d).With(e).With(f).With(g).With(h);
 }
 
-/// Who can be told something: a player of the realm, or all of them.
+/// <summary>A receiver of server messages: one player of the realm, or all of them.</summary>
 public abstract class MessageReceiver
 {
     public abstract void Send(Message message);

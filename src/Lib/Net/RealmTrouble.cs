@@ -1,15 +1,15 @@
 namespace Morvex.Lib;
 
-/// Why a realm does not start, as it tells the game that started it.
+/// <summary>Why a realm couldn't start. It reports this to the game that started it.</summary>
 public enum RealmTrouble
 {
     Other,
     Unwritable,
     DiskFull,
 
-    /// A later version of the game has written the data.
+    /// <summary>The data was written by a later version of the game.</summary>
     NewerData,
 
-    /// The design tables that come with the game are missing or damaged.
+    /// <summary>The design tables that come with the game are missing or damaged.</summary>
     Incomplete,
 }

@@ -1,13 +1,15 @@
 namespace Morvex.Lib;
 
-/// Who can send requests: the client's connection.
+/// <summary>Sends requests. Implemented by the client's connection.</summary>
 public interface IRequestSender
 {
     void Send(RequestData request);
 }
 
+/// <summary>
 /// A kind of client message: its number, and the types of its arguments in wire order. Text and numbers travel as
 /// text, the rest as bytes. Both sides go through these: connection.Send(kind, a, b) and On(kind, (player, a, b) => ...).
+/// </summary>
 public abstract class RequestKind(CSMsgID id)
 {
     public CSMsgID Id => id;
@@ -80,7 +82,7 @@ public static class Requests
     }
 }
 
-/// Who answers requests of a P: the features of the realm.
+/// <summary>Registers handlers for requests. Base of the realm's features, where P is the player.</summary>
 public abstract class RequestRoutes<P>
 {
     protected abstract void Route(CSMsgID id, Action<P, RequestData> handler);

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a player's or a guild's name may look like.
+/// <summary>Rules for the names of players and guilds.</summary>
 public static class RoleName
 {
     public const int MinWidth = 4,
@@ -8,12 +8,12 @@ public static class RoleName
 
     const string Special = " */<>?[\\]\u00AF\u00BF\u00DC\u3000";
 
-    /// Width on screen: plain letters count 1, all others and the question mark 2.
+    /// <summary>Width on screen: ASCII characters except the question mark count 1, all others 2.</summary>
     public static int Width(string text) => text.Sum(letter => letter is < '\u0080' and not '?' ? 1 : 2);
 
     public static bool HasSpecial(string name) => name.AsSpan().IndexOfAny(Special) >= 0;
 
-    /// Why nobody can be called so, as the key of a text; none when one can.
+    /// <summary>The key of the text that says why this name isn't allowed, or null if it is.</summary>
     public static string? Fault(string name, ForbiddenWords words) =>
         Width(name) > MaxWidth
             ? "FirmNameIsTooLong"

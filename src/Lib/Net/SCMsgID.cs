@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// Kinds of messages from the server. Numbered in families: the high byte (from 0x10000 on the high half) is the feature.
-/// A number is never given twice; names go into the log.
+/// <summary>
+/// Kinds of messages from the server. The high byte (from 0x10000 on, the high half) is the feature.
+/// Numbers are never reused. The names appear in the log.
+/// </summary>
 public enum SCMsgID
 {
     QuickLoginSuceed = 0x0001,

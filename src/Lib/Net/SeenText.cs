@@ -3,26 +3,28 @@ using System.Text;
 
 namespace Morvex.Lib;
 
-/// Texts as people see them. Two names that nobody can tell apart are one.
-/// The program runs without the system's tables of languages, so what it needs of them stands here.
+/// <summary>
+/// Compares texts by what they look like, so that nobody can take a name that looks like another's.
+/// The program runs with InvariantGlobalization, so the Unicode data it needs for this is here.
+/// </summary>
 public static class SeenText
 {
-    /// Letters by every rule, but nothing to look at.
+    /// <summary>Invisible characters that Unicode doesn't classify as such.</summary>
     const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
 
     const char WideFirst = '\uFF01',
         WideLast = '\uFF5E';
 
-    /// Letters of two scripts that look the same, in pairs.
+    /// <summary>Letters of two scripts that look the same, in pairs.</summary>
     const string Twins = "аaеeоoрpсcуyхxіiјjѕsкkмmтtοoνvρpυuıi";
 
-    /// The same for capitals, whose small letters differ.
+    /// <summary>The same for capitals, whose small letters differ.</summary>
     const string Capitals = "АAВBЕEКKМMНHОOРPСCТTУYХXЬbΑAΒBΕEΖZΗHΙIΚKΜMΝNΟOΡPΤTΥYΧX";
 
-    /// Signs that the game's fonts draw alike.
+    /// <summary>Characters that look the same in the game's fonts, in pairs.</summary>
     const string Alike = "Il|l0O";
 
-    /// By accent: letters without it and with it, in pairs.
+    /// <summary>For each accent, the letters without it and with it, in pairs.</summary>
     static readonly Dictionary<char, string> accents = new()
     {
         ['\u0300'] = "aàeèiìoòuùüǜnǹеѐиѝēḕōṑwẁâầăằêềôồơờưừyỳ",
@@ -58,7 +60,7 @@ public static class SeenText
         return found;
     }
 
-    /// Without what cannot be seen; letters of double width are plain ones, and every blank is a space.
+    /// <summary>Removes invisible characters, makes full-width letters normal ones and turns every kind of space into " ".</summary>
     public static string Visible(string text)
     {
         var seen = new StringBuilder(text.Length);
@@ -79,12 +81,12 @@ public static class SeenText
                 or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator
         || rune.IsBmp && Blanks.Contains((char)rune.Value)
-        || rune.Value is 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF) // for the emoji before
-        || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // variants of the sign before
+        || rune.Value is 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF) // change the emoji before them
+        || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // select a variant of the character before them
 
     public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Visible(text));
 
-    /// Upper and lower case are one, too; yet what looks like a small l is none of its capital.
+    /// <summary>Whether two texts look the same, ignoring case. "I" matches "i" and "l", but not "L".</summary>
     public static bool Same(string one, string other)
     {
         if (one.Equals(other, StringComparison.OrdinalIgnoreCase))

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A notice to all players, shown at its time (UTC).
+/// <summary>A notice to all players, shown at its time (UTC).</summary>
 [ProtoContract]
 public sealed class ServerMessageInfo
 {

@@ -1,16 +1,16 @@
 namespace Morvex.Lib;
 
-/// The limits for minors: for the client to warn by, for the realm to hold to. No record yet counts as not registered.
+/// <summary>The limits for minors. The client warns about them and the realm enforces them. Players without a record count as not registered.</summary>
 public static class AdultRules
 {
     const double Hour = 3600;
 
-    /// In the server's time zone, whose days and nights the limits mean.
+    /// <summary>The current time in the server's time zone, which the limits refer to.</summary>
     public static DateTime LocalNow => SystemClock.UtcNow + SystemClock.Server_Span;
 
     public static bool IsNight => LocalNow.Hour is > 21 or < 8;
 
-    /// Seconds that a minor may play today.
+    /// <summary>Seconds that a minor may play today.</summary>
     public static double Allowance => LocalNow.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? 3 * Hour : 1.5 * Hour;
 
     public static bool IsRegistered(AdultSystemInfo? info) => !string.IsNullOrEmpty(info?.id_card_number);
@@ -39,7 +39,7 @@ public static class AdultRules
                 _ => AdultSystemErrorType.None,
             };
 
-    /// What was paid in an earlier month is forgotten. The first payment of a month is never held back by the month's limit.
+    /// <summary>What the player has paid this month. Negative infinity before the first payment, so that the monthly limit never blocks it.</summary>
     static float PaidThisMonth(AdultSystemInfo info)
     {
         var (last, now) = (info.last_pay_datetime + SystemClock.Server_Span, LocalNow);

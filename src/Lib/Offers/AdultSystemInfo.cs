@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex.Lib;
 
-/// What the protection of minors counts for a player.
+/// <summary>What the protection of minors records about a player.</summary>
 [ProtoContract]
 public sealed class AdultSystemInfo
 {
@@ -15,25 +15,25 @@ public sealed class AdultSystemInfo
     [ProtoMember(3)]
     public int pay_count_current_month { get; set; }
 
-    /// Before the current login.
+    /// <summary>Time online today before the current login.</summary>
     [ProtoMember(4)]
     public double online_seconds_today { get; set; }
 
-    /// Empty until the player registers one. Never log it.
+    /// <summary>Empty until the player registers one. Never log it.</summary>
     [ProtoMember(5)]
     public string id_card_number { get; set; } = "";
 
     [ProtoMember(6)]
     public DateTime last_offline_datetime { get; set; }
 
-    /// The identity number says it; one that does not is a newborn's.
+    /// <summary>The birthday in the identity number. If it has none, today, so that the player counts as a minor.</summary>
     public DateTime GetBrithday() =>
         id_card_number is { Length: >= 14 } card
         && DateTime.TryParseExact(card.AsSpan(6, 8), "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birthday)
             ? birthday
             : AdultRules.LocalNow;
 
-    /// In years of 365 days.
+    /// <summary>In years of 365 days.</summary>
     public double myAge(DateTime at) => (at - GetBrithday()).TotalDays / 365;
 }
 

@@ -1,24 +1,24 @@
 namespace Morvex.Lib;
 
-/// Play money. It fills by itself, a little every day, up to what the dearest offer costs: so an offer is a choice, as it is with money.
+/// <summary>Play money that pays for offers. It refills a little every day, up to the price of the most expensive offer, so players have to choose.</summary>
 [ProtoContract]
 public sealed class BeanPurse
 {
     public const int Most = 100;
 
-    const int ADay = 2, // the dialog says so in words
+    const int ADay = 2, // the dialog's text contains this number
         MostAtFirst = 30,
         Cents = 100;
 
-    /// In hundredths of a bean.
+    /// <summary>In hundredths of a bean.</summary>
     [ProtoMember(1)]
     public int Content { get; set; }
 
-    /// The middle of the day up to which it is filled.
+    /// <summary>The middle of the last day for which it was filled.</summary>
     [ProtoMember(2)]
     public DateTime Day { get; set; }
 
-    /// For a game that has run since then: it would have filled in that time.
+    /// <summary>Creates the purse as if it had been filling since the game began.</summary>
     public static BeanPurse Since(DateTime begin, DateTime now)
     {
         var purse = new BeanPurse { Day = Period.Day(begin).Middle };
@@ -44,6 +44,6 @@ public sealed class BeanPurse
 
     public void Pay(float price) => Content -= Amount(price);
 
-    /// Until it holds so much, if none is taken out.
+    /// <summary>Days until it holds this much, if nothing is spent.</summary>
     public int DaysUntil(float price) => Math.Max(0, (Amount(price) - Content + ADay * Cents - 1) / (ADay * Cents));
 }

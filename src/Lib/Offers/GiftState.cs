@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What became of a gift code.
+/// <summary>The result of redeeming a gift code.</summary>
 public enum GiftState
 {
     Succeed,

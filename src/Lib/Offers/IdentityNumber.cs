@@ -2,8 +2,10 @@ using System.Globalization;
 
 namespace Morvex.Lib;
 
-/// Checks the number of a resident identity card: area, birthday, and a last character that the others give.
+/// <summary>
+/// Checks the number of a resident identity card: area, birthday and check character.
 /// Only its birthday is ever kept or sent back.
+/// </summary>
 public static class IdentityNumber
 {
     const int Length = 18;
@@ -30,6 +32,6 @@ public static class IdentityNumber
         return Last[sum % 11] == last ? AdultSystemErrorType.None : AdultSystemErrorType.CardNumFormatError;
     }
 
-    /// All but the birthday made unreadable.
+    /// <summary>Masks everything except the birthday.</summary>
     public static string Mask(string id) => $"******{id.AsSpan(6, 8)}****";
 }

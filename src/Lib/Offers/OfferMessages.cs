@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Offers, purchases and VIP. Comments name the arguments where their types do not tell.
+/// <summary>Offers, purchases and VIP. Comments name the arguments that the types don't explain.</summary>
 public static class OfferMessages
 {
     // From the client

@@ -1,12 +1,12 @@
 namespace Morvex.Lib;
 
-/// An offer that may be limited to one build configuration; an empty name means every build.
+/// <summary>An offer that may be limited to one build configuration; an empty name means every build.</summary>
 public interface IBuildRow : ISource
 {
     string LimitedConfigName { get; }
 }
 
-/// A pack of gems.
+/// <summary>A pack of gems.</summary>
 public sealed class CurrencyBagSource : IBuildRow
 {
     DateTime begin,
@@ -17,7 +17,7 @@ public sealed class CurrencyBagSource : IBuildRow
     public float Price { get; set; }
     public string PurchaseIdentify { get; set; } = "";
 
-    /// More gems within the bonus window.
+    /// <summary>Extra gems during the bonus period.</summary>
     public int Bonus { get; set; }
     public DateTime BonusBeginTime
     {
@@ -30,7 +30,7 @@ public sealed class CurrencyBagSource : IBuildRow
         set => end = value;
     }
 
-    /// The window comes again.
+    /// <summary>Whether the bonus period repeats every year.</summary>
     public bool EveryYear { get; set; }
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
@@ -38,7 +38,7 @@ public sealed class CurrencyBagSource : IBuildRow
     public int TrulyGainCurrency => CurrencyCount + (BonusBeginTime < SystemClock.UtcNow && SystemClock.UtcNow < BonusEndTime ? Bonus : 0);
 }
 
-/// The reward for a first purchase; the first row marked as actived counts.
+/// <summary>The reward for a first purchase; the first row marked as actived counts.</summary>
 public sealed class FirstChargeRewardsSource : ISource
 {
     public int SourceID { get; set; }
@@ -53,7 +53,7 @@ public sealed class FirstChargeRewardsSource : ISource
     [Asset]
     public string IconPath { get; set; } = "";
 
-    /// The row that the game uses.
+    /// <summary>The row that the game uses.</summary>
     public static FirstChargeRewardsSource? Marked => Array.Find(ConfigCache.FirstChargeRewardsSourceArray, row => row.actived);
 
     public bool InForce => begin_time <= SystemClock.UtcNow && (end_time == DateTime.MinValue || SystemClock.UtcNow <= end_time);
@@ -62,7 +62,7 @@ public sealed class FirstChargeRewardsSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// A pack whose steps are bought one after the other. Without times it is the one for quiet days.
+/// <summary>A pack whose steps are bought one after the other. A pack without times is sold whenever no other is.</summary>
 public sealed class CascadePurchaseSource : IBuildRow
 {
     DateTime begin,
@@ -81,13 +81,13 @@ public sealed class CascadePurchaseSource : IBuildRow
         set => end = value;
     }
 
-    /// It is on sale again, from its first step.
+    /// <summary>Whether it is on sale again every year, from its first step.</summary>
     public bool EveryYear { get; set; }
     public CascadePurchaseItem[] Purchases { get; set; } = [];
     public string LimitedConfigName { get; set; } = "";
     public int SourceVersion { get; set; }
 
-    /// The pack on sale. One without a time of its own is sold whenever no other is.
+    /// <summary>The pack that is on sale now.</summary>
     public static CascadePurchaseSource? OnSale
     {
         get
@@ -125,12 +125,12 @@ public sealed class GrowthFundConfig : IBuildRow
 
 public sealed class GrowthFundLevelSource
 {
-    /// Counts from 0.
+    /// <summary>Counts from 0.</summary>
     public int Level { get; set; }
     public GamerCommand[] Rewards { get; set; } = [];
     public int SourceVersion { get; set; }
 
-    /// Only the first amount counts.
+    /// <summary>The gems of the reward. Only the first entry counts.</summary>
     public GamerCommand? Gems => Rewards.FindByType(GamerCommandType.Add_Currency);
 }
 
@@ -170,17 +170,17 @@ public sealed class GoodsBagSource : IBuildRow
     public float BagValue { get; set; }
     public float Price { get; set; }
 
-    /// Purchases in a refresh period.
+    /// <summary>How many can be bought per refresh period.</summary>
     public int Quota { get; set; }
     public string PurchaseItemID { get; set; } = "";
     public string LimitedConfigName { get; set; } = "";
 
-    /// The id by which the server puts the bag on sale.
+    /// <summary>The id that the server uses to put the bag on sale.</summary>
     public int SameID { get; set; }
     public int SourceVersion { get; set; }
 }
 
-/// An offer for those who reach a level, for some hours.
+/// <summary>An offer for some hours after the player reaches a level.</summary>
 public sealed class LevelPurchaseSource : IBuildRow
 {
     public int SourceID { get; set; }
@@ -192,7 +192,7 @@ public sealed class LevelPurchaseSource : IBuildRow
     public float Price { get; set; }
     public GamerCommand[] Content { get; set; } = [];
 
-    /// Ends the keys of its title and its text.
+    /// <summary>The last part of the keys of its title and description.</summary>
     [TextKey<TheNameSource>(Format = "LevelPurchase_Title_{0}"), TextKey<TheNameSource>(Format = "LevelPurchase_Desc_{0}")]
     public string Description { get; set; } = "";
     public string LimitedConfigName { get; set; } = "";
@@ -228,7 +228,7 @@ public sealed class EventADSource : ISource
         set => end = value;
     }
 
-    /// After so many days its time comes again; 0 is never.
+    /// <summary>Repeats after this many days; 0 means never.</summary>
     public int EveryDays { get; set; }
 
     TimeSpan Later

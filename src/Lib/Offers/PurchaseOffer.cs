@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// What the tables say of something that costs real money.
+/// <summary>An offer for real money, as the tables define it.</summary>
 public sealed record PurchaseOffer(string Product, float Price, string Name, GamerCommand[] Goods)
 {
-    /// The offer's row; of a pack with steps the one with this product. None when there is no such offer.
+    /// <summary>Finds an offer by its row id, and in a pack with steps also by its product. Returns null if there is none.</summary>
     public static PurchaseOffer? Find(PurchaseItemType type, string product, int id) =>
         type switch
         {

@@ -49,7 +49,7 @@ public enum GoodsBagType
     Invalid = 99,
 }
 
-/// An order for real money, created by the server.
+/// <summary>An order for real money, created by the server.</summary>
 [ProtoContract]
 public sealed class PurchaseInfo
 {
@@ -77,7 +77,7 @@ public sealed class PurchaseInfo
     [ProtoMember(8)]
     public PurchaseChannel Channel { get; set; }
 
-    /// The bought offer's row.
+    /// <summary>The row id of the offer that was bought.</summary>
     [ProtoMember(9)]
     public int SourceID { get; set; }
 
@@ -85,7 +85,7 @@ public sealed class PurchaseInfo
     public float Price { get; set; }
 }
 
-/// A goods bag on sale.
+/// <summary>A goods bag on sale.</summary>
 [ProtoContract]
 public sealed class OnSaleGoodsBagInfo
 {
@@ -101,7 +101,7 @@ public sealed class OnSaleGoodsBagInfo
     public DateTime NextRefreshTime => RefreshTime.AddHours(RefreshIntervalInHour);
 }
 
-/// The player's purchases of one kind of goods bag.
+/// <summary>The player's purchases of one kind of goods bag.</summary>
 [ProtoContract]
 public sealed class GoodsBagPurchaseInfo
 {
@@ -112,7 +112,7 @@ public sealed class GoodsBagPurchaseInfo
     public int PurchasedCount { get; set; }
 }
 
-/// When the player reached a level: level offers run from there.
+/// <summary>When the player reached a level. Level offers start at that time.</summary>
 [ProtoContract]
 public sealed class LevelAchieveInfo
 {
@@ -126,7 +126,7 @@ public sealed class LevelAchieveInfo
 [ProtoContract]
 public sealed class VipInfo
 {
-    /// The smallest date: never was VIP.
+    /// <summary>DateTime.MinValue if the player never was VIP.</summary>
     [ProtoMember(1)]
     public DateTime EndTime { get; set; }
 
@@ -134,7 +134,7 @@ public sealed class VipInfo
     public DateTime LastTimeGetDailyReward { get; set; }
 }
 
-/// A guardian that the player has lit at some time.
+/// <summary>A guardian that the player has lit at least once.</summary>
 [ProtoContract]
 public sealed class VipGuardianInfo
 {
@@ -145,7 +145,7 @@ public sealed class VipGuardianInfo
     public DateTime EndTime { get; set; }
 }
 
-/// The rewarded videos of the day.
+/// <summary>The player's rewarded videos of the day.</summary>
 [ProtoContract]
 public sealed class AdrionInfo
 {
@@ -158,15 +158,15 @@ public sealed class AdrionInfo
     [ProtoMember(3)]
     public AdrionSource? Source { get; set; }
 
-    /// Videos of the server's present day.
+    /// <summary>Videos watched on the current server day.</summary>
     public int viewcount => Day(LastViewUtcTime) == Day(SystemClock.UtcNow) ? TodayViewCount : TodayViewCount = 0;
     public bool islimited => Source is { } rules && viewcount >= rules.LimitViewCountPerDay;
 
-    /// Without a video yet there is no day.
+    /// <summary>Keeps DateTime.MinValue, which stands for no video yet: adding a negative time zone would throw.</summary>
     static DateTime Day(DateTime time) => time == DateTime.MinValue ? time : (time + SystemClock.Server_Span).Date;
 }
 
-/// The rules of rewarded videos; the server sends them, no table holds them.
+/// <summary>The rules of rewarded videos. The server sends them; they aren't in the tables.</summary>
 [ProtoContract]
 public sealed class AdrionSource : ISource
 {
@@ -179,7 +179,7 @@ public sealed class AdrionSource : ISource
     [ProtoMember(3)]
     public int LimitViewCountPerDay { get; set; }
 
-    /// The last one serves every later video.
+    /// <summary>One for each video of the day. All further videos give the last one.</summary>
     [ProtoMember(4)]
     public GamerCommand[] rewards { get; set; } = [];
 

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The whole VIP state. In a message the first record travels only for players who are or were VIP.
+/// <summary>The whole VIP state. Messages only contain <see cref="Info"/> for players who are or were VIP.</summary>
 [ProtoContract]
 public sealed class VipState : IMessageArgument<VipState>
 {
@@ -12,29 +12,29 @@ public sealed class VipState : IMessageArgument<VipState>
 
     public bool IsVip => Info?.EndTime > SystemClock.UtcNow;
 
-    /// The item that lights a guardian.
+    /// <summary>Id of the item that lights a guardian.</summary>
     public const int Fire = 1;
 
-    /// Days that one of them burns.
+    /// <summary>How many days one of these items lasts.</summary>
     public static int FireDays => ConfigCache.ItemSourceArray.GetBySourceID(Fire)?.Command.Value ?? 0;
 
     public VipGuardianInfo? Guardian(int id) => Guardians.Find(guardian => guardian.GuardianID == id);
 
-    /// None for a guardian who is not at work.
+    /// <summary>When the guardian's flame goes out, or null if the guardian isn't active.</summary>
     public DateTime? LitUntil(int id) =>
         IsVip && Guardian(id) is { } guardian && guardian.EndTime > SystemClock.UtcNow ? guardian.EndTime : null;
 
-    /// What a guardian had left when VIP ended. It does not run.
+    /// <summary>The time that a guardian had left when VIP ended, or null. It doesn't run down meanwhile.</summary>
     public TimeSpan? Frozen(int id) =>
         !IsVip && Info is { EndTime.Ticks: > 0 } info && Guardian(id) is { } guardian && guardian.EndTime > info.EndTime
             ? guardian.EndTime - info.EndTime
             : null;
 
-    /// Whether so many more flames keep a guardian below the limit of days.
+    /// <summary>Whether a guardian stays below the limit of days with this many more flames.</summary>
     public bool HasRoomFor(int id, int flames) =>
         ((LitUntil(id) - SystemClock.UtcNow)?.TotalDays ?? 0) + (double)flames * FireDays < ConfigCache.VipGuardianConfig.DaysLimit;
 
-    /// The part of a production's time that the lit guardians save.
+    /// <summary>The fraction of production time that the active guardians save.</summary>
     public float AcceleratePercent(EquipmentType type)
     {
         var now = SystemClock.UtcNow;

@@ -22,7 +22,7 @@ public sealed class VipGuardianConfig
     public int DailyCurrency { get; set; }
     public double RefreshVipDailyRewardUtcOffsetHours { get; set; }
 
-    /// The most days that a player may hold ahead.
+    /// <summary>How many days in advance VIP and guardians can be bought.</summary>
     public int DaysLimit { get; set; }
     public int FirePrice { get; set; }
 }
@@ -35,7 +35,7 @@ public sealed class VipGuardianSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
 
-    /// The part of the production time that falls away.
+    /// <summary>The fraction of production time that the guardian saves.</summary>
     public float ReduceProductDuration { get; set; }
     public EquipmentType[] EffectEquipmentTypes { get; set; } = [];
     public int SourceVersion { get; set; }

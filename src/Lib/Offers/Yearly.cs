@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class Yearly
 {
-    /// A stretch of time that comes again every year: the one that runs now, or else the next.
+    /// <summary>The current occurrence of a period that repeats every year, or else the next one.</summary>
     public static Period Next(DateTime begin, DateTime end)
     {
         var now = SystemClock.UtcNow;

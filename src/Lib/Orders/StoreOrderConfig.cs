@@ -4,10 +4,10 @@ public class StoreOrderConfig
 {
     public StoreOrderSource[] Orders { get; set; } = [];
 
-    /// How long a customer waits for an answer.
+    /// <summary>Minutes that a customer waits for an answer.</summary>
     public int WaitingStoreOrderMinitueCD { get; set; }
 
-    /// From the end of an order until the same customer may come again.
+    /// <summary>Minutes from the end of an order until the same customer can come again.</summary>
     public int NextOrderMinitueCD { get; set; }
     public int FavorADD { get; set; }
     public int FavorSub { get; set; }
@@ -15,7 +15,7 @@ public class StoreOrderConfig
     public int OrderNeedULimit { get; set; }
     public int OrderItemCountToTime { get; set; }
 
-    /// Minutes from the answer to one customer until the next may come.
+    /// <summary>Minutes from the answer to one customer until the next may come.</summary>
     public int TimeSafeValue { get; set; }
     public int RewardLevelUParam { get; set; }
     public int RewardLevelDParam { get; set; }

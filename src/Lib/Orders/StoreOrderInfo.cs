@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A store-order customer and the order that it has now.
+/// <summary>A store-order customer and the customer's current order.</summary>
 [ProtoContract]
 public class StoreOrderInfo
 {
@@ -51,14 +51,14 @@ public class StoreOrderInfo
 
     public int GetSubmitCount => RequireItems.Count(item => item.HaveSubmitted);
 
-    /// What the order pays in experience: for the pieces handed in, or for all of them.
+    /// <summary>Experience for the items delivered so far, or for all of them if `onlyshow` is set.</summary>
     public int GetGainExp(bool onlyshow) =>
         RequireItems.Where(item => onlyshow || item.HaveSubmitted).Sum(item => item.Count * Trade.SaleExp(new(item.DataID, item.eQuality)));
 
-    /// Rewards belong to the requirements by place.
+    /// <summary>The rewards earned so far, one for each requirement that was delivered.</summary>
     public List<GamerCommand> GetGainRewardItems() => [.. RewardItems.Take(GetSubmitCount)];
 
-    /// How likely the customer is the next to order: the more so, the better it likes the shop.
+    /// <summary>The customer's weight when the next order is drawn. It rises with how much the customer likes the shop.</summary>
     public int AssignWeight
     {
         get
@@ -69,7 +69,7 @@ public class StoreOrderInfo
         }
     }
 
-    /// From accepting it to its deadline: the more pieces and the finer, the longer.
+    /// <summary>The time from accepting the order to its deadline. It rises with the number of items and their levels.</summary>
     public TimeSpan DealingTime =>
         TimeSpan.FromMinutes(
             RequireItems.Sum(item => item.Count * ((item.Source?.Level ?? 0) + 1)) * GlobalVar.StoreOrderEndTimePerRequireItemMinutes

@@ -1,20 +1,20 @@
 namespace Morvex.Lib;
 
-/// What a store order means for one player.
+/// <summary>Rules of store orders that depend on the player.</summary>
 public static class StoreOrderRules
 {
-    /// What could be handed in for a line, in the order in which it goes: the plainest first.
+    /// <summary>Items that can be delivered for a line, lowest quality first. They are used in this order.</summary>
     public static List<EquipmentInfo> PiecesFor(this IPlayerState player, StoreOrderRequireItem line) =>
         [.. player.SpareOrBetter(line.DataID, line.eQuality).OrderBy(piece => piece.eQuality)];
 
-    /// For the lines that were handed in, or for all of them.
+    /// <summary>Coins for the lines delivered so far, or for all of them if `onlyshow` is set.</summary>
     public static int StoreOrderCoins(this IPlayerState player, StoreOrderInfo order, bool onlyshow) =>
         GameFormula.GetStoreOrderGainCoin(order, player.DetailData, [.. player.OwnBlueprints], onlyshow);
 
     public static IEnumerable<BlueprintsInfo> KnownRecipes(this IPlayerState player, EquipmentType type) =>
         player.OwnBlueprints.Where(recipe => recipe.HasUnlock && recipe.ProductEquipmentSource?.Type == type);
 
-    /// A store orders from whoever knows enough recipes of each of its kinds.
+    /// <summary>Whether the player knows enough recipes of each type that the store requires, so that it places orders.</summary>
     public static bool Impresses(this IPlayerState player, StoreOrderSource store) =>
         store.RequireEquipmentTypes.All(wanted => player.KnownRecipes(wanted.Type).Count() >= wanted.Count);
 }

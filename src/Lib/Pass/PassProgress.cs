@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// Where a player stands on the business pass. Levels that were bought come on top of those that badges have passed.
+/// <summary>A player's business pass progress: levels earned with badges plus levels bought.</summary>
 public readonly record struct PassProgress(int Badges, int LevelsBought)
 {
     static BusinessLevelSource[] Levels => ConfigCache.BusinessConfig.LevelData;
 
-    /// Levels passed by badges, and the badges that went into them.
+    /// <summary>Levels earned with badges, and the number of badges they took.</summary>
     (int Level, int Spent) ByBadges
     {
         get
@@ -17,15 +17,15 @@ public readonly record struct PassProgress(int Badges, int LevelsBought)
         }
     }
 
-    /// From 0.
+    /// <summary>Counts from 0.</summary>
     public int Level => Math.Max(0, Math.Min(ByBadges.Level + LevelsBought, Levels.Length - 1));
     public bool IsAtTop => Level >= Levels.Length - 1;
     public int BadgesInStep => Badges - ByBadges.Spent;
     public int StepNeeds => Levels.ElementAtOrDefault(ByBadges.Level)?.NeedBadge ?? 0;
 
-    /// Gems for the next level.
+    /// <summary>Gems for the next level.</summary>
     public int Price => Levels.ElementAtOrDefault(Level)?.CurrencyCost ?? 0;
 
-    /// The reward of a level that has been reached, numbered from 1 as its row is. None for any other, and for an empty place.
+    /// <summary>The reward of a level, which counts from 1 here as in the table. Null if it isn't reached yet or has no reward.</summary>
     public GamerCommand? Reached(int level, bool normal) => level <= Level + 1 ? Levels.GetBySourceID(level)?.Reward(normal) : null;
 }

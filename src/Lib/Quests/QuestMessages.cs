@@ -1,20 +1,20 @@
 namespace Morvex.Lib;
 
-/// Quests, team presets, tasks, weekly challenges and achievements. Comments name the arguments where their types do not tell.
+/// <summary>Quests, team presets, tasks, weekly challenges and achievements. Comments name the arguments that the types don't explain.</summary>
 public static class QuestMessages
 {
     // From the client
     public static readonly Request<bool> BuyQuestSlot = new(CSMsgID.BuyQuestSlot);  // with coins (else gems)
-    public static readonly Request<int, int, int, List<int>, DateTime> StartQuest = new(CSMsgID.StartQuest);  // quest, slot, the client's own idea of the power, heroes, now
+    public static readonly Request<int, int, int, List<int>, DateTime> StartQuest = new(CSMsgID.StartQuest);  // quest, slot, the team's power as the client calculates it, heroes, now
     public static readonly Request<int, int, DateTime> QuickDoneQuest = new(CSMsgID.QuickDoneQuest);  // quest, slot, now
     public static readonly Request<int, int> QuestIsDone = new(CSMsgID.QuestIsDone);  // quest, slot
     public static readonly Request<TaskGroup, int> RequireAchievementTask = new(CSMsgID.RequireAchievementTask);  // task
     public static readonly Request<Packed<TaskGroup>> RequireAchievementGroupTask = new(CSMsgID.RequireAchievementGroupTask);
     public static readonly Request<int> NotifyTaskRead = new(CSMsgID.NotifyTaskRead);  // task
     public static readonly Request GetDailyTaskToday = new(CSMsgID.GetDailyTaskToday);
-    public static readonly Request<int> RenewOneDailyTask = new(CSMsgID.RenewOneDailyTask);  // place on the board
+    public static readonly Request<int> RenewOneDailyTask = new(CSMsgID.RenewOneDailyTask);  // index on the board
     public static readonly Request GetWeekTaskNew = new(CSMsgID.GetWeekTaskNew);
-    public static readonly Request<int> RenewOneWeekTask = new(CSMsgID.RenewOneWeekTask);  // place on the board
+    public static readonly Request<int> RenewOneWeekTask = new(CSMsgID.RenewOneWeekTask);  // index on the board
     public static readonly Request RenewWeekTaskReward = new(CSMsgID.RenewWeekTaskReward);
     public static readonly Request<int> UpgradeQuestSlot = new(CSMsgID.UpgradeQuestSlot);  // slot
     public static readonly Request WeekChallengeEnd = new(CSMsgID.WeekChallengeEnd);
@@ -22,7 +22,7 @@ public static class QuestMessages
     public static readonly Request<int> DoneOneChallenge = new(CSMsgID.DoneOneChallenge);  // challenge
     public static readonly Request GetChallengeAllDoneReward = new(CSMsgID.GetChallengeAllDoneReward);
     public static readonly Request<int> GetAchieveReward = new(CSMsgID.GetAchieveReward);  // achievement
-    public static readonly Request<List<string>> syncteamsetting = new(CSMsgID.syncteamsetting);  // a text a preset: hero ids joined with ","
+    public static readonly Request<List<string>> syncteamsetting = new(CSMsgID.syncteamsetting);  // one text per preset: hero ids joined with ","
     public static readonly Request RequestBuyTeamSettingSlot = new(CSMsgID.RequestBuyTeamSettingSlot);
 
     // From the server

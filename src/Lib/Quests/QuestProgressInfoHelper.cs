@@ -1,9 +1,11 @@
 namespace Morvex.Lib;
 
-/// How far a quest is. A step outside the table counts as the nearest stage.
+/// <summary>Calculates the progress of a quest. A step outside the table counts as the nearest stage.</summary>
 public static class QuestProgressInfoHelper
 {
-    /// Runs of the present stage that count; the boss waits when they reach its ThroughCount and the quest is not through.
+    /// <summary>
+    /// Successful runs in the current stage, at most its ThroughCount. The boss appears when that is reached, unless the whole quest is done.
+    /// </summary>
     public static int GetCurrentStepCompleteCount(QuestProgressInfo info, out bool allThrough)
     {
         allThrough = info.BossFightDone;
@@ -26,7 +28,7 @@ public static class QuestProgressInfoHelper
     public static bool HavePassBossFight(QuestProgressInfo info, int stage) =>
         stage < (info.Source?.StageInfos.Length ?? 0) - 1 ? info.QuestStep >= stage : info.BossFightDone;
 
-    /// Counts a run that succeeded. A boss opens the next stage; other runs count until the boss waits.
+    /// <summary>Records a successful run. Beating a boss unlocks the next stage; other runs count until the boss appears.</summary>
     public static void CountSuccess(QuestProgressInfo info, int stage, bool boss)
     {
         if (info.Source is not { StageInfos.Length: > 0 } quest)

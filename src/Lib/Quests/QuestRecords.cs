@@ -1,13 +1,13 @@
 namespace Morvex.Lib;
 
-/// One quest slot of the inn.
+/// <summary>One quest slot of the inn.</summary>
 [ProtoContract]
 public sealed class QuestOngoingInfo
 {
     [ProtoMember(1)]
     public int SlotIndex { get; set; }
 
-    /// Below 1: the slot is empty.
+    /// <summary>Below 1 if the slot is empty.</summary>
     [ProtoMember(2)]
     public int QuestID { get; set; }
 
@@ -17,7 +17,7 @@ public sealed class QuestOngoingInfo
     [ProtoMember(4)]
     public DateTime CompletionTime { get; set; }
 
-    /// One entry a team position; entries below 1 are empty positions.
+    /// <summary>One entry per team position. Entries below 1 are empty positions.</summary>
     [ProtoMember(5)]
     public List<int> QuestHeroList { get; set; } = [];
 
@@ -36,7 +36,7 @@ public sealed class QuestOngoingInfo
     [ProtoMember(11)]
     public bool BossFight { get; set; }
 
-    /// Above 0: a senior slot.
+    /// <summary>Above 0 for a senior slot.</summary>
     [ProtoMember(12)]
     public int Level { get; set; }
 
@@ -45,7 +45,7 @@ public sealed class QuestOngoingInfo
     public int TeamMemberCount => QuestHeroList.Count;
 }
 
-/// The player's progress in one quest.
+/// <summary>The player's progress in one quest.</summary>
 [ProtoContract]
 public sealed class QuestProgressInfo
 {
@@ -54,7 +54,7 @@ public sealed class QuestProgressInfo
     [ProtoMember(1)]
     public int DataID { get; set; }
 
-    /// Successful runs over all stages.
+    /// <summary>Successful runs over all stages.</summary>
     [ProtoMember(2)]
     public int CompletionCount { get; set; }
 
@@ -67,7 +67,7 @@ public sealed class QuestProgressInfo
     public QuestSource? Source => source ??= ConfigCache.QuestConfig.Quests.GetBySourceID(DataID);
 }
 
-/// What a finished quest or raid battle brought.
+/// <summary>The result of a quest or raid battle.</summary>
 [ProtoContract]
 public sealed class QuestRewardInfo
 {
@@ -75,14 +75,14 @@ public sealed class QuestRewardInfo
         Won = 1,
         Lost = 2;
 
-    /// Each reward with the text that shows its amount.
+    /// <summary>Each reward with the text that shows its amount.</summary>
     [ProtoMember(1)]
     public Dictionary<GamerCommand, string> QuestRewardList { get; set; } = [];
 
     [ProtoMember(2)]
     public List<HeroInfo> TeamState { get; set; } = [];
 
-    /// Won, Lost or NotOver.
+    /// <summary>Won, Lost or NotOver.</summary>
     [ProtoMember(3)]
     public int QuestState { get; set; }
 

@@ -10,11 +10,11 @@ public sealed class QuestConfig
     public float BossExpParam { get; set; }
     public float BossFightValueAdd { get; set; }
 
-    /// Team size by the highest hero level.
+    /// <summary>Team size, depending on the highest hero level.</summary>
     public QuestTeamCountData[] TeamCountData { get; set; } = [];
     public TeamMemberPowerBuffer[] TeamMemberPowerBufferList { get; set; } = [];
 
-    /// The first entry is not used.
+    /// <summary>The first entry is not used.</summary>
     public TeamPowerToSuccess[] TeamPowerToSuccessList { get; set; } = [];
     public float TimeParam { get; set; }
     public float TimeGemDisCountParam { get; set; }
@@ -38,7 +38,7 @@ public sealed class QuestSource : ISource
     public int QuestZoneID { get; set; }
     public int InnLevelToUnlock { get; set; }
 
-    /// Keeper level and coins for the inn upgrade that opens this quest.
+    /// <summary>Keeper level and coins required for the inn upgrade that unlocks this quest.</summary>
     public int RequireKeeperLevel { get; set; }
     public int UnlockCoin { get; set; }
     public int SourceVersion { get; set; }
@@ -49,14 +49,14 @@ public sealed class QuestStageSourceEntity : ISourceEntity
     public int MinProductionCount { get; set; }
     public int MaxProductionCount { get; set; }
 
-    /// Runs before the boss shows up.
+    /// <summary>Runs before the boss shows up.</summary>
     public int ThroughCount { get; set; }
     public int ExploreSeconds { get; set; }
     public int RequirePower { get; set; }
     public int BaseExp { get; set; }
     public int Bosscoin { get; set; }
 
-    /// Lottery coins for the boss; never fewer than three.
+    /// <summary>Lottery coins for the boss; never fewer than three.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
     public int BossReward => Math.Max(3, Bosscoin);
 
@@ -92,14 +92,14 @@ public sealed class QuestTeamCountData
     public float BufferValue { get; set; }
 }
 
-/// The power factor of a team with exactly this many members.
+/// <summary>The power factor of a team with exactly this many members.</summary>
 public sealed class TeamMemberPowerBuffer
 {
     public int MemberCount { get; set; }
     public float BufferParam { get; set; }
 }
 
-/// A tier of success, bounded by multiples of the power that the quest asks for.
+/// <summary>A tier of success. Its limits are multiples of the power that the quest requires.</summary>
 public sealed class TeamPowerToSuccess
 {
     public float power_multiple_low { get; set; }
@@ -107,7 +107,7 @@ public sealed class TeamPowerToSuccess
     public float success_mutiple { get; set; }
 }
 
-/// Prices of the quest slots: the id counts them from 1.
+/// <summary>Prices of the quest slots: the id counts them from 1.</summary>
 public sealed class QuestQueueUnlockSource : ISource
 {
     public int SourceID { get; set; }
@@ -116,12 +116,12 @@ public sealed class QuestQueueUnlockSource : ISource
     public int Coin { get; set; }
     public int Currency { get; set; }
 
-    /// Gems of the senior upgrade, counted by the senior slots there are.
+    /// <summary>Gems to make a slot a senior one. For this price, the id is the number of senior slots including the new one.</summary>
     public int UpgradeCostGem { get; set; }
     public int SourceVersion { get; set; }
 }
 
-/// The gems that bring a player to this many team presets.
+/// <summary>Gems for the team preset that gives the player this many.</summary>
 public sealed class TeamSlotPriceSource
 {
     [RowID]

@@ -9,7 +9,7 @@ public enum TaskGroup
     WeekChallenge,
 }
 
-/// Category of a week challenge.
+/// <summary>Category of a week challenge.</summary>
 public enum TaskRandType
 {
     War,
@@ -26,7 +26,7 @@ public enum TaskRandType
     HeroQuest,
 }
 
-/// Tab of an achievement.
+/// <summary>Tab of an achievement.</summary>
 public enum AchieveType
 {
     business,
@@ -34,7 +34,7 @@ public enum AchieveType
     collection,
 }
 
-/// What a task counts; a row's Param1 to Param3 say of which kind.
+/// <summary>What a task counts. Param1 to Param3 in its row narrow this down.</summary>
 public enum TaskType
 {
     OwnFurnitureByID,
@@ -105,7 +105,7 @@ public enum TaskType
     SellEquipmentType,
 }
 
-/// The rows of the achievement table.
+/// <summary>The rows of the achievement table.</summary>
 public enum AchieveIDs
 {
     AccumulateLogin = 1,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A countable task.
+/// <summary>A countable task.</summary>
 public interface ITask
 {
     TaskType GetTaskType();
@@ -11,7 +11,7 @@ public interface ITask
     int Progress { get; set; }
 }
 
-/// The player's record of one task of any group.
+/// <summary>The player's record of one task of any group.</summary>
 [ProtoContract]
 public sealed partial class TaskInfo
 {
@@ -33,12 +33,12 @@ public sealed partial class TaskInfo
     [ProtoMember(6)]
     public DateTime EndTime { get; set; }
 
-    /// Position within the set; week challenges are addressed by it.
+    /// <summary>Index within the set. Messages refer to week challenges by this index.</summary>
     [ProtoMember(7)]
     public int SubIndex { get; set; }
 }
 
-/// The player's record of one set of tasks.
+/// <summary>The player's record of one set of tasks.</summary>
 [ProtoContract]
 public sealed partial class GroupTaskInfo
 {
@@ -57,16 +57,16 @@ public sealed partial class GroupTaskInfo
     [ProtoMember(5)]
     public bool HaveGetRewards { get; set; }
 
-    /// Single tasks renewed in this set so far.
+    /// <summary>How many single tasks of this set were replaced so far.</summary>
     [ProtoMember(6)]
     public int mParam1 { get; set; }
 
-    /// Changes of the weekly set's reward so far.
+    /// <summary>How many times the weekly set's reward was changed so far.</summary>
     [ProtoMember(7)]
     public int mParam2 { get; set; }
 }
 
-/// The player's record of one achievement.
+/// <summary>The player's record of one achievement.</summary>
 [ProtoContract]
 public sealed class AchieveInfo
 {
@@ -81,7 +81,7 @@ public sealed class AchieveInfo
     [ProtoMember(3)]
     public DateTime AchieveDate { get; set; }
 
-    /// Steps reached, and steps whose reward was taken.
+    /// <summary>Number of steps reached. <see cref="RewardStep"/> is the number whose reward was claimed.</summary>
     [ProtoMember(4)]
     public int Step { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The rows behind a task record: each group has its own table.
+/// <summary>Finds the table row of a task. Each group has its own table.</summary>
 public sealed partial class TaskInfo : ITask
 {
     CountedTaskSource? row;
@@ -16,7 +16,7 @@ public sealed partial class TaskInfo : ITask
             _ => ConfigCache.TaskSourceArray.GetBySourceID(DataID),
         };
 
-    /// The row of a main task.
+    /// <summary>The row of a main task.</summary>
     public TaskSource? Source => Row as TaskSource;
 
     public WeekChallengeSource? WeekChallengeSource
@@ -25,7 +25,7 @@ public sealed partial class TaskInfo : ITask
         set => challenge = value;
     }
 
-    /// Done, and its reward still waits.
+    /// <summary>Whether the task is done and its reward not claimed yet.</summary>
     public bool Claimable => HaveAchievement && !HaveGetRewards;
 
     public TaskType GetTaskType() => Row?.Type ?? WeekChallengeSource?.Type ?? default;
@@ -38,7 +38,7 @@ public sealed partial class TaskInfo : ITask
 
     public int GetTaskTarget() => Row?.TargetCount ?? WeekChallengeSource?.TargetCount ?? 0;
 
-    /// The stars of its difficulty.
+    /// <summary>The number of stars for its difficulty.</summary>
     public int GetTaskLevel() =>
         Row switch
         {
@@ -48,13 +48,13 @@ public sealed partial class TaskInfo : ITask
             _ => WeekChallengeSource?.TaskLevel ?? 1,
         };
 
-    /// None for a week challenge: that pays badges.
+    /// <summary>Null for a week challenge, which pays badges instead.</summary>
     public GamerCommand[]? GetRewardItem() => Row?.RewardItems;
 
-    /// A task without its row can never be achieved.
+    /// <summary>Whether the task is done. Never true for a task without a row.</summary>
     public bool HaveAchievement => (Row != null || WeekChallengeSource != null) && Progress >= GetTaskTarget();
 
-    /// Levels count from 0. A week challenge names its level, but is open to everyone.
+    /// <summary>Levels count from 0. A week challenge has a `needlevel`, but is never locked.</summary>
     public bool isLocked(int level, out int needlevel)
     {
         needlevel = Row?.RequireShopkeeperLevel ?? WeekChallengeSource?.NeedPlayerLevel ?? 0;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Where a player's daily, town and weekly tasks are kept. Other groups have neither set nor list.
+/// <summary>Finds a player's daily, town and weekly tasks. Other groups have neither a set nor a list.</summary>
 public static class TaskSets
 {
     public static List<TaskInfo>? TasksOf(this GamerDetailData detail, TaskGroup group) =>
@@ -21,13 +21,13 @@ public static class TaskSets
             _ => null,
         };
 
-    /// Those with a reward that waits, their own or a task's.
+    /// <summary>The sets with a reward to claim, either for the whole set or for one of its tasks.</summary>
     public static IEnumerable<GroupTaskInfo> SetsToClaim(this GamerDetailData detail) =>
         new[] { detail.CurrentDailyTask, detail.CurrentTownTask, detail.CurrentWeekTask }
             .OfType<GroupTaskInfo>()
             .Where(set => !set.HaveGetRewards && (set.IsDone(detail) || set.Tasks(detail).Exists(task => task.Claimable)));
 
-    /// The first that is open and not done yet.
+    /// <summary>The first unlocked task of any set that isn't done yet, or null.</summary>
     public static TaskInfo? NextSetTask(this GamerDetailData detail, int level) =>
         new[] { detail.CurrentDailyTask, detail.CurrentTownTask, detail.CurrentWeekTask }
             .OfType<GroupTaskInfo>()
@@ -35,7 +35,7 @@ public static class TaskSets
             .SelectMany(set => set.Tasks(detail))
             .FirstOrDefault(task => !task.HaveAchievement);
 
-    /// In place of the set of its group.
+    /// <summary>Stores the set in place of its group's previous one.</summary>
     public static void Keep(this GamerDetailData detail, GroupTaskInfo set)
     {
         switch (set.TaskGroupType)
@@ -55,21 +55,21 @@ public static class TaskSets
 
 public sealed partial class GroupTaskInfo
 {
-    /// Gems for another task in place of one.
+    /// <summary>Gems to replace one task with another.</summary>
     public int RenewalPrice =>
         GetNewTaskCostList.Price(
             TaskGroupType == TaskGroup.DailyTask ? ConfigCache.DailyTaskConfig.RefreshCosts : ConfigCache.WeekTaskConfig.RefreshTaskCosts,
             mParam1
         );
 
-    /// In the set's order, without those that have not come yet.
+    /// <summary>The tasks in the order of the set. Those that the client hasn't received yet are missing.</summary>
     public List<TaskInfo> Tasks(GamerDetailData detail) =>
         [.. TaskIDList.Select(id => detail.TasksOf(TaskGroupType)?.Find(task => task.DataID == id)).OfType<TaskInfo>()];
 
     public bool IsDone(GamerDetailData detail) =>
         TaskIDList.Count > 0 && Tasks(detail).Count(task => task.HaveAchievement) == TaskIDList.Count;
 
-    /// The first locked task locks the set.
+    /// <summary>The set is locked if one of its tasks is. `needlevel` is that of the first locked task.</summary>
     public bool isLocked(GamerDetailData detail, int level, out int needlevel)
     {
         foreach (var task in Tasks(detail))

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What the task rows of every group have in common.
+/// <summary>What the task rows of every group have in common.</summary>
 public abstract class CountedTaskSource : ISource
 {
     public int SourceID { get; set; }
@@ -16,7 +16,7 @@ public abstract class CountedTaskSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// A main task. They form one chain from id 1 along NextID; rows outside it wait for the parts of the game that they are about.
+/// <summary>A main task. NextID links them to a chain that starts at id 1. Rows outside the chain aren't used yet.</summary>
 [Texts<TaskDescInfoSource>("maintask_{0}")]
 public sealed class TaskSource : CountedTaskSource
 {
@@ -33,7 +33,7 @@ public sealed class TaskSource : CountedTaskSource
     public static TaskSource? BeginTask => ConfigCache.TaskSourceArray.GetBySourceID(1);
     public static TaskSource? EndTask => Chain.LastOrDefault();
 
-    /// In the order in which the player meets them. It ends also where the table runs in a circle.
+    /// <summary>The main tasks in the order in which the player gets them. Stops even if the table contains a loop.</summary>
     public static IEnumerable<TaskSource> Chain
     {
         get
@@ -75,7 +75,7 @@ public sealed class DailyTaskConfig
     public GetNewTaskCostList[] RefreshCosts { get; set; } = [];
 }
 
-/// How many daily tasks of each difficulty a player of these levels gets.
+/// <summary>How many daily tasks of each difficulty a player of these levels gets.</summary>
 public sealed class DailyTaskRandomData
 {
     public int LevelMin { get; set; }
@@ -93,7 +93,7 @@ public sealed class WeekTaskConfig
     public GetNewTaskCostList[] RefreshTaskCosts { get; set; } = [];
 }
 
-/// The gems of a renewal, from this count on.
+/// <summary>The gem price of replacing a task or reward, from this count on.</summary>
 public sealed class GetNewTaskCostList
 {
     const int PriceWithoutRows = 5;
@@ -101,7 +101,7 @@ public sealed class GetNewTaskCostList
     public int GetTimes { get; set; }
     public int NeedCost { get; set; }
 
-    /// The price after `done` renewals: the last row that applies, else the last of all.
+    /// <summary>The price after `done` replacements: that of the last row that applies, or else of the last row.</summary>
     public static int Price(GetNewTaskCostList[] rows, int done) =>
         (Array.FindLast(rows, row => row.GetTimes <= done + 1) ?? rows.LastOrDefault())?.NeedCost ?? PriceWithoutRows;
 }
@@ -154,7 +154,7 @@ public sealed class AchieveSource : ISource
     public string Name_CN { get; set; } = "";
     public string Name_TW { get; set; } = "";
 
-    /// {0} is the target of the step shown.
+    /// <summary>{0} is the target of the step shown.</summary>
     public string DESC_EN { get; set; } = "";
     public string DESC_CN { get; set; } = "";
     public string DESC_TW { get; set; } = "";

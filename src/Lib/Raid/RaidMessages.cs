@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The raid. Comments name the arguments where their types do not tell.
+/// <summary>The raid. Comments name the arguments that the types don't explain.</summary>
 public static class RaidMessages
 {
     // From the client

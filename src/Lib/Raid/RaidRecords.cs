@@ -24,13 +24,13 @@ public enum EvilWarEventType
     Experience,
 }
 
-/// The current raid.
+/// <summary>The current raid.</summary>
 [ProtoContract]
 public sealed class EvilWarInfo
 {
     LegionSource? legion;
 
-    /// Also identifies the war.
+    /// <summary>Also identifies the war.</summary>
     [ProtoMember(1)]
     public DateTime BeginTime { get; set; }
 
@@ -43,7 +43,7 @@ public sealed class EvilWarInfo
     [ProtoMember(4)]
     public List<RequireArmsInfo> PrepareRequirements { get; set; } = [];
 
-    /// Percent of the base price that is paid for each piece handed in.
+    /// <summary>The price paid for each delivered item, in percent of its base price.</summary>
     [ProtoMember(5)]
     public int PurchaseDiscountPercent { get; set; }
 
@@ -104,7 +104,7 @@ public sealed class EvilWarInfo
     [ProtoMember(24)]
     public HashSet<int> WarPlayerIDList { get; set; } = [];
 
-    /// At a boundary the earlier state still holds.
+    /// <summary>Exactly at a boundary, it is still the earlier state.</summary>
     public EvilWarState State
     {
         get
@@ -142,7 +142,7 @@ public sealed class ContributionPlayer
     public int Contribution { get; set; }
 }
 
-/// The player's own record of a raid. The lists follow the raid's requirements and stage rewards.
+/// <summary>The player's own record of a raid. The lists have the order of the raid's requirements and stage rewards.</summary>
 [ProtoContract]
 public sealed class EvilWarPersonalInfo
 {
@@ -183,7 +183,7 @@ public sealed class EvilWarPersonalInfo
     public int LegionID { get; set; }
 }
 
-/// The heroes now out in the battle.
+/// <summary>The player's team that is out in the battle.</summary>
 [ProtoContract]
 public sealed class EvilWarFightingTeam
 {
@@ -212,7 +212,7 @@ public sealed class EvilWarFightingTeam
     public int TeamPower { get; set; }
 }
 
-/// Equipment that the faction asks for before the battle.
+/// <summary>Equipment that the faction asks for before the battle.</summary>
 [ProtoContract]
 public sealed class RequireArmsInfo
 {
@@ -221,7 +221,7 @@ public sealed class RequireArmsInfo
     [ProtoMember(1)]
     public int EquipmentID { get; set; }
 
-    /// Pieces handed in at once.
+    /// <summary>How many items are delivered at once.</summary>
     [ProtoMember(2)]
     public int BatchCount { get; set; }
 
@@ -257,7 +257,7 @@ public sealed class RequireArmsInfo
     public bool HaveAchieved => GotCount >= RequireCount;
 }
 
-/// A reward for a contribution within one stage.
+/// <summary>A reward for a contribution within one stage.</summary>
 [ProtoContract]
 public sealed class EvilWarStageReward
 {

@@ -1,16 +1,16 @@
 namespace Morvex.Lib;
 
-/// The two stages of a raid in which a player contributes and earns rewards.
+/// <summary>The two stages of a raid in which a player contributes and earns rewards.</summary>
 public enum RaidStage
 {
     Prepare,
     Battle,
 }
 
-/// The raid's numbers. The windows preview with this, and the realm decides with it.
+/// <summary>Rules of the raid, shared by the client's previews and the realm.</summary>
 public static class RaidRules
 {
-    /// No bonus makes a fight shorter than this part of its time.
+    /// <summary>Bonuses can't make a fight shorter than this fraction of its time.</summary>
     const float ShortestFight = 0.1f;
 
     extension(EvilWarInfo war)
@@ -25,7 +25,7 @@ public static class RaidRules
                 BattleStageRewardGotStates = [.. new bool[war.BattleStageRewards.Count]],
             };
 
-        /// When the present state is over.
+        /// <summary>When the current state ends.</summary>
         public DateTime StateEndTime =>
             war.State switch
             {
@@ -49,7 +49,7 @@ public static class RaidRules
             return Math.Max(0, war.EnemyForces - byGoal - war.RemovedByStrength(strength));
         }
 
-        /// For one batch, always at the common price.
+        /// <summary>Coins for one batch. Always the price of common quality.</summary>
         public int HandInCoins(RequireArmsInfo need) =>
             (int)
                 Math.Min(
@@ -64,7 +64,7 @@ public static class RaidRules
 
         public bool Recommends(int heroID) => war.BattleEvent?.RecommendHerosID.Contains(heroID) == true;
 
-        /// The percent that the war's event adds for these heroes, if it is of that type.
+        /// <summary>The bonus in percent that the raid's event gives these heroes, or 0 if the event has another type.</summary>
         public int Bonus(EvilWarEventType type, IEnumerable<int> heroIDs) =>
             war.BattleEvent is { } happening && happening.Type == type
                 ? happening._Param * heroIDs.Count(happening.RecommendHerosID.Contains)
@@ -91,13 +91,13 @@ public static class RaidRules
 
         public bool GoalReached(RaidStage stage) => stage == RaidStage.Prepare ? war.AchievePrepareGoal : war.AchieveBattleGoal;
 
-        /// The final reward is for those who have earned the first one.
+        /// <summary>Contribution needed for the final reward: the same as for the first stage reward.</summary>
         public int FinalThreshold(RaidStage stage) => war.Rewards(stage).FirstOrDefault()?.UnlockContribution ?? 0;
     }
 
     extension(EvilWarPersonalInfo own)
     {
-        /// The team that is out. One without a time has not set out.
+        /// <summary>The team that is out, or null. A team without a fight time hasn't set out.</summary>
         public EvilWarFightingTeam? TeamOut => own.FightingTeam is { FightSec: > 0 } team ? team : null;
 
         public int Contribution(RaidStage stage) => stage == RaidStage.Prepare ? own.PrepareContribution : own.BattleContribution;
@@ -120,7 +120,7 @@ public static class RaidRules
             && !own.TookFinal(stage)
             && own.Contribution(stage) >= war.FinalThreshold(stage);
 
-        /// Marks a stage reward as taken. None when it is not due, or taken already.
+        /// <summary>Marks a stage reward as taken and returns it. Returns null if it isn't earned or already taken.</summary>
         public GamerCommand? Take(EvilWarInfo war, RaidStage stage, int index)
         {
             if (!own.CanTake(war, stage, index))
@@ -141,7 +141,7 @@ public static class RaidRules
         }
     }
 
-    /// Badges are those of the faction at war.
+    /// <summary>Creates the stage rewards. Badges become those of the given faction.</summary>
     public static List<EvilWarStageReward> StageRewards(EvilWarRewardDesign[] designs, int faction) =>
         [
             .. designs.Select(design => new EvilWarStageReward

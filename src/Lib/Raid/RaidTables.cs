@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// The raids.
+/// <summary>The rules of the raids, their enemies and events.</summary>
 public sealed class EvilWarConfig
 {
     public EvilWarSource[] Evils { get; set; } = [];
 
-    /// One row a battle level.
+    /// <summary>One row per battle level.</summary>
     public EvilWarData[] WarDatas { get; set; } = [];
     public EvilWarSubmitItemData[] SubmitItemDatas { get; set; } = [];
     public EvilWarRewardDesign[] SubmitRewardDesignList { get; set; } = [];
@@ -17,7 +17,7 @@ public sealed class EvilWarConfig
     public float BattleTimeDenyRate { get; set; }
     public float BattleFailReduceStrengthPercent { get; set; }
 
-    /// Players that a quiet server pretends to have.
+    /// <summary>Extra daily players to assume when the number of enemies is calculated, so that small servers get a proper raid.</summary>
     public int FAKE_DAU { get; set; }
     public float PrepareTimeRate { get; set; }
     public int PrepareSubmitItemOnceCount { get; set; }
@@ -47,7 +47,7 @@ public sealed class EvilWarSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// What a battle of this level asks for and brings.
+/// <summary>What a battle of this level requires and gives.</summary>
 public sealed class EvilWarData
 {
     public int EvilWarLevel { get; set; }
@@ -58,7 +58,9 @@ public sealed class EvilWarData
     public int CostTime { get; set; }
 }
 
-/// How one requirement of the preparation is drawn. Its levels count from the best that the players can make, its percent is its part of all pieces.
+/// <summary>
+/// How one requirement of the preparation is drawn. Its levels are relative to the best that the players can make, and Percent is its share of all items.
+/// </summary>
 public sealed class EvilWarSubmitItemData
 {
     public int Index { get; set; }
@@ -77,7 +79,7 @@ public sealed class EvilWarRewardDesign
     public int NeedValue { get; set; }
 }
 
-/// Something that changes the battles of one raid and favours some heroes.
+/// <summary>An event that changes the battles of a raid and favours some heroes.</summary>
 [ProtoContract]
 [Texts<EvilwarEventDescSource>("warevent_{0}")]
 public sealed class EvilWarEventSource : ISource
@@ -93,7 +95,7 @@ public sealed class EvilWarEventSource : ISource
     [ProtoMember(3)]
     public string Description { get; set; } = "";
 
-    /// TargetID names a faction, else an enemy.
+    /// <summary>True if TargetID is a faction, false if it is an enemy.</summary>
     [ProtoMember(4)]
     public bool LegionOrEvil { get; set; }
 
@@ -109,7 +111,7 @@ public sealed class EvilWarEventSource : ISource
     [ProtoMember(8)]
     public EvilWarEventType Type { get; set; }
 
-    /// Percent.
+    /// <summary>Percent.</summary>
     [ProtoMember(9)]
     public int _Param { get; set; }
     public int SourceVersion { get; set; }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A customer in the shop, known by person and kind of person.
+/// <summary>A customer in the shop, identified by person and kind of person.</summary>
 [ProtoContract]
 public class CustomerInfo
 {
@@ -46,7 +46,7 @@ public class CustomerInfo
     [ProtoMember(14)]
     public DateTime CreateTime { get; set; }
 
-    /// The price has moved: nothing else can be offered.
+    /// <summary>Whether the price was raised or lowered. After that, no other item can be recommended.</summary>
     public bool Haggled => incrPrice || decrPrice;
 
     public static CustomerInfo NewInfoOfEquip(
@@ -67,7 +67,7 @@ public class CustomerInfo
             CreateTime = SystemClock.UtcNow,
         };
 
-    /// The same person. Nobody is here twice.
+    /// <summary>Whether both are the same person. Nobody is in the shop twice.</summary>
     public bool Is(CustomerInfo other) => PeopleDataID == other.PeopleDataID && mHumanType == other.mHumanType;
 
     public HeroSource? GetHeroSource() => mHumanType == HumanType.Civilian ? null : ConfigCache.HeroSourceArray.GetBySourceID(PeopleDataID);
@@ -78,13 +78,13 @@ public class CustomerInfo
     public bool IsInvalidSource =>
         mHumanType == HumanType.Hero && GetHeroSource() == null || mHumanType == HumanType.Civilian && GetCivilianSource() == null;
 
-    /// The piece under trade: what the player recommended, else what the customer came with.
+    /// <summary>The item being traded: what the player recommended, or else what the customer came for.</summary>
     public EquipmentKey TradedItem =>
         recommendEquipmentDataID > 0
             ? new(recommendEquipmentDataID, recommendEquipmentQuality)
             : new(wannaEquipmentDataID, wannaEquipmentQuality);
 
-    /// Whether the customer buys; all others offer something to the shop.
+    /// <summary>True if the customer buys, false if they offer something to the shop.</summary>
     public bool isBuyOrSale =>
         mShoppingType
             is ShoppingType.Hero_Buy_Inventory

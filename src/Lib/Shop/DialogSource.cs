@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a customer says, as text keys.
+/// <summary>What a customer says, as text keys.</summary>
 public class DialogSource : ISource
 {
     public int SourceID { get; set; }
@@ -10,7 +10,7 @@ public class DialogSource : ISource
     [TextKey]
     public string[] GreetingWords_WaitAccept { get; set; } = [];
 
-    /// Greetings of one who wants something; a seller would not say them.
+    /// <summary>Greetings of a customer who wants to buy. They don't suit a seller.</summary>
     [TextKey]
     public string[] GreetingWords_Buying { get; set; } = [];
 

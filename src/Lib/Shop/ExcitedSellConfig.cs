@@ -11,7 +11,7 @@ public class ExcitedSellConfig
     public int ExcitedSellItemLevelDT { get; set; }
     public int ExcitedTicketTimeEnd { get; set; }
 
-    /// The last ticket of a day is as far from the next day's first as any two.
+    /// <summary>Whether tickets come around the clock, always at the same interval.</summary>
     public bool TicketsAllDay => ExcitedTicketTimeEnd + ExcitedTicketCD == ExcitedTicketTimeBegin + 24;
 }
 

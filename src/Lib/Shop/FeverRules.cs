@@ -1,19 +1,19 @@
 namespace Morvex.Lib;
 
-/// The sums of the sale fever.
+/// <summary>Calculations for the sale fever.</summary>
 public static class FeverRules
 {
-    /// Lottery coins: one for so many pieces sold in a fever, up to a limit.
+    /// <summary>A fever earns one lottery coin for this many items sold, up to a limit.</summary>
     const int PiecesForCoin = 2,
         MostCoins = 5;
 
     public static int FeverSeconds(this GamerDetailData detail) => ConfigCache.ExcitedSellConfig.ExcitedSeconds + detail.ExcitedAddSec;
 
-    /// How far the takings are towards the next fever, from 0 to 1.
+    /// <summary>Progress of the income towards the next fever, from 0 to 1.</summary>
     public static float FeverShare(this GamerDetailData detail) =>
         Math.Min(1, detail.ExcitedProgress / Math.Max(1f, detail.ExcitedProgressNow));
 
-    /// The takings that it needs after so many fevers.
+    /// <summary>The income needed for the next fever, after this many fevers.</summary>
     public static int TakingsAfter(this ExcitedSellConfig config, int fevers) =>
         Array.FindLast(config.FeverInComeListDatas, step => step.FeverTimes <= fevers)?.NeedInCome ?? config.ExcitedTarget;
 
@@ -21,11 +21,11 @@ public static class FeverRules
 
     public static int LastTakings(this HighSaleInfo record) => record.LastRec.Values.Sum(sales => sales.TheGain);
 
-    /// What the last fever has won.
+    /// <summary>Lottery coins won in the last fever.</summary>
     public static int LotteryCoins(this HighSaleInfo record) =>
         Math.Min(MostCoins, (record.LastPieces() + PiecesForCoin - 1) / PiecesForCoin);
 
-    /// The hours of a day's tickets, on a clock that shows this hour at the first of them. Midnight is 24.
+    /// <summary>The hours at which a day's tickets come, if the first one comes at hour `first`. Midnight is 24.</summary>
     public static IEnumerable<int> TicketHours(this ExcitedSellConfig config, int first)
     {
         int further =

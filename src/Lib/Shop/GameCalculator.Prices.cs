@@ -1,12 +1,12 @@
 namespace Morvex.Lib;
 
-/// What places, waiting time and missing material cost. No price is below 0, whatever was asked.
+/// <summary>Prices of slots, of skipping waiting time and of missing material. No price is ever below 0.</summary>
 public static partial class GameCalculator
 {
     public static int GetHireWorkerCost(WorkerInfo worker) =>
         worker.Source is { LevelInfo.Length: > 0 } row ? row.LevelInfo.GetByIndex(worker.Level).HireCoin : 0;
 
-    /// The next place of the production queue. False: there is none to buy.
+    /// <summary>Price of the next slot of the production queue. Returns false if there is none left to buy.</summary>
     public static bool GetBuyProductSlotCost(int count, out int coin, out int currency, out int needLevel)
     {
         var row = ConfigCache.ProductQueueUnlockSourceArray.GetBySourceID(count + 1);
@@ -14,7 +14,7 @@ public static partial class GameCalculator
         return row != null;
     }
 
-    /// The next quest place of the inn. False: there is none to buy.
+    /// <summary>Price of the next quest slot of the inn. Returns false if there is none left to buy.</summary>
     public static bool GetBuyQuestSlotCost(int count, out int coin, out int currency, out int needLevel)
     {
         var row = ConfigCache.QuestQueueUnlockSourceArray.GetBySourceID(count + 1);
@@ -22,7 +22,7 @@ public static partial class GameCalculator
         return row != null;
     }
 
-    /// The next place of the machine's queue. False: there is none to buy.
+    /// <summary>Price of the next slot of the machine's queue. Returns false if there is none left to buy.</summary>
     public static bool GetBuyMachineQueueSlotCost(int count, out int currency)
     {
         var row = ConfigCache.MachineWorkerQueueUnlockSourceArray.GetBySourceID(count + 1);
@@ -42,7 +42,7 @@ public static partial class GameCalculator
         return TimePrice(seconds, config.HeroCureTimeParam, config.HeroCureGemDiscountParam, config.HeroCureGemBaseParam);
     }
 
-    /// The price of healing a whole team at once.
+    /// <summary>The price of healing a whole team at once.</summary>
     public static int TeamRestPriceByCurrency(int seconds)
     {
         var config = ConfigCache.QuestConfig;
@@ -67,7 +67,7 @@ public static partial class GameCalculator
         return TimePrice(seconds, config.UpgradeTimeParam, config.UpgradeGemDisCountParam, config.UpgradeGemBaseParam);
     }
 
-    // The quotient is single precision, all that follows double: client and realm round alike.
+    // The quotient has single precision, the rest double. Keep it that way: client and realm must round alike.
     static int TimePrice(int seconds, float time, float exponent, float factor, float discount = 1) =>
         Price(Math.Pow(Math.Max(0, seconds) / time, exponent) * factor * discount);
 
@@ -88,11 +88,11 @@ public static partial class GameCalculator
                 * (ResourceBinSource.Of(type)?.ExchangeCurrency ?? throw new InvalidOperationException($"No bin sets the price of {type}"))
         );
 
-    /// Coins for the repair of a broken piece. Several pieces are priced one by one.
+    /// <summary>Coins to repair a broken item. Several items are priced one by one.</summary>
     public static int GetFixEquipmentCost(EquipmentInfo piece) =>
         (int)MathF.Ceiling(ConfigCache.EquipmentConfig.FixEquipParam * GameFormula.getEquipmentBasePrice(piece.DataID, piece.eQuality));
 
-    /// Gems that raise a judged piece to the quality on offer.
+    /// <summary>Gems to raise a new item to the better quality on offer.</summary>
     public static int GetQualityUpgradeCost(ProductSlotInfo slot)
     {
         var cost = ConfigCache.EquipmentConfig.UpgradeCost;
@@ -107,7 +107,7 @@ public static partial class GameCalculator
         return Price(factor * (Equipment(slot.EquipmentDataID)?.Price ?? 0) * cost.gemvalue);
     }
 
-    /// Gems for taking back all of a worker's craft points. The first time is free.
+    /// <summary>Gems to reset all of a worker's craft points. The first time is free.</summary>
     public static int GetResetCraftPointsCost(WorkerInfo worker, GamerBriefData brief)
     {
         var config = ConfigCache.PlayerConfig;

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// Likings, bargaining energy and the room of the shop.
+/// <summary>Hero and customer preferences, bargaining energy and shop space.</summary>
 public static partial class GameCalculator
 {
-    /// The likings of all of a hero's slots, in slot order. Sort a copy: lookups take the first match.
+    /// <summary>A hero's preferences for all slots, in slot order. Only sort a copy, because lookups take the first match.</summary>
     public static IReadOnlyList<EquipmentHobbySourceEntity> GetHeroEquipmentHobbyList(int heroID) =>
         ConfigCache.HeroSourceArray.GetBySourceID(heroID)?.Hobbies ?? [];
 
@@ -30,11 +30,11 @@ public static partial class GameCalculator
             ? GetEquipmentHobby_Hero(customer.PeopleDataID, equipmentID)
             : GetEquipmentHobby_Civilian(customer.PeopleDataID, equipmentID);
 
-    /// The energy that a discount brings.
+    /// <summary>Energy gained by giving a discount.</summary>
     public static int Calculate_Discount_EnergyChange(CustomerInfo customer, int equipmentID, int itemLevel) =>
         Energy(itemLevel, GetEquipmentHobby(customer, equipmentID), 1, 0.75f, 0.5f);
 
-    /// The energy that a surcharge takes.
+    /// <summary>Energy spent on a surcharge.</summary>
     public static int Calculate_Surcharge_EnergyChange(CustomerInfo customer, int equipmentID, int itemLevel) =>
         Energy(itemLevel, GetEquipmentHobby(customer, equipmentID), 1, 1.5f, 2);
 
@@ -58,11 +58,11 @@ public static partial class GameCalculator
 
     public static int Calculate_Refuse_EnergyChange() => GlobalVar.Base_Refuse_EnergyChange;
 
-    /// The energy that a sale brings. It changes nothing: `Book_Sell_Energy` does, once, when the sale is made.
+    /// <summary>Energy gained by a sale. Call <see cref="Book_Sell_Energy"/> once when the sale is made.</summary>
     public static int Calculate_Sell_EnergyChange(bool sold, int equipmentID, GamerDetailData detail) =>
         GlobalVar.Base_Sell_EnergyChange + (sold ? detail.RackInfos.Sum(rack => SalesValue(rack, equipmentID)) : 0);
 
-    /// Adds what the racks brought to a sale to their tallies.
+    /// <summary>Adds the energy that each rack contributes to a sale to the rack's total.</summary>
     public static void Book_Sell_Energy(int equipmentID, GamerDetailData detail)
     {
         foreach (var rack in detail.RackInfos)
@@ -81,7 +81,7 @@ public static partial class GameCalculator
     public static int getCurrentShopMaxEnergy(IEnumerable<DecorationInfo> decorations) =>
         GlobalVar.BaseEnergy + decorations.Sum(decoration => decoration.Placed ? decoration.GetSpiritAdditional() : 0);
 
-    /// Pieces that take room in the storages.
+    /// <summary>Number of items that take up storage space.</summary>
     public static int getCurrentShopInventory(IEnumerable<EquipmentInfo> equipments) =>
         equipments.Count(piece => !piece.HaveEquipped && piece.Source is not { NotOccupiedSpace: true });
 
@@ -89,7 +89,7 @@ public static partial class GameCalculator
         ConfigCache.PlayerConfig.DefaultStorage
         + detail.StorageInfos.Sum(storage => storage.Placed ? storage.GetCurLevelInfo()?.CapacityAdditional ?? 0 : 0);
 
-    /// What a resource bin holds at a moment.
+    /// <summary>How much a resource bin contains at this time.</summary>
     public static int GetResourcebinResCountByUTCTime(ResourceBinInfo bin, DateTime time)
     {
         if (!bin.Placed || bin.GetCurLevelInfo() is not { } level)
@@ -98,17 +98,17 @@ public static partial class GameCalculator
         return (int)Math.Min(level.RefillCapacity, bin.CurrentResource + seconds / bin.SecondsPerUnit);
     }
 
-    /// What the shop can keep of a resource.
+    /// <summary>How much of a resource the shop can store.</summary>
     public static int GetCurCommonResourceCapacity(ResourceType type, GamerDetailData detail)
     {
         int capacity = 0;
-        foreach (var bin in detail.ResourceBinInfos) // without a closure: every bin asks every second
+        foreach (var bin in detail.ResourceBinInfos) // no closure, because every bin calls this every second
             if (bin.Placed && bin.Source?.ResourceType == type)
                 capacity += bin.GetCurLevelInfo()?.StorageCapacity ?? 0;
         return capacity;
     }
 
-    /// When the upgrade of a piece ends; the smallest date when none of that kind can run or the piece is gone.
+    /// <summary>When a piece of furniture finishes upgrading. DateTime.MinValue if it is gone or its type has no upgrades.</summary>
     public static DateTime FurniturnUpgradeTime(int id, FurnitureType type, GamerDetailData detail) =>
         (
             type switch

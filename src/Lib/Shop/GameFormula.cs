@@ -1,11 +1,11 @@
 namespace Morvex.Lib;
 
-/// The economy's formulas. Here: what equipment is worth. Every step rounds by itself, in single precision.
+/// <summary>Formulas of the economy. In this file: the value of equipment. Every step rounds separately, in single precision.</summary>
 public static partial class GameFormula
 {
     public static float GetQualityParam(Quality quality) => ConfigCache.EquipmentConfig.PriceQualityDatas[quality];
 
-    /// The part that a blueprint's stages add to the price. The last reached price stage counts alone.
+    /// <summary>The fraction that a blueprint's stages add to the price. Only the last price stage reached counts.</summary>
     public static float GetBlueprintLevelBuffParam(BlueprintsInfo? blueprint)
     {
         float bonus = 0;
@@ -27,7 +27,7 @@ public static partial class GameFormula
     public static int getEquipmentSourceBasePrice(int id) =>
         Equipment(id) is { } row ? getEquipmentBasePrice(row, row.Blueprints.BaseQuality) : 0;
 
-    /// The price that a piece's details show.
+    /// <summary>The price shown in an item's details.</summary>
     public static int getEquipmentPriceInDeatailShow(int id, Quality quality, BlueprintsInfo? blueprint) =>
         getEquipmentSellPrice(id, quality, blueprint, 0);
 
@@ -37,7 +37,7 @@ public static partial class GameFormula
         return RoundUp(rate * getEquipmentBasePrice(id, quality));
     }
 
-    /// The sell price of this moment: a running sale fever doubles it.
+    /// <summary>The current sell price, doubled during a sale fever.</summary>
     public static int getExcitedStateEquipmentSellPrice(
         int id,
         Quality quality,
@@ -49,7 +49,7 @@ public static partial class GameFormula
             (detail.IsExcitedState() ? GlobalVar.ExcitedSellPriceMultiParam : 1) * getEquipmentSellPrice(id, quality, blueprint, bufferRate)
         );
 
-    /// What a store order pays: for the pieces handed in, or for all of them.
+    /// <summary>What a store order pays: for the items delivered so far, or for all of them if `onlyshow` is set.</summary>
     public static int GetStoreOrderGainCoin(
         StoreOrderInfo order,
         GamerDetailData detail,
@@ -69,7 +69,7 @@ public static partial class GameFormula
         return RoundUp(rate * total);
     }
 
-    // Bargained prices are cut off, not rounded up.
+    // Unlike other prices, bargained ones are rounded down.
     public static int PriceBySurcharge(int price) => (int)(price * 1.25f);
 
     public static int PriceByDiscount(int price) => (int)(price * 0.75f);

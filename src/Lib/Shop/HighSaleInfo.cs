@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A player's sale fevers: the totals, the records and what sold in the last one.
+/// <summary>A player's sale fevers: the totals, the records and what sold in the last one.</summary>
 [ProtoContract]
 public class HighSaleInfo
 {
@@ -63,7 +63,7 @@ public class SaleFeverPlayer
     public int Level { get; set; }
 }
 
-/// What one kind of equipment brought in the last sale fever.
+/// <summary>Income and number of sales of one kind of equipment in the last sale fever.</summary>
 #pragma warning disable CS8981 // the protocol's name
 [ProtoContract]
 public struct saledata

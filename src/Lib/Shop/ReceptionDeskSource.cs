@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Morvex.Lib;
 
-/// A look of the reception desk.
+/// <summary>A look of the reception desk.</summary>
 public class ReceptionDeskSource : ISource
 {
     [RowID]
@@ -35,10 +35,10 @@ public class ReceptionDeskSource : ISource
         set { }
     }
 
-    /// It comes in some other way, which its text names.
+    /// <summary>Whether the look is obtained in a special way, which SpecLockDesc describes.</summary>
     public bool IsSpecialLocked => SpecLockDesc is not ("" or "isnull");
 
-    /// Whether the look is on offer now.
+    /// <summary>Whether the look is on offer now.</summary>
     public bool IsValid
     {
         get
@@ -63,7 +63,7 @@ public class ReceptionDeskSource : ISource
         : $"Assets/Sprites/FurnituresIcons/{model}.png";
 }
 
-/// The model of a look for a range of desk levels.
+/// <summary>The model of a look for a range of desk levels.</summary>
 public class ReceptionDeskModelData
 {
     public string modelname { get; set; } = "";

@@ -7,7 +7,7 @@ public enum HumanType
     Civilian = 2,
 }
 
-/// What a customer came for. Kinds 0, 1, 8 and 9 buy, all others offer something to the shop.
+/// <summary>What a customer came for. Kinds 0, 1, 8 and 9 buy, all others offer something to the shop.</summary>
 public enum ShoppingType
 {
     Hero_Buy_Inventory = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Customers, store orders, the sale fever, the shop's level and looks. Comments name the arguments where their types do not tell.
+/// <summary>Customers, store orders, the sale fever, the shop's level and looks. Comments name the arguments that the types don't explain.</summary>
 public static class ShopMessages
 {
     // From the client
@@ -42,7 +42,7 @@ public static class ShopMessages
     public static readonly Push<int, bool> StoreOrderOTAccept = new(SCMsgID.StoreOrderOTAccept);  // store order, success
     public static readonly Push UnlockStoreOrderSystem = new(SCMsgID.UnlockStoreOrderSystem);
     public static readonly Push UnlockAuctioneerSystem = new(SCMsgID.UnlockAuctioneerSystem);
-    public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> ExcitedSaleEndData = new(SCMsgID.ExcitedSaleEndData);  // own place in total and in one fever, the two rankings
+    public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> ExcitedSaleEndData = new(SCMsgID.ExcitedSaleEndData);  // own rank in total and in one fever, the two rankings
     public static readonly Push<int, int, List<SaleFeverPlayer>, List<SaleFeverPlayer>> GetFeverRankList = new(SCMsgID.GetFeverRankList);  // as above
     public static readonly Push<Packed<int>> FeverTimeAdd = new(SCMsgID.FeverTimeAdd);  // seconds
     public static readonly Push<int, bool> SyncExp = new(SCMsgID.SyncExp);  // the keeper's experience, not used

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Morvex.Lib;
 
-/// A size of the shop. Row n is level n - 1.
+/// <summary>A size of the shop. Row n is level n - 1.</summary>
 public class ShopSource : ISource
 {
     [RowID]

@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// Trading with a customer, as the window shows it and the realm books it.
+/// <summary>Rules for trading with a customer, shared by the trade window and the realm.</summary>
 public static class Trade
 {
-    /// The price of the piece under trade, with all that was bargained so far.
+    /// <summary>The price of the item being traded, including all bargaining so far.</summary>
     public static int CalcSellPrice(this IPlayerState player, CustomerInfo customer, EquipmentKey item)
     {
         int price;
@@ -28,7 +28,7 @@ public static class Trade
         return price;
     }
 
-    /// What is for sale of the kinds that the customer takes: any of it can be recommended to him.
+    /// <summary>Items for sale that the customer could use. Any of them can be recommended.</summary>
     public static List<EquipmentInfo> GoodsFor(this IPlayerState player, CustomerInfo customer) =>
         customer.mHumanType == HumanType.Hero
             ? customer.GetHeroSource() is { } hero
@@ -38,26 +38,26 @@ public static class Trade
                 ? player.GetCivilianHobbyEquipmentInventory(civilian, includeEquiping: false, includeCanntSale: false, includeLocked: false)
                 : [];
 
-    /// The energy that closing the trade brings; a sale fever brings none.
+    /// <summary>Energy gained by closing the trade. There is none during a sale fever.</summary>
     public static int TradeEnergy(this IPlayerState player, CustomerInfo customer) =>
         player.DetailData.IsExcitedState()
             ? 0
             : GameCalculator.Calculate_Sell_EnergyChange(customer.isBuyOrSale, customer.TradedItem.DataID, player.DetailData);
 
-    // ---- energy; the client previews what the realm books
+    // ---- energy: previewed by the client, charged by the realm
 
     static int ItemLevel(CustomerInfo customer) =>
         ConfigCache.EquipmentConfig.Equipments.GetBySourceID(customer.TradedItem.DataID)?.Level ?? 0;
 
-    /// What a higher price costs.
+    /// <summary>Energy spent on a higher price.</summary>
     public static int SurchargeEnergy(this CustomerInfo customer) =>
         GameCalculator.Calculate_Surcharge_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
 
-    /// What a discount brings, and what one bargain with a seller costs.
+    /// <summary>Energy gained by giving a buyer a discount, or spent on bargaining once with a seller.</summary>
     public static int DiscountEnergy(this CustomerInfo customer) =>
         GameCalculator.Calculate_Discount_EnergyChange(customer, customer.TradedItem.DataID, ItemLevel(customer));
 
-    /// What sending the customer away changes: all that was bargained is undone.
+    /// <summary>Energy change when the customer is sent away. It undoes that of all bargaining.</summary>
     public static int RefuseEnergy(this CustomerInfo customer)
     {
         int change = GameCalculator.Calculate_Refuse_EnergyChange();
@@ -70,16 +70,16 @@ public static class Trade
 
     public static int EnergyLimit(this IPlayerState player) => GameCalculator.getCurrentShopMaxEnergy(player.OwnDecorations);
 
-    /// Energy never falls below 0, nor rises above what the decorations hold.
+    /// <summary>Energy after this change. It never falls below 0 nor rises above the decorations' limit.</summary>
     public static int EnergyAfter(this IPlayerState player, int change) =>
         (int)Math.Max(0, Math.Min((long)player.DetailData.Energy + change, player.EnergyLimit()));
 
-    /// A seller stops listening after so many bargains.
+    /// <summary>How many times the player can bargain with a seller.</summary>
     public const int MostBargains = 5;
 
     const float ExpPerCoin = 0.2f;
 
-    /// What the keeper learns from a piece, whether it is sold or goes into a store order.
+    /// <summary>Experience that the keeper gains from an item, whether sold or delivered to a store order.</summary>
     public static int SaleExp(EquipmentKey item) =>
         (int)MathF.Ceiling(GameFormula.getEquipmentBasePrice(item.DataID, item.eQuality) * ExpPerCoin);
 }

@@ -2,30 +2,35 @@ using System.Runtime.InteropServices;
 
 namespace Morvex.Lib;
 
-/// Who comes to a shop, and what for.
+/// <summary>Decides who comes to a shop, and what for.</summary>
 public static class Visitors
 {
-    /// A customer is made so long after he set out. Nobody trades in his first ten seconds: they end before he has shown his wish, so a click on it counts.
+    /// <summary>
+    /// New customers get a CreateTime this far in the past.
+    /// They can't trade for ten seconds after it, which must be over when their wish appears, so that a click on it works.
+    /// </summary>
     public static readonly TimeSpan OnTheWay = TimeSpan.FromSeconds(2);
 
-    /// So many of the last visitors may still be on their way home.
+    /// <summary>How many of the last visitors may still be on their way home.</summary>
     const int JustLeft = 5;
 
-    /// Only so many of the dearest recipes are ordered: nobody comes to a master for a plank.
+    /// <summary>Customers only order items of this many recipes, the most expensive ones.</summary>
     const int KnownFor = 24;
 
-    /// Percent of a piece's worth that a seller asks for: selling it on pays, and bargaining pays more.
+    /// <summary>What sellers ask for, in percent of the item's value. It is below 100 so that reselling pays even without bargaining.</summary>
     const int LeastAsked = 65,
         MostAsked = 90;
 
-    /// The weights of what sellers bring, from common to epic.
+    /// <summary>Weights of the qualities that sellers bring, from common to epic.</summary>
     static readonly int[] sellersQualities = [55, 28, 13, 4];
 
-    /// People in the shop and at its door: it never runs dry, also in a sale fever, which lets in twice as many.
-    /// Few wait outside, for each has made up his mind already and would not know of newer goods.
+    /// <summary>
+    /// How many customers to keep ready: as many as the shop admits, and two at its door so that it never runs empty.
+    /// No more than two, because they have chosen their item already and would ignore newer goods.
+    /// </summary>
     public static int Needed(this IPlayerState player) => ConfigCache.ShopSourceArray.Length == 0 ? 0 : player.GetVisitorLimit() + 2;
 
-    /// Somebody who is neither waiting nor among those who were here last, if there is anybody else; none when all of the town is here.
+    /// <summary>Picks someone who isn't in the shop yet and, if possible, wasn't among the last visitors. Returns null if everybody is here.</summary>
     public static CustomerInfo? NextVisitor(
         this IPlayerState player,
         IReadOnlyList<(int ID, HumanType Type)> last,
@@ -42,7 +47,7 @@ public static class Visitors
         if (fresh.Count == 0)
             fresh = people;
         random.Shuffle(CollectionsMarshal.AsSpan(fresh));
-        // Who would find nothing stays at home, as long as somebody else would, if need be one of those who were here longest ago.
+        // Take the first person who finds something to trade: a new one, or else one whose last visit was longest ago.
         foreach (var (person, kind) in trades ? fresh.Concat(fresh).Concat(last.Except(last.TakeLast(JustLeft)).Intersect(people)) : [])
             if (player.DrawWish(person, kind, maySell, random) is { } customer)
                 return customer;
@@ -56,7 +61,7 @@ public static class Visitors
         );
     }
 
-    /// The player's heroes who are in town, and townspeople: more of them hear of the shop as its keeper gains experience.
+    /// <summary>Possible visitors: the player's heroes who are in town, and townspeople, of whom more come at higher keeper levels.</summary>
     static IEnumerable<(int, HumanType)> Callers(this IPlayerState player)
     {
         int level = player.KeeperLevel();
@@ -75,12 +80,12 @@ public static class Visitors
 
     static CustomerInfo? DrawWish(this IPlayerState player, int id, HumanType type, bool maySell, Random random)
     {
-        // Sellers wait as long as buyers do, so they would pile up and leave no room for those who bring coins.
+        // Sellers are limited: they wait as long as buyers do, so they would pile up and leave no room for buyers.
         bool sellers =
             maySell
             && player.BriefData.HasUnlockFeature(Feature.UnlockNPCSellItem)
             && player.DetailData.CustomerInfos.Count(other => !other.isBuyOrSale) < Math.Max(1, player.GetVisitorLimit() / 3);
-        // So would those who order: at most every other place is theirs, and the rest come for what there is.
+        // So are customers who want something that isn't in stock: at most half of the places are for them.
         bool orders =
             player.DetailData.CustomerInfos.Count(other =>
                 other.isBuyOrSale && !player.OwnEquipments.Any(piece => !piece.HaveEquipped && piece.Key == other.TradedItem)
@@ -97,7 +102,7 @@ public static class Visitors
         var kind = weights[RandomHelper.RandProbabilityArray(random, Array.ConvertAll(weights, one => one.Weight))].Type;
         if (player.Wish(id, type, kind) is not { Count: > 0 } goods)
             return null;
-        // A shop is known for its best: the dearer a thing, the more often it is asked for.
+        // The more expensive an item, the more often customers ask for it.
         int Appeal(EquipmentKey thing) =>
             Buys(kind) ? Math.Max(1, ConfigCache.EquipmentConfig.Equipments.GetBySourceID(thing.DataID)!.Price) : 1;
         var item = goods[RandomHelper.RandProbabilityArray(random, [.. goods.Select(Appeal)])];
@@ -111,7 +116,7 @@ public static class Visitors
 
     static bool Buys(ShoppingType kind) => new CustomerInfo { mShoppingType = kind }.isBuyOrSale;
 
-    /// What somebody could want when he comes for this. Only equipment is traded: the trade window knows nothing else.
+    /// <summary>What a person could want on this kind of visit. Always equipment, because the trade window supports nothing else.</summary>
     static List<EquipmentKey> Wish(this IPlayerState player, int id, HumanType type, ShoppingType kind)
     {
         var hero = type == HumanType.Hero ? ConfigCache.HeroSourceArray.GetBySourceID(id) : null;
@@ -120,14 +125,14 @@ public static class Visitors
         {
             case ShoppingType.Hero_Buy_Inventory or ShoppingType.NPC_Buy_Inventory:
                 var stock = player.Unclaimed();
-                // A shop that is sold out still has callers: they order.
+                // If the shop is sold out, customers order something instead.
                 return stock.Count == 0
                     ? Orders()
                     : Liked(hero?.CanEquipItems(stock) ?? person?.CanEquipItems(stock)).ConvertAll(piece => piece.Key);
             case ShoppingType.Hero_Buy_OutOfInventory or ShoppingType.NPC_Buy_OutOfInventory:
                 return Orders();
             case ShoppingType.Hero_Sale_Equipment or ShoppingType.NPC_Sale_Equipment:
-                // About as fine as the best that the shop has made.
+                // Items of about the highest level that the shop has produced.
                 var (zone, best) = (
                     ConfigCache.HeroShoppingConfig,
                     player
@@ -156,7 +161,7 @@ public static class Visitors
                 .Take(KnownFor);
             var goods = Liked(hero?.GetCanEquipItemsBluePrints(recipes) ?? person?.GetCanEquipItemsBluePrints(recipes))
                 .ConvertAll(recipe => new EquipmentKey(recipe.EquipmentDataID, recipe.CanBuildQuality));
-            // Not everybody wants the same.
+            // Keep only what the fewest other customers want.
             return goods
                 .GroupBy(item => player.DetailData.CustomerInfos.Count(other => other.TradedItem.DataID == item.DataID))
                 .MinBy(asked => asked.Key)
@@ -171,7 +176,7 @@ public static class Visitors
             ? []
             : [.. taken.Where(pair => pair.Value.Hobby is EquipmentHobbyType.Like or EquipmentHobbyType.Common).Select(pair => pair.Key)];
 
-    /// The pieces for sale that nobody has come for yet, each on its own: what lies about in heaps is asked for most.
+    /// <summary>The items for sale that nobody has come for yet. Not grouped, so customers ask most for what there is most of.</summary>
     static List<EquipmentInfo> Unclaimed(this IPlayerState player)
     {
         var claims = player
@@ -188,7 +193,7 @@ public static class Visitors
         ];
     }
 
-    /// Whether the shop has the workers and the bins for a recipe: nobody orders anything else.
+    /// <summary>Whether the shop has the workers and the bins for a recipe. Customers order nothing else.</summary>
     public static bool CanMake(this IPlayerState player, BlueprintsInfo recipe) =>
         recipe is { HasUnlock: true, ProductEquipmentSource.CantSale: false }
         && new ProductChecker(player).TestProductCondition(

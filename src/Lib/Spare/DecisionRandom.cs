@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Draws that anyone can repeat from the same seed.
+/// <summary>Random numbers that are the same for the same seed.</summary>
 public static class DecisionRandom
 {
     public const int RAND_MAX = 32767;

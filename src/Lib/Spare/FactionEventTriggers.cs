@@ -18,7 +18,7 @@ public enum LegionEventTriggerType
     EnemiesFavorLT,
 }
 
-/// A condition for a faction's event. The named members say what its first parameter means for each type.
+/// <summary>A condition for a faction's event. The named members say what its first parameter means for each type.</summary>
 [ProtoContract]
 public sealed class LegionEventTriggerSource
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The parameters by their names, and the rows that they name. Which of these has a meaning depends on the type.
+/// <summary>The parameters by name, and the rows that they refer to. Type decides which of these properties make sense.</summary>
 public partial class GameCommand
 {
     // csharpier-ignore-start
@@ -99,7 +99,7 @@ public partial class GameCommand
     T? Row<T>(T[] table)
         where T : class, ISource => table.GetBySourceID(this[0]);
 
-    /// An id that no row has becomes that of the first.
+    /// <summary>If no row has the id, returns the first row and stores its id.</summary>
     T RowOrFirst<T>(T[] table)
         where T : class, ISource
     {
@@ -109,7 +109,7 @@ public partial class GameCommand
     }
 }
 
-/// A command as an editor shows it.
+/// <summary>A command as an editor shows it.</summary>
 public sealed class ExplicitGameCommand
 {
     public GameCommandType Type { get; set; }
@@ -117,6 +117,6 @@ public sealed class ExplicitGameCommand
     public int Param2 { get; set; }
     public int Param3 { get; set; }
 
-    /// Made when first asked for.
+    /// <summary>Created on first use.</summary>
     public GameCommand Command => field ??= new() { Type = Type, Params = [Param1, Param2, Param3] };
 }

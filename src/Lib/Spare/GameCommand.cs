@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The older form of a reward: a kind of the older numbering, and parameters whose meaning depends on it.
+/// <summary>The older form of a reward: a type in the older numbering, and parameters whose meaning depends on it.</summary>
 [ProtoContract]
 public partial class GameCommand : ISourceEntity
 {
@@ -13,7 +13,7 @@ public partial class GameCommand : ISourceEntity
     [ProtoMember(4)]
     public GainSource GainSource { get; set; }
 
-    /// A parameter that is not there reads as 0, and is added when it is set.
+    /// <summary>A missing parameter reads as 0 and is added when it is set.</summary>
     internal int this[int index]
     {
         get => index < Params.Length ? Params[index] : 0;
@@ -33,7 +33,7 @@ public partial class GameCommand : ISourceEntity
 
     public string Serialize() => ToString();
 
-    /// A text that is no command leaves this one as it was.
+    /// <summary>Does nothing if the text isn't a valid command.</summary>
     public void Deserialize(string data)
     {
         if (!TryParser(data, out var command))
@@ -63,7 +63,7 @@ public partial class GameCommand : ISourceEntity
         return true;
     }
 
-    /// Where the amount of a reward stands; -1 for kinds without one.
+    /// <summary>Index of the parameter with the reward's amount, or -1 for types without one.</summary>
     int AmountAt =>
         Type switch
         {
@@ -82,12 +82,12 @@ public partial class GameCommand : ISourceEntity
         : AmountAt < 0 ? 0
         : this[AmountAt];
 
-    /// Takes in another command that gives more of the same. False: it gives something else.
+    /// <summary>Adds the amount of another command that gives the same thing. Returns false if it gives something else.</summary>
     public bool AddCommand(GameCommand other)
     {
         if (other.Type != Type || AmountAt < 0 || AmountAt >= Params.Length)
             return false;
-        // What stands before the amount names the thing; only festivals are not told apart.
+        // The parameters before the amount say which thing it is. Only festival tokens are added up across festivals.
         if (Type != GameCommandType.FestivalToken)
             for (int i = 0; i < AmountAt; i++)
                 if (this[i] != other[i])

@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class GameCommandConverter
 {
-    /// The same reward in the present form; none for kinds that it lacks.
+    /// <summary>The same reward in the current form, or null if that has no such type.</summary>
     public static GamerCommand? ConvertToGamerCommands(this GameCommand command)
     {
         int first = command[0],
@@ -57,7 +57,7 @@ public static class GameCommandConverter
             or GameCommandType.PeriodUpgradeHeroOrderAndTrade
             or GameCommandType.AddContributionInEvilWar
             or GameCommandType.EvilEnemyReduce => null,
-            // The youngest kinds carry the present names, or numbers that both forms share.
+            // The newest types have the same names in both forms. Numbers without a name are the same, too.
             _ => new(Enum.Parse<GamerCommandType>(command.Type.ToString()), first, second),
         };
     }

@@ -1,6 +1,6 @@
 namespace Morvex.Game;
 
-/// Who somebody is, as a publisher's login says.
+/// <summary>A player's identity, as returned by a publisher's login.</summary>
 [ProtoContract]
 public sealed class Passport
 {

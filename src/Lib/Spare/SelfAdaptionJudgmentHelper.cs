@@ -4,7 +4,7 @@ public static class SelfAdaptionJudgmentHelper
 {
     public delegate bool SelfAdaptionJudgment(float value);
 
-    /// Judges values by a target. After some failures in a row the target moves to their mean.
+    /// <summary>Returns a function that compares values with a target. After `threshold` failures in a row, their mean becomes the target.</summary>
     public static SelfAdaptionJudgment GetSelfAdaptionJudgment(bool lessOrEqualPasses, float target, int threshold)
     {
         int failures = 0;

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Words for tools and logs, in no player's language.
+/// <summary>Texts for tools and logs, which aren't translated.</summary>
 public static class StringFormat
 {
     public static string? WorkspaceGainEffect(WorkspaceGainEffect effect, float value) =>

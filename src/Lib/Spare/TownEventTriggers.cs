@@ -2,7 +2,7 @@ namespace Morvex.Lib;
 
 public static class TownEventTriggers
 {
-    /// Whether a condition in record form holds. The right side of a pair is asked only when the left leaves it open.
+    /// <summary>Whether a condition holds. The right side of a combination is only evaluated if needed.</summary>
     public static bool CheckCondition(this IPlayerState player, TownEventTriggerSource? condition) =>
         condition switch
         {
@@ -43,14 +43,14 @@ public enum CombinationOp
     OR,
 }
 
-/// A trigger condition in record form; the tables write it as text.
+/// <summary>A trigger condition as an object. The tables have these conditions as text.</summary>
 [ProtoContract]
 public sealed class TownEventTriggerSource
 {
     [ProtoMember(1)]
     public TownEventTriggerType Type { get; set; }
 
-    /// Set: this node joins two conditions, and Type says nothing.
+    /// <summary>If set, this combines two conditions and Type is ignored.</summary>
     [ProtoMember(3)]
     public TownEventTriggerCombination? Combination { get; set; }
     public int Param1 { get; set; }

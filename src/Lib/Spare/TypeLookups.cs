@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-// Where a build may give kinds fixed pictures and names. This one has none: IconPath and the text tables tell them.
+// Other builds can set fixed pictures and names for types here. This one gets them from IconPath and the text tables.
 
 public static class CraftTypeIcon
 {

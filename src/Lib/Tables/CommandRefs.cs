@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// What the numbers of a command name: rows of a table, or values of an enumeration.
+/// <summary>What the numbers of a command refer to: rows of a table, or values of an enumeration.</summary>
 public static class CommandRefs
 {
-    /// What a command names and the tables lack.
+    /// <summary>Says what the command refers to that doesn't exist, or returns null.</summary>
     public static string? Missing(GamerCommand command, TableSet tables) =>
         Missing(Target(command.Type), command.Target, tables) ?? Missing(Value(command.Type), command.Value, tables);
 

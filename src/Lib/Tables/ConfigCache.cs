@@ -1,7 +1,9 @@
 namespace Morvex.Lib;
 
-/// The design tables of this program's host. A table that was never read is empty.
-/// Only the loader writes here, a whole set at a time; rows taken from an older set stay as they were.
+/// <summary>
+/// The design tables of the current host. A table that was never read is empty.
+/// Only the loader writes here, always a whole set. Rows taken from an older set don't change.
+/// </summary>
 public static class ConfigCache
 {
     sealed class Holder
@@ -11,7 +13,7 @@ public static class ConfigCache
 
     public static TableSet Tables => Host.Get<Holder>().Tables;
 
-    /// Puts a freshly read set in place of all tables. The interface texts, which are read apart, stay.
+    /// <summary>Replaces all tables with a newly read set. Keeps the interface texts, which are read separately.</summary>
     public static void Use(TableSet tables)
     {
         var texts = LanguageSource;
@@ -467,7 +469,7 @@ public static class ConfigCache
         set => Tables.Put(value);
     }
 
-    /// Never filled: the server sends these rules.
+    /// <summary>Never filled: the server sends these rules.</summary>
     public static AdrionSource[] AdrionSourceArray
     {
         get => Tables.Rows<AdrionSource>();

@@ -3,8 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Morvex.Lib;
 
-/// Reads a list of enumerators by their exact names and passes over whatever else stands in it. What is no list reads
-/// as an empty one. For members that are marked with it; it never offers itself for a type.
+/// <summary>
+/// Reads a list of enum values by their exact names. Unknown names are an error; whatever isn't text is skipped. Anything but a list reads
+/// as an empty one. Only applies to members that name it in a JsonConverter attribute.
+/// </summary>
 public sealed class EnumArrayConverter<T> : JsonConverter<T[]>
     where T : struct, Enum
 {

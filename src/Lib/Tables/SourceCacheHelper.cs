@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Pictures and voices of the player's own shopkeeper come in two forms; the male one ends in "_male".
+/// <summary>Pictures and voices of the player's own shopkeeper exist in two versions. The name of the male one ends in "_male".</summary>
 public static class SourceCacheHelper
 {
     public static string IconConsiderKeeperMale(TalkerIcon icon, bool male) => icon.IsKeeper && male ? Male(icon.IconPath) : icon.IconPath;

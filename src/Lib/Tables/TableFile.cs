@@ -1,15 +1,15 @@
 namespace Morvex.Lib;
 
-/// A design table that could not be read: says in which file, and where in it.
+/// <summary>Thrown if a design table can't be read. The message names the file and where in it the problem is.</summary>
 public sealed class TableException(string file, string problem, Exception? cause = null) : Exception($"Table {file}: {problem}", cause);
 
-/// One file of the design tables.
+/// <summary>One file of the design tables.</summary>
 public abstract class TableFile(string name, Type row, bool isArray)
 {
     public string Name => name;
     public Type Row => row;
 
-    /// The file holds an array of rows, else one object.
+    /// <summary>True if the file contains an array of rows, false if it contains one object.</summary>
     public bool IsArray => isArray;
 
     public abstract void Read(string json, TableSet into, string build);
@@ -28,11 +28,11 @@ public abstract class TableFile(string name, Type row, bool isArray)
     }
 }
 
-/// A table that is one object.
+/// <summary>A table that is one object.</summary>
 public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), false)
     where T : class
 {
-    /// Takes out what this build must not show.
+    /// <summary>Removes what this build must not show.</summary>
     public Action<T, string>? Trim { get; init; }
 
     public override void Read(string json, TableSet into, string build)
@@ -43,7 +43,7 @@ public sealed class TableFile<T>(string? name = null) : TableFile(name ?? typeof
     }
 }
 
-/// A table that is an array of rows. Offers for other builds are left out.
+/// <summary>A table that is an array of rows. Offers for other builds are left out.</summary>
 public sealed class RowsFile<T>(string? name = null) : TableFile(name ?? typeof(T).Name, typeof(T), true)
     where T : class
 {

@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Morvex.Lib;
 
-/// How everything finds rows. The first match wins, by id and by exact name.
+/// <summary>Finds rows by id or exact name. The first match wins.</summary>
 public static class TableLookups
 {
     const int WorthAnIndex = 24;
 
-    /// Indexes of long tables, as long as the tables live.
+    /// <summary>Indexes of long tables. They live as long as the tables.</summary>
     sealed class Indexes
     {
         public readonly ConditionalWeakTable<Array, Dictionary<int, int>> ByID = [];
@@ -36,7 +36,7 @@ public static class TableLookups
         return index.TryGetValue(sourceName, out int at) ? sources[at] : null;
     }
 
-    /// The row at this position, or the nearest one.
+    /// <summary>The row at this index, or the nearest one.</summary>
     public static T GetByIndex<T>(this T[] sources, int index) => sources[Math.Clamp(index, 0, sources.Length - 1)];
 
     static Dictionary<TKey, int> Index<T, TKey>(T[] rows, Func<T, TKey> key)

@@ -9,12 +9,14 @@ using System.Text.RegularExpressions;
 
 namespace Morvex.Lib;
 
-/// Reads table rows by the names of their members: kinds by name or number, times in UTC. Unknown members are passed over,
-/// unless it is strict; what is missing or null keeps the value that the row was made with.
-/// The general serializer would spend half a second of each start on writing code for some hundred types of rows.
+/// <summary>
+/// Reads table rows by the names of their members. Enums can be given by name or number, times are UTC. Unknown members are ignored,
+/// except in strict mode. Missing or null ones keep their default value.
+/// The standard JSON serializer would add half a second to each start, to generate code for about a hundred row types.
+/// </summary>
 public sealed partial class TableReader
 {
-    /// What is known of the types, whoever reads them. None stands for a member that a type lacks.
+    /// <summary>The members of each type by name, shared by all readers. Null if the type has no such member.</summary>
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, Member?>> shapes = [];
 
     readonly List<string> path = [];
@@ -25,10 +27,10 @@ public sealed partial class TableReader
     public static T Read<T>(string json, bool strict = false)
         where T : class => (T)Read(json, typeof(T), strict);
 
-    /// People write the tables: comments and trailing commas are allowed.
+    /// <summary>People write the tables, so comments and trailing commas are allowed.</summary>
     public static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// A fault is a FormatException that names row and member.
+    /// <summary>Errors throw a FormatException that names the row and member.</summary>
     public static object Read(string json, Type type, bool strict = false)
     {
         var work = new TableReader(strict);
@@ -118,8 +120,10 @@ public sealed partial class TableReader
         return row;
     }
 
-    /// Takes the year first, then month and day, or the month in words, with or without a time:
-    /// 01.04.2027 is April to some and January to others.
+    /// <summary>
+    /// Accepts dates that start with the year or spell out the month, with or without a time.
+    /// Others are ambiguous: 01.04.2027 can mean April or January.
+    /// </summary>
     public static DateTime ParseTime(string? text) =>
         Clear().IsMatch(text ?? "")
         && DateTime.TryParse(
@@ -145,7 +149,7 @@ public sealed partial class TableReader
             );
     }
 
-    /// One settable member of a row.
+    /// <summary>One settable member of a row.</summary>
     abstract class Member
     {
         public abstract void Read(ref Utf8JsonReader reader, object row, TableReader from);

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// All design tables of one load, by the type of their rows.
+/// <summary>All design tables of one load, by the type of their rows.</summary>
 public sealed class TableSet
 {
     static int slots;
@@ -12,11 +12,11 @@ public sealed class TableSet
 
     object?[] tables = new object?[128];
 
-    /// A table that is one object.
+    /// <summary>A table that is one object.</summary>
     public T One<T>()
         where T : class, new() => (T?)At(Slot<T>.Index) ?? Put(new T());
 
-    /// A table of rows, in the order of its file.
+    /// <summary>A table of rows, in the order of its file.</summary>
     public T[] Rows<T>()
         where T : class => (T[]?)At(Slot<T>.Index) ?? [];
 
@@ -30,7 +30,7 @@ public sealed class TableSet
     public void Put<T>(T[] rows)
         where T : class => Keep(Slot<T>.Index, rows);
 
-    /// Whether any table, or list in a table, has a row of that type and id.
+    /// <summary>Whether any table, or list in a table, has a row of that type and id.</summary>
     public bool Has(Type row, int id)
     {
         var lists = tables.OfType<object>().SelectMany(table => table is Array ? [table] : ListsIn(table));

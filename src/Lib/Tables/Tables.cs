@@ -1,9 +1,9 @@
 namespace Morvex.Lib;
 
-/// The files of the design tables, and how a whole set is read from them.
+/// <summary>The files of the design tables, and how a whole set is read from them.</summary>
 public static class Tables
 {
-    /// In load order.
+    /// <summary>In load order.</summary>
     public static readonly TableFile[] Files =
     [
         new TableFile<SecretEnvironmentConfig>(),
@@ -99,17 +99,19 @@ public static class Tables
         new RowsFile<VipGuardDescInfoSource>(),
     ];
 
-    /// The interface texts: read apart, before anyone logs in.
+    /// <summary>The interface texts, read separately before the login.</summary>
     public static readonly RowsFile<LanguageSource> Language = new();
 
-    /// Only the realm reads it.
+    /// <summary>Only the realm reads it.</summary>
     public static readonly TableFile<NeighbourConfig> Neighbours = new();
 
-    /// All that the content holds.
+    /// <summary>All table files, including those that are read separately.</summary>
     public static IEnumerable<TableFile> All => [.. Files, Language, Neighbours];
 
-    /// Reads all tables into a fresh set, for this build configuration; <see cref="ConfigCache.Use"/> then swaps it in.
-    /// Needs no host, so that a worker can do it. A failure is a <see cref="TableException"/>, and nothing has changed.
+    /// <summary>
+    /// Reads all tables for this build configuration into a new set; <see cref="ConfigCache.Use"/> then puts it in place.
+    /// Needs no host, so it can run on a background thread. Throws a <see cref="TableException"/> on failure.
+    /// </summary>
     public static TableSet Read(Func<string, string?> jsonOfFile, string build)
     {
         var tables = new TableSet();
@@ -118,7 +120,7 @@ public static class Tables
         return tables;
     }
 
-    /// Whether an offer belongs to this build. The row's name counts in lower case, the build's as it stands.
+    /// <summary>Whether an offer belongs to this build, whose name must be in lower case.</summary>
     public static bool IsOfBuild(IBuildRow row, string build) =>
         string.IsNullOrEmpty(row.LimitedConfigName) || row.LimitedConfigName.ToLowerInvariant() == build;
 }

@@ -6,20 +6,22 @@ using System.Text.RegularExpressions;
 
 namespace Morvex.Lib;
 
-/// Something wrong in a table file. Editors jump to places written like this.
+/// <summary>An error in a table file. Editors can jump to the line when it is printed in this format.</summary>
 public sealed record TableFault(string File, int Line, string Problem)
 {
     public override string ToString() => $"{File}({Line}): {Problem}";
 }
 
-/// A path in the bundles that a table names.
+/// <summary>A reference from a table to a file in the bundles.</summary>
 public sealed record AssetUse(string Path, string File, int Line);
 
-/// A command that a row holds, in the member of that name.
+/// <summary>A command in a row, and the member that contains it.</summary>
 public sealed record CommandUse(GamerCommand Command, string Member, TableFault Place);
 
-/// Reads table files member by member and reports what the plain reader would pass over: misspelt members, wrong values,
-/// ids given twice, and names of rows or texts that are nowhere. Read every file, then Finish.
+/// <summary>
+/// Reads table files member by member and reports what the normal reader ignores: misspelt members, wrong values,
+/// duplicate ids, and references to rows or texts that don't exist. Read every file, then call Finish.
+/// </summary>
 public sealed partial class TablesCheck
 {
     readonly List<TableFault> faults = [];
@@ -33,7 +35,7 @@ public sealed partial class TablesCheck
     public IReadOnlyList<AssetUse> Assets => assets;
     public List<CommandUse> Rewards { get; } = [];
 
-    /// The members that have a value in some file.
+    /// <summary>The members that have a value in some file.</summary>
     public HashSet<(Type Row, string Member)> Filled { get; } = [];
 
     public void Report(string file, int line, string problem) => faults.Add(new(file, line, problem));
@@ -50,7 +52,7 @@ public sealed partial class TablesCheck
         }
     }
 
-    /// Follows the names that were found: the rows and texts may stand in any file.
+    /// <summary>Checks the references to rows and texts. They can be in any file, so all must have been read.</summary>
     public void Finish()
     {
         foreach (var (row, id, fault) in namedRows)
@@ -106,7 +108,7 @@ public sealed partial class TablesCheck
     [GeneratedRegex(@"\{\w+\}")]
     private static partial Regex Placeholder();
 
-    /// What a table may say for one member of a row.
+    /// <summary>What the check expects of one member of a row.</summary>
     sealed record Member(Type Type, Type? Ref, TextKeyAttribute[] Texts, bool IsAsset, bool IsID);
 
     readonly Dictionary<Type, Dictionary<string, Member>> shapes = [];

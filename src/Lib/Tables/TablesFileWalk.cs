@@ -4,7 +4,7 @@ namespace Morvex.Lib;
 
 public sealed partial class TablesCheck
 {
-    /// The walk through one file, with the place where it stands.
+    /// <summary>Walks through one file and keeps track of the position.</summary>
     sealed class FileWalk(TablesCheck check, string file, byte[] json)
     {
         readonly List<string> path = [];
@@ -36,7 +36,7 @@ public sealed partial class TablesCheck
             }
         }
 
-        /// `isRow`: a row of a table, whose id counts. `rowLists`: a table of several lists of rows.
+        /// <summary>`isRow`: the object is a row of a table and needs an id. `rowLists`: the object is a table of several lists of rows.</summary>
         void Object(ref Utf8JsonReader reader, Type type, bool isRow = false, bool rowLists = false)
         {
             var start = Place(reader);
@@ -216,7 +216,7 @@ public sealed partial class TablesCheck
             check.faults.Add(place with { Problem = $"{place.Problem}: {problem}" });
         }
 
-        /// The present line, and the way to the present member as the start of a message.
+        /// <summary>The current line, with the path of the current member as the start of the message.</summary>
         TableFault Place(in Utf8JsonReader reader)
         {
             for (; counted < reader.TokenStartIndex; counted++)

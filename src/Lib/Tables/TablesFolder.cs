@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Morvex.Lib;
 
-/// The tables as people edit them: Name.json, or a folder Name whose files are joined, so that each area has its own.
+/// <summary>The tables as people edit them: Name.json, or a folder Name with several files that are joined, for example one per area.</summary>
 public sealed class TablesFolder(string path)
 {
     static readonly JsonDocumentOptions lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// The files of a table, in the order of their names.
+    /// <summary>The files of a table, in the order of their names.</summary>
     public IReadOnlyList<string> Parts(string table)
     {
         string file = Path.Combine(path, table + ".json"),
@@ -18,7 +18,7 @@ public sealed class TablesFolder(string path)
         return Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal)] : [];
     }
 
-    /// The whole table as the game reads it, or none. Rows of texts get their numbers here.
+    /// <summary>The whole table as the game reads it, or null if it is missing. Numbers the rows of text tables.</summary>
     public string? Json(TableFile table)
     {
         var parts = Parts(table.Name);
@@ -32,7 +32,7 @@ public sealed class TablesFolder(string path)
         return whole.ToJsonString();
     }
 
-    /// Reads all tables of the folder.
+    /// <summary>Reads all tables of the folder.</summary>
     public TableSet Read(string build)
     {
         var tables = new TableSet();
@@ -41,7 +41,7 @@ public sealed class TablesFolder(string path)
         return tables;
     }
 
-    /// All that is wrong with the tables, each fault with its place.
+    /// <summary>Checks all tables and collects their errors.</summary>
     public TablesCheck Check()
     {
         var check = new TablesCheck();
@@ -69,7 +69,7 @@ public sealed class TablesFolder(string path)
         }
     }
 
-    /// Appends rows to rows; an object gives its members, and its arrays go behind those of the same name.
+    /// <summary>Appends rows to rows. Of an object, copies the members and appends arrays to those of the same name.</summary>
     static void Join(JsonNode whole, JsonNode part)
     {
         if (whole is JsonArray rows)

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The member names a row of T by its id, or is a list of such ids. 0 names none.
+/// <summary>The member is the id of a row of this type, or a list of such ids. 0 means none.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public class RefAttribute(Type row) : Attribute
 {
@@ -9,7 +9,7 @@ public class RefAttribute(Type row) : Attribute
 
 public sealed class RefAttribute<T>() : RefAttribute(typeof(T));
 
-/// The member is the key of a text; by itself of an interface text. An empty one names none.
+/// <summary>The member is the key of a text, by default of an interface text. It may be empty.</summary>
 [AttributeUsage(AttributeTargets.Property, AllowMultiple = true)]
 public class TextKeyAttribute(Type table) : Attribute
 {
@@ -18,14 +18,14 @@ public class TextKeyAttribute(Type table) : Attribute
 
     public Type Table => table;
 
-    /// Surrounds the member's value, such as "LevelPurchase_Title_{0}".
+    /// <summary>Builds the key from the member's value, for example "LevelPurchase_Title_{0}".</summary>
     public string Format { get; init; } = "{0}";
 }
 
 public sealed class TextKeyAttribute<T>() : TextKeyAttribute(typeof(T))
     where T : TextSource;
 
-/// Every row of this type needs a text of this key; {0} is its id.
+/// <summary>Every row of this type needs a text with this key; {0} is the row's id.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public class TextsAttribute(Type table, string key) : Attribute
 {
@@ -36,17 +36,17 @@ public class TextsAttribute(Type table, string key) : Attribute
 public sealed class TextsAttribute<T>(string key) : TextsAttribute(typeof(T), key)
     where T : TextSource;
 
-/// Every row of this type is shown with this picture; {0} is its id.
+/// <summary>Every row of this type has this picture; {0} is the row's id.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class PictureAttribute(string path) : Attribute
 {
     public string Path => path;
 }
 
-/// The member is the path of something in the bundles. An empty one names none.
+/// <summary>The member is the path of a file in the bundles. It may be empty.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class AssetAttribute : Attribute;
 
-/// The id of a row that has no SourceID.
+/// <summary>Marks the id in rows that have no SourceID.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class RowIDAttribute : Attribute;

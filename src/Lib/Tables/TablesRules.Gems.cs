@@ -2,15 +2,17 @@ namespace Morvex.Lib;
 
 public sealed partial class TablesRules
 {
-    /// What a tool is worth that an upgrade takes.
+    /// <summary>The value in gems of the tools that upgrades need.</summary>
     static readonly Dictionary<UpgradeToolType, int> gemsForATool = new()
     {
         [UpgradeToolType.Type_Furniture] = 6,
         [UpgradeToolType.Type_Workbench] = 15,
     };
 
-    /// Whatever can be paid in coins or in gems costs as many gems as its coins do in the exchange, with the time and the tools that gems save:
-    /// nobody is the fool who presses the other button.
+    /// <summary>
+    /// Where players can pay in coins or gems, the gem price must match the exchange value of the coins,
+    /// plus the time and tools that gems save. So neither choice is a bad deal.
+    /// </summary>
     void Gems()
     {
         foreach (var size in ConfigCache.ShopSourceArray)

@@ -80,7 +80,7 @@ public sealed partial class TablesRules
         BadgesHaveAUse();
     }
 
-    /// Challenges and achievements pay nothing else.
+    /// <summary>Challenges and achievements only pay badges, so the pass must always have a use for them.</summary>
     void BadgesHaveAUse()
     {
         var challenges = ConfigCache.WeekChallengeConfig;
@@ -93,7 +93,7 @@ public sealed partial class TablesRules
         );
     }
 
-    /// A main task about town events comes when so many can be had.
+    /// <summary>A main task about town events must not come before enough events are available.</summary>
     void TasksFindSomebodyToHelp()
     {
         int level = 0;

@@ -2,12 +2,12 @@ using SimpleExpressionEngine;
 
 namespace Morvex.Lib;
 
-/// What the game silently expects of the tables beyond the types of their members. Reads ConfigCache.
+/// <summary>Checks what the game relies on in the tables beyond the types of their members. Reads ConfigCache.</summary>
 public sealed partial class TablesRules
 {
     readonly List<string> broken = [];
 
-    /// All rules that the tables of this host break.
+    /// <summary>All rules that the current tables break.</summary>
     public static IReadOnlyList<string> Check()
     {
         var rules = new TablesRules();
@@ -38,7 +38,7 @@ public sealed partial class TablesRules
             broken.Add(rule);
     }
 
-    /// Ids count the rows from 1.
+    /// <summary>Ids must be the row numbers, counted from 1.</summary>
     void Counted<T>(T[] rows)
         where T : ISource =>
         Must(

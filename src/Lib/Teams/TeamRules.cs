@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What the next run of a quest asks for and teaches.
+/// <summary>What the next run of a quest requires, and the experience it gives.</summary>
 public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage, bool Boss, int Power, int Exp)
 {
     public static QuestDemand Of(QuestProgressInfo progress)
@@ -19,13 +19,13 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
             : new(step, stage, false, stage.RequirePower, stage.BaseExp);
     }
 
-    /// By how much a boss fight brings more.
+    /// <summary>The factor by which a boss fight gives more.</summary>
     public double Bounty => Boss ? ConfigCache.QuestConfig.BossRewardValueAdd : 1;
 
-    /// What a senior slot adds to the special material, and to the team's skills for it.
+    /// <summary>The fraction that a senior slot adds to the special material found, and to the team's skills for finding it.</summary>
     public const double SeniorFinds = 0.5;
 
-    /// How much of its special material it brings, without the team's skills.
+    /// <summary>The range of special material that it gives, without the team's skills.</summary>
     public string Finds(bool senior)
     {
         double rate = Bounty * (senior ? 1 + SeniorFinds : 1);
@@ -33,12 +33,12 @@ public readonly record struct QuestDemand(int Step, QuestStageSourceEntity Stage
     }
 }
 
-/// What a team amounts to. The team windows preview with this, and the realm decides with it. The first hero leads.
+/// <summary>Calculates what a team can do, for the client's previews and the realm. The first hero is the leader.</summary>
 public static class TeamRules
 {
     public const int BestTier = 3;
 
-    /// A hero's power within the team, and the experience that a won run brings.
+    /// <summary>A hero's power in the team, and the hero's experience from a successful run.</summary>
     public readonly record struct Share(int Power, int Exp);
 
     public static List<Share> Shares(this IPlayerState player, IReadOnlyList<HeroInfo> team, int baseExp)
@@ -67,15 +67,15 @@ public static class TeamRules
             [.. team.Select(hero => player.GetHeroPowerEnhance(hero.DataID))]
         );
 
-    /// By hero id.
+    /// <summary>Each hero's experience from a successful run, by hero id.</summary>
     public static Dictionary<int, int> TeamExp(this IPlayerState player, IReadOnlyList<HeroInfo> team, int baseExp) =>
         team.Zip(player.Shares(team, baseExp)).ToDictionary(pair => pair.First.DataID, pair => pair.Second.Exp);
 
-    /// Of a hero who stands alone, with gear and running bonuses.
+    /// <summary>The power of a hero outside a team, with equipment and current bonuses.</summary>
     public static int HeroPower(this IPlayerState player, HeroInfo hero) =>
         GameCalculator.GetSingleHeroPower(hero, player.GetHeroEquipped(hero), player.GetHeroPowerEnhance(hero.DataID));
 
-    /// 1 to 3; 0 for a team that is too weak to go.
+    /// <summary>The team's tier of success, from 1 to 3, or 0 if it is too weak to go.</summary>
     public static int Tier(int power, int required)
     {
         var tiers = ConfigCache.QuestConfig.TeamPowerToSuccessList;
@@ -86,7 +86,7 @@ public static class TeamRules
         return power >= required && tiers[1].power_multiple_high * required > power ? 1 : 0;
     }
 
-    /// The power from which a tier holds, as it is shown.
+    /// <summary>The lowest power for a tier, as displayed.</summary>
     public static int Threshold(int tier, int required) =>
         (int)(ConfigCache.QuestConfig.TeamPowerToSuccessList[tier].power_multiple_low * required);
 
@@ -102,7 +102,7 @@ public static class TeamRules
         return Math.Max(1, (int)MathF.Ceiling(share * stage.ExploreSeconds));
     }
 
-    /// The chance that a piece breaks on a run, worn in this slot, before skills and bonuses.
+    /// <summary>The chance that an item worn in this slot breaks on a run, before skills and bonuses.</summary>
     public static double BreakChance(HeroInfo hero, int slot, EquipmentInfo piece) =>
         hero.Source is { } row && piece.Source is { } kind
             ? GameCalculator.GetEquipmentBreakRate(
@@ -113,20 +113,20 @@ public static class TeamRules
             )
             : 0;
 
-    /// Coins.
+    /// <summary>The price of repairing the item, in coins.</summary>
     public static int RepairPrice(this EquipmentInfo piece) => GameCalculator.GetFixEquipmentCost(piece);
 
-    /// Whole seconds until a hero's state ends.
+    /// <summary>Whole seconds until a hero's state ends.</summary>
     public static int SecondsLeft(this HeroInfo hero, DateTime now) =>
         (int)Math.Clamp((hero.StateEndTime - now).TotalSeconds, 0, int.MaxValue);
 
-    /// A team that was back long ago has rested meanwhile.
+    /// <summary>How long a team that came back at this time has been resting.</summary>
     public static TimeSpan RestedSince(DateTime back) => back < SystemClock.UtcNow ? SystemClock.UtcNow - back : TimeSpan.Zero;
 
-    /// A rest that is over ends here.
+    /// <summary>Whether the hero is resting. Also ends a rest whose time is over.</summary>
     public static bool IsResting(this HeroInfo hero) => !hero.isNormal && hero.State is HeroState.Rest or HeroState.HurtRest;
 
-    /// Gems for making one more quest slot a senior one.
+    /// <summary>Gems for making one more quest slot a senior one.</summary>
     public static int SeniorSlotPrice(IEnumerable<QuestOngoingInfo> slots) =>
         ConfigCache.QuestQueueUnlockSourceArray.GetBySourceID(slots.Count(slot => slot.Level > 0) + 1)?.UpgradeCostGem ?? 0;
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The coins that the player has in the bank.
+/// <summary>The coins that the player has in the bank.</summary>
 [ProtoContract]
 public sealed class BankDepositInfo
 {
@@ -16,7 +16,7 @@ public sealed class BankDepositInfo
     public BankProductSource? ProductSource => ConfigCache.BankProductSourceArray.GetBySourceID(ProductID);
     public int ExpectProfit => ProductSource?.ExpectProfit(Pricipal) ?? 0;
 
-    /// None when the product is no longer known.
+    /// <summary>Null if the bank no longer has this product.</summary>
     public DateTime? EndTime => ProductSource is { } product ? BeginTime.AddMinutes(product.Period) : null;
     public bool HasMaturity => SystemClock.UtcNow >= EndTime;
 }

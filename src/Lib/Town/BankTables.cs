@@ -6,7 +6,7 @@ public sealed class BankProductSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
 
-    /// Minutes.
+    /// <summary>Minutes.</summary>
     public int Period { get; set; }
     public float InterestRate { get; set; }
     public int SourceVersion { get; set; }
@@ -14,14 +14,14 @@ public sealed class BankProductSource : ISource
     public int ExpectProfit(int pricipal) => (int)Math.Round((double)(InterestRate * pricipal), MidpointRounding.AwayFromZero);
 }
 
-/// A level of the bank's clients: a deposit is 1 to DepositCount times OnceDeposit.
+/// <summary>A client level of the bank. A deposit is a multiple of OnceDeposit, up to DepositCount times.</summary>
 [Texts<VipGuardDescInfoSource>("UserLevel_{0}")]
 public sealed class BankClientLevelSource : ISource
 {
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
 
-    /// The profit at which the player passes this level.
+    /// <summary>Total profit at which the player reaches the next level.</summary>
     public int NextLevelAccumulativeProfit { get; set; }
     public int OnceDeposit { get; set; }
     public int DepositCount { get; set; }
@@ -33,7 +33,7 @@ public sealed class BankClientLevelSource : ISource
 
     public bool Allows(int coins) => coins > 0 && coins % OnceDeposit == 0 && coins / OnceDeposit <= DepositCount;
 
-    /// The position of the level that this profit has reached.
+    /// <summary>Index of the level reached with this total profit.</summary>
     public static int VIPLevel(int accumulativeProfit)
     {
         var rows = ConfigCache.BankClientLevelSourceArray;

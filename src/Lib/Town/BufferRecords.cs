@@ -13,7 +13,7 @@ public enum BufferType
     NoHurtRest,
 }
 
-/// The kinds of things that grant or receive things.
+/// <summary>Types of objects that can grant or receive something.</summary>
 public enum ObjectType
 {
     None,
@@ -51,7 +51,7 @@ public enum ObjectType
     Resourcebin,
 }
 
-/// A bonus for a time.
+/// <summary>A bonus, usually a temporary one.</summary>
 [ProtoContract]
 public sealed class BufferInfo
 {
@@ -61,7 +61,7 @@ public sealed class BufferInfo
     [ProtoMember(2)]
     public int TriggerID { get; set; }
 
-    /// A hero (0: every hero) or a craft type, by Type.
+    /// <summary>A hero id (0 for all heroes) or a craft type, depending on Type.</summary>
     [ProtoMember(3)]
     public int TargetID { get; set; }
 
@@ -74,7 +74,7 @@ public sealed class BufferInfo
     [ProtoMember(6)]
     public DateTime BeginTime { get; set; }
 
-    /// The smallest date: no end.
+    /// <summary>DateTime.MinValue if the bonus has no end.</summary>
     [ProtoMember(7)]
     public DateTime EndTime { get; set; }
 

@@ -9,7 +9,7 @@ public enum BuildingType
     Mall,
 }
 
-/// The player's state of one building.
+/// <summary>The player's state of one building.</summary>
 [ProtoContract]
 public sealed class BuildingInfo
 {
@@ -18,14 +18,14 @@ public sealed class BuildingInfo
     [ProtoMember(1)]
     public int DataID { get; set; }
 
-    /// Index into the row's LevelDatas; shown plus one.
+    /// <summary>Index into the row's LevelDatas. Displayed plus one.</summary>
     [ProtoMember(2)]
     public int Level { get; set; }
 
     [ProtoMember(3)]
     public int CurLevelInvestCount { get; set; }
 
-    /// The smallest date marks a building that the player has never opened.
+    /// <summary>DateTime.MinValue if the player has never opened the building.</summary>
     [ProtoMember(4)]
     public DateTime LastInvestTime { get; set; }
 
@@ -37,7 +37,7 @@ public sealed class BuildingInfo
 
     public BuildingLevelEntity? LevelData => Source is { LevelDatas.Length: > 0 } row ? row.LevelDatas.GetByIndex(Level) : null;
 
-    /// Investments that its level still takes.
+    /// <summary>Investments still missing for the next level.</summary>
     public int StepsLeft => Math.Max(0, (LevelData?.LevelupInvestCount ?? 0) - CurLevelInvestCount);
     public bool ReachMaxLevel => Source is { } row && Level + 1 >= row.LevelDatas.Length;
 }

@@ -7,21 +7,21 @@ public sealed class BuildingSource : ISource
     public int SourceID { get; set; }
     public string SourceName { get; set; } = "";
 
-    /// The index is the level.
+    /// <summary>The index is the level.</summary>
     public BuildingLevelEntity[] LevelDatas { get; set; } = [];
     public BuildingType Type { get; set; }
 
-    /// The model while the player does not own it.
+    /// <summary>The model while the player does not own it.</summary>
     [Asset]
     public string UnlockPrefab { get; set; } = "";
     public int SourceVersion { get; set; }
 
-    /// The first level that brings this; -1 when none does.
+    /// <summary>Index of the first level with this effect, or -1.</summary>
     public int LevelThatBrings(GamerCommandType type, int value) =>
         Array.FindIndex(LevelDatas, level => level.LevelEffect.ContainsTypeValue(type, value));
 }
 
-/// What holds while a building stands at this level, and what reaching the level brings.
+/// <summary>A building's model, costs and effects at one level.</summary>
 public sealed class BuildingLevelEntity
 {
     public int SingleInvestCoin { get; set; }
@@ -42,7 +42,7 @@ public sealed class BufferSource : ISource
     public BufferType Type { get; set; }
     public int Value { get; set; }
 
-    /// Minutes that each step of an investment adds.
+    /// <summary>Minutes that each step of an investment adds.</summary>
     public int Minutes { get; set; }
     public int SourceVersion { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What a player's running bonuses amount to. A bonus without an end time runs for good.
+/// <summary>Adds up a player's active bonuses. A bonus without an end time is permanent.</summary>
 public static class PlayerBuffers
 {
     static bool Runs(BufferInfo buffer, DateTime now) => buffer.EndTime == DateTime.MinValue || buffer.EndTime > now;
@@ -11,10 +11,10 @@ public static class PlayerBuffers
         return player.OwnBuffers.Where(buffer => buffer.Type == type && Runs(buffer, now));
     }
 
-    /// The first that ends; one without an end comes before all others.
+    /// <summary>The bonus that ends first. One without an end comes before all others.</summary>
     static BufferInfo? FirstToEnd(IEnumerable<BufferInfo> buffers) => buffers.MinBy(buffer => buffer.EndTime);
 
-    /// Percent on top of the prices that heroes pay.
+    /// <summary>Bonus on the prices that heroes pay, in percent.</summary>
     public static int GetHeroOrderAndTradeBonus(this IPlayerState player) =>
         Running(player, BufferType.SetHeroTradeBonus).Sum(buffer => buffer.Value);
 
@@ -26,27 +26,27 @@ public static class PlayerBuffers
     static IEnumerable<BufferInfo> PowerOf(IPlayerState player, int heroID) =>
         Running(player, BufferType.IncreHeroPower).Where(buffer => buffer.TargetID == heroID || buffer.TargetID == 0);
 
-    /// Power that bonuses give a hero.
+    /// <summary>Power that a hero gains from bonuses.</summary>
     public static int GetHeroPowerEnhance(this IPlayerState player, int heroID) => PowerOf(player, heroID).Sum(buffer => buffer.Value);
 
     public static BufferInfo? GetLatestHeroPowerBuffer(this IPlayerState player, int heroID) => FirstToEnd(PowerOf(player, heroID));
 
-    // Craft 0 is a craft like any other, not all of them.
+    // Craft type 0 is a normal craft. Unlike hero 0, it doesn't mean all.
     static IEnumerable<BufferInfo> PointsOf(IPlayerState player, CraftType type) =>
         Running(player, BufferType.IncreCraftPoint).Where(buffer => buffer.TargetID == (int)type);
 
-    /// Craft points that bonuses add.
+    /// <summary>Craft points that bonuses add.</summary>
     public static int GetCraftEnhancePercent(this IPlayerState player, CraftType type) =>
         PointsOf(player, type).Sum(buffer => buffer.Value);
 
-    /// The craft bonus that ends last.
+    /// <summary>The craft bonus that ends last.</summary>
     public static BufferInfo? GetCraftBuffer(this IPlayerState player, CraftType type) =>
         PointsOf(player, type).MaxBy(buffer => buffer.EndTime);
 
     public static Dictionary<CraftType, int> GetCraftEnhancePercentList(this IPlayerState player) =>
         Enum.GetValues<CraftType>().ToDictionary(type => type, player.GetCraftEnhancePercent);
 
-    /// Whether heroes heal by themselves, and until when; the smallest date: for good.
+    /// <summary>Whether heroes heal automatically, and until when. DateTime.MinValue means permanently.</summary>
     public static bool IsAutoHealHero(this IPlayerState player, out DateTime endtime)
     {
         var healing = player.OwnBuffers.Where(buffer => buffer.Type == BufferType.AutoHealHero).ToList();
@@ -54,11 +54,11 @@ public static class PlayerBuffers
         return healing.Count > 0 && (endtime == DateTime.MinValue || endtime > SystemClock.UtcNow);
     }
 
-    // These two count until the realm takes them back, also past their end.
+    // The next two bonuses count until the realm removes them, even after their end time.
     public static bool NoEquipBroken(this IPlayerState player, int heroID) =>
         player.OwnBuffers.Any(buffer => buffer.Type == BufferType.EquipNoBroken && buffer.TargetID == heroID);
 
-    /// The part of a quest's time that is saved.
+    /// <summary>The fraction of a quest's duration that bonuses save.</summary>
     public static float DecreQuestTimeRate(this IPlayerState player) =>
         player.OwnBuffers.Where(buffer => buffer.Type == BufferType.DecreQuestTime).Sum(buffer => buffer.Value) / 100f;
 

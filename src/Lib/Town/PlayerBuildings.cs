@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// The town's buildings that a player has, and what holds them back.
+/// <summary>Finds a player's buildings in the town, and what limits their levels.</summary>
 public static class PlayerBuildings
 {
     public static BuildingInfo? GetBuildingInfo(this IPlayerState player, int buildingID) =>
@@ -13,10 +13,10 @@ public static class PlayerBuildings
 
     public static BuildingInfo? GetMallBuilding(this IPlayerState player) => First(player, BuildingType.Mall);
 
-    /// Without a hall nothing is held back by it.
+    /// <summary>int.MaxValue if the player has no hall, so that it doesn't limit other buildings.</summary>
     public static int GetBuildingHallLevel(this IPlayerState player) => player.GetHallBuilding()?.Level ?? int.MaxValue;
 
-    /// Whether something else must rise before the building can.
+    /// <summary>Whether the building can't level up, either because it is at the top or because something else must level up first.</summary>
     public static bool LevelupLimit(this IPlayerState player, BuildingInfo building)
     {
         if (building.Source is not { } row || building.ReachMaxLevel)
@@ -29,7 +29,7 @@ public static class PlayerBuildings
         };
     }
 
-    /// All steps of its level are paid, and nothing holds it.
+    /// <summary>Whether all investments for the next level are paid and nothing else limits it.</summary>
     public static bool MayLevelUp(this IPlayerState player, BuildingInfo building) =>
         building.StepsLeft == 0 && !player.LevelupLimit(building);
 }

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Morvex.Lib;
 
-/// The map of the town, as it is painted and as signs are put on it.
+/// <summary>Converts positions in the town to the painted map and the signs on it.</summary>
 public static class TownChart
 {
-    /// Pixels to the right of the map's middle and below it. The spot is told in metres from the fountain, to the viewer's right and towards him.
+    /// <summary>
+    /// Returns pixels to the right of the map's centre and below it. `spot` is in metres from the fountain, to the right and towards the viewer.
+    /// </summary>
     public static Vector2 OnMap(Vector2 spot) => new(spot.X * 11.5f, (spot.Y - 1) * 9.6f);
 }

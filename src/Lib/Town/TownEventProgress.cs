@@ -12,7 +12,7 @@ public sealed partial class TownEventInfo
 
     public TownEventObjectiveProgress? GetProgress(int index) => index >= 0 && index < Progresses.Count ? Progresses[index] : null;
 
-    /// Joins each objective of the row with its progress; missing ones begin here.
+    /// <summary>Links each progress to its objective in the row, and starts those that are missing.</summary>
     public void Init()
     {
         for (int i = Progresses.Count; i < (Source?.Objectives.Length ?? 0); i++)
@@ -20,7 +20,7 @@ public sealed partial class TownEventInfo
         Refresh();
     }
 
-    /// Joins the objectives with what progress there is.
+    /// <summary>Links the existing progress to the objectives, without starting new ones.</summary>
     public void Refresh()
     {
         for (int i = 0; i < Math.Min(Progresses.Count, Source?.Objectives.Length ?? 0); i++)
@@ -30,12 +30,12 @@ public sealed partial class TownEventInfo
 
 public sealed partial class TownEventObjectiveProgress
 {
-    /// What it counts towards; not sent.
+    /// <summary>The objective that this progress belongs to. Not sent.</summary>
     public TownEventObjective? Objective { get; set; }
 
     public static TownEventObjectiveProgress Fresh() => new() { _Params = [0, 0, 0], _strParams = ["", "", ""] };
 
-    /// For the heroes of a quest, who rest as long as they were out.
+    /// <summary>How much longer the heroes of a quest must rest. In total, they rest for as long as the quest took.</summary>
     public TimeSpan RestLeft => TimeSpan.FromSeconds(Objective!.Duration) - TeamRules.RestedSince(HeroQuestEndDateTime);
 
     public bool IsSatisfied =>

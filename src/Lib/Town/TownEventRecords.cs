@@ -18,14 +18,14 @@ public enum TownEventType
     Random,
 }
 
-/// A town event that the player holds.
+/// <summary>A town event that the player has received.</summary>
 [ProtoContract]
 public sealed partial class TownEventInfo
 {
     [ProtoMember(2)]
     public int TownEventSourceID { get; set; }
 
-    /// One entry an objective of the row, in its order.
+    /// <summary>One entry per objective of the row, in the same order.</summary>
     [ProtoMember(3)]
     public List<TownEventObjectiveProgress> Progresses { get; set; } = [];
 
@@ -33,7 +33,7 @@ public sealed partial class TownEventInfo
     public bool IsCompleted { get; set; }
 }
 
-/// How far one objective is. The lists are the wire form; everything reads the named members.
+/// <summary>The progress of one objective. The lists only exist for the protocol: use the named properties.</summary>
 [ProtoContract]
 public sealed partial class TownEventObjectiveProgress
 {
@@ -45,7 +45,7 @@ public sealed partial class TownEventObjectiveProgress
     [ProtoMember(2)]
     public List<string> _strParams { get; set; } = [];
 
-    /// Coins, resources or pieces delivered so far.
+    /// <summary>Coins, resources or pieces delivered so far.</summary>
     public int InvestCount
     {
         get => _Params.Count > 0 ? _Params[0] : 0;
@@ -65,7 +65,7 @@ public sealed partial class TownEventObjectiveProgress
         set => Put(_strParams, 0, string.Concat(value.Select(id => id.ToString(CultureInfo.InvariantCulture) + ",")), "");
     }
 
-    /// UTC; the largest date while no hero quest runs.
+    /// <summary>In UTC. DateTime.MaxValue while no hero quest is running.</summary>
     public DateTime HeroQuestEndDateTime
     {
         get => DateTime.TryParse(Text(1), CultureInfo.InvariantCulture, out var end) ? end : DateTime.MaxValue;

@@ -18,7 +18,7 @@ public sealed class TownEventSource : ISource
     [ProtoMember(4)]
     public TownEventType Type { get; set; }
 
-    /// Such as "Check_KeeperLevel(3) && HaveCompleted_Task(12)".
+    /// <summary>For example "Check_KeeperLevel(3) &amp;&amp; HaveCompleted_Task(12)".</summary>
     public string TriggerCondition { get; set; } = "";
 
     [ProtoMember(6), Ref<BuildingSource>]
@@ -37,11 +37,11 @@ public sealed class TownEventSource : ISource
     [ProtoMember(11)]
     public DateTime starttime { get; set; }
 
-    /// The smallest date: no end.
+    /// <summary>DateTime.MinValue if the event has no end.</summary>
     [ProtoMember(12)]
     public DateTime endtime { get; set; }
 
-    /// A figure in the town offers the event, not its building.
+    /// <summary>If set, a figure with this model offers the event in the town, instead of the building.</summary>
     [ProtoMember(13), Asset]
     public string DynamicTriggerPrefab { get; set; } = "";
 
@@ -72,14 +72,14 @@ public sealed class TownEventSource : ISource
         set => OverTalkID = value?.SourceID ?? 0;
     }
 
-    /// What each hero of its quest learns.
+    /// <summary>Experience for each hero of its quest.</summary>
     [JsonIgnore]
     public int HeroExp => Rewards.FindByType(GamerCommandType.Add_Hero_Exp)?.Value ?? 0;
 
     static TalkSource? Talk(int id) => ConfigCache.TalkConfig.Talks.GetBySourceID(id) ?? ConfigCache.TalkConfig.Talks.FirstOrDefault();
 }
 
-/// What an event asks for. The named members say what the parameters mean for each type.
+/// <summary>What an event asks for. The named members say what the parameters mean for each type.</summary>
 [ProtoContract]
 public sealed class TownEventObjective
 {
@@ -166,7 +166,7 @@ public sealed class TownEventObjective
         set => Param2 = value;
     }
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     [JsonIgnore]
     public int Duration
     {
@@ -174,7 +174,7 @@ public sealed class TownEventObjective
         set => Param3 = value;
     }
 
-    /// Coins, materials or pieces; 0 for a quest.
+    /// <summary>Number of coins, materials or items required; 0 for a quest.</summary>
     [JsonIgnore]
     public int Amount =>
         Type switch
@@ -186,7 +186,7 @@ public sealed class TownEventObjective
             _ => 0,
         };
 
-    /// How much of it the player could hand in.
+    /// <summary>How much of it the player has available to deliver.</summary>
     public long Held(IPlayerState player) =>
         Type switch
         {
@@ -197,6 +197,6 @@ public sealed class TownEventObjective
             _ => 0,
         };
 
-    /// Of its quality or better, and neither worn, bound nor locked.
+    /// <summary>Items that the player can deliver: of the required quality or better, and not worn, locked, broken or unsellable.</summary>
     public List<EquipmentInfo> Deliverable(IPlayerState player) => player.SpareOrBetter(Param1, EquipmentQuality);
 }

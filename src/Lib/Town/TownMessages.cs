@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// Buildings, town events, buffers, the bank and the business pass. Comments name the arguments where their types do not tell.
+/// <summary>Buildings, town events, buffers, the bank and the business pass. Comments name the arguments that the types don't explain.</summary>
 public static class TownMessages
 {
     // From the client

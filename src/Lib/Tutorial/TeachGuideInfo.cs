@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// How far the player is in a guide.
+/// <summary>The player's progress in a guide.</summary>
 [ProtoContract]
 public class TeachGuideInfo
 {
@@ -18,7 +18,7 @@ public class TeachGuideInfo
         StepDone = [.. new bool[MyGuideSource?.TeachStepDataList.Length ?? 0]];
     }
 
-    /// Of somebody who knows the way.
+    /// <summary>All guides as completed, for sample players who need none.</summary>
     public static List<TeachGuideInfo> AllDone() =>
         [
             .. ConfigCache.TeachGuideSourceArray.Select(static guide => new TeachGuideInfo

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A guide for newcomers.
+/// <summary>A guide for newcomers.</summary>
 public class TeachGuideSource : ISource
 {
     public int SourceID { get; set; }
@@ -13,10 +13,10 @@ public class TeachGuideSource : ISource
     public int SourceVersion { get; set; }
 }
 
-/// A step of a guide: what it points at, what starts it, what finishes it.
+/// <summary>A step of a guide: what it points at, what starts it, what finishes it.</summary>
 public class TeachStepData : ISourceEntity
 {
-    /// Passed over when this does not hold: its matter is done.
+    /// <summary>The step is skipped if this condition doesn't hold, because there is nothing left to do.</summary>
     public string If { get; set; } = "";
     public bool DarkScreen { get; set; }
 
@@ -41,7 +41,7 @@ public class TeachStepData : ISourceEntity
     public bool HasArrow => TouchItemName != "";
     public bool HasHighlight => CopyItemName != "";
 
-    /// Whether a marker with these states (bit n for state n) has all that the step asks of its target.
+    /// <summary>Whether a marker's states (bit n for state n) include all that the step requires of its target.</summary>
     public bool CheckSatifyTouchState(int stateBits) => (TouchItemState & ~stateBits) == 0;
 
     public bool CheckSatifyCopyState(int stateBits) => (CopyItemState & ~stateBits) == 0;
@@ -58,7 +58,7 @@ public class TeachStepData : ISourceEntity
 
     public void DoResetCopyItemState(TeachUnitState state) => CopyItemState &= ~(1 << (int)state);
 
-    // Steps come from the table alone.
+    // Steps are only read from the table, so they need no text form.
     public string Serialize() => "";
 
     public void Deserialize(string data) { }

@@ -9,7 +9,7 @@ public enum GuidArrowSide
     Right = 4,
 }
 
-/// States a marker can carry, as bit n of a mask.
+/// <summary>States a marker can carry, as bit n of a mask.</summary>
 public enum TeachUnitState
 {
     None = 0,
@@ -19,7 +19,7 @@ public enum TeachUnitState
     EquipmentBroken = 4,
 }
 
-/// The window or page whose opening starts a guide step.
+/// <summary>The window or page whose opening starts a guide step.</summary>
 public enum TeachUIConditions
 {
     None = 0,
@@ -79,7 +79,7 @@ public enum TeachUIConditions
     OtherFurnitureUpgrade = 54,
 }
 
-/// The event that starts a guide step.
+/// <summary>The event that starts a guide step.</summary>
 public enum TeachOtherConditions
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// What one more worker's place costs. The id is the number of places that it leads to.
+/// <summary>The price of one more worker slot. The id is the number of slots including the new one.</summary>
 public class WorkerHireLimitSource : ISource
 {
     public int SourceID { get; set; }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// A craft worker that the player has unlocked, hired or not.
+/// <summary>A craft worker that the player has unlocked, hired or not.</summary>
 [ProtoContract]
 public class WorkerInfo
 {
@@ -34,18 +34,18 @@ public class WorkerInfo
 
     WorkerLevelSourceEntity[] Levels => Source?.LevelInfo ?? [];
 
-    /// The level index that counts: what lies above the limit waits.
+    /// <summary>The level index that applies now. Levels above the limit don't count yet.</summary>
     public int CurrentLevel => Math.Max(0, Math.Min(Math.Min(Level, LevelLimit), Levels.Length - 1));
 
-    /// The level index that a total experience reaches.
+    /// <summary>Index of the level reached with this total experience.</summary>
     public int CLevel(int cexp) => LevelMath.Reached(Levels, level => level.LevelupExp, cexp);
 
-    /// All that his levels have granted, also those that wait above his limit.
+    /// <summary>All points that the worker's levels have granted, including levels above the limit.</summary>
     public int GetWorkerTotalCraftPoints() => Source?.GetWorkerTotalCraftPointsByLevel(Level) ?? 0;
 
     public int GetTotalAssignedPoints() => CraftPointsAssign.Sum();
 
-    /// The worker's skill in a craft: what the player assigned on top of what the worker came with.
+    /// <summary>The worker's points in a craft: the initial ones plus those that the player assigned.</summary>
     public int GetFinalCraftPoints(CraftType craftType) =>
         ((int)craftType < CraftPointsAssign.Count ? CraftPointsAssign[(int)craftType] : 0)
         + (Source?.GetInitialCraftPoints(craftType) ?? 0);
@@ -53,23 +53,23 @@ public class WorkerInfo
     public bool WorkerSkillAssigned =>
         CraftPointsAssign.Count >= GlobalVar.CraftTypeCount && CraftPointsAssign.Exists(points => points > 0);
 
-    /// Points still to assign; below 0 when more are assigned than were granted.
+    /// <summary>Points left to assign. Below 0 if more are assigned than were granted.</summary>
     public int getWorkerSkillPointOverage() => (Source?.GetWorkerTotalCraftPointsByLevel(CurrentLevel) ?? 0) - GetTotalAssignedPoints();
 
     public bool AwaitsPoints => !NewPointsAssigned && getWorkerSkillPointOverage() > 0;
 
     public bool AtTopLevel => Level >= Levels.Length - 1;
 
-    /// He has learnt more than his building lets him use.
+    /// <summary>Whether the worker has experience that doesn't count yet because a building limits the level.</summary>
     public bool HasHeldExp => ExpHide > 0 && !AtTopLevel;
 
-    /// Points to assign come first.
+    /// <summary>Whether to show that the level is limited. Points to assign are shown first.</summary>
     public bool HeldAtLimit => HasHeldExp && !AwaitsPoints;
 
-    /// What his present level takes.
+    /// <summary>Experience needed to complete the current level.</summary>
     public int LevelupExp => Levels.Length == 0 ? 0 : Levels.GetByIndex(Level).LevelupExp;
 
-    /// Takes much experience at once: as many levels as it is good for.
+    /// <summary>Adds a large amount of experience at once, which can complete several levels.</summary>
     public void Study(int exp)
     {
         while (exp > 0)
@@ -84,7 +84,7 @@ public class WorkerInfo
         Learn(exp);
     }
 
-    /// Takes experience from a production, at most one level at a time. At the limit of his levels a worker stays a point short, and keeps the rest for later.
+    /// <summary>Adds experience, completing at most one level. At the level limit, the worker stays one point short and the rest is saved in ExpHide.</summary>
     public void Learn(int exp)
     {
         if (exp <= 0 || Levels.Length == 0)

@@ -20,7 +20,7 @@ public class WorkerSource : ISource
 
     public int GetInitialCraftPoints(CraftType type) => Array.Find(Crafts, craft => craft.Type == type)?.Value ?? 0;
 
-    /// All points that a worker of this level has been granted.
+    /// <summary>Total craft points granted up to this level.</summary>
     public int GetWorkerTotalCraftPointsByLevel(int level) => LevelInfo.Take(level + 1).Sum(row => row.CraftPoints);
 }
 

@@ -18,7 +18,7 @@ public class WorkBenchInfo : UpgradingInfo<WorkbenchSource, WorkbenchLevelSource
     [ProtoMember(5)]
     public override bool Upgrading { get; set; }
 
-    /// The upgrade is over and waits for the player's tap.
+    /// <summary>Whether the upgrade is finished and waiting for the player to tap it.</summary>
     [ProtoMember(6)]
     public bool WaitCheckUpgrading { get; set; }
 

@@ -8,7 +8,7 @@ public class WorkbenchSource : ISource, ILeveledSource<WorkbenchLevelSourceEntit
     public string SourceName { get; set; } = "";
     public WorkbenchLevelSourceEntity[] LevelDatas { get; set; } = [];
 
-    /// The worker who must be hired before the bench can be built.
+    /// <summary>The worker who must be hired before the bench can be built.</summary>
     [Ref<WorkerSource>]
     public int HireWorkerToUnlock { get; set; }
     public CraftType CraftType { get; set; }

@@ -1,6 +1,6 @@
 namespace Morvex.Lib;
 
-/// An unlocked workspace; one without a record is locked.
+/// <summary>An unlocked workspace. Locked ones have no record.</summary>
 [ProtoContract]
 public class WorkspaceInfo
 {

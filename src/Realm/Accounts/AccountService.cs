@@ -5,12 +5,12 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Morvex.Realm;
 
-/// Registration, login, version and notices over HTTP. The addresses carry passwords: nothing here logs a request.
+/// <summary>Registration, login, version and notices over HTTP. The URLs contain passwords, so nothing here may log a request.</summary>
 public sealed class AccountService(RealmServer realm)
 {
     const int LongestText = 256;
 
-    /// All friends may come through one tunnel, so wrong codes keep nobody out. They only take longer after a few.
+    /// <summary>Delay after several wrong invitation codes. Nobody is locked out, because all friends may share one tunnel and so one address.</summary>
     static readonly TimeSpan doubt = TimeSpan.FromSeconds(2);
 
     readonly Attempts logins = new(10, TimeSpan.FromMinutes(10));
@@ -40,7 +40,7 @@ public sealed class AccountService(RealmServer realm)
         var (allowed, account) = await realm.Thread.Run(() => (logins.Try(key, Now), realm.Accounts.Find(name)));
         if (account == null)
             return new() { account_not_exist = true };
-        // Without a server, whatever the password: the client says that he cannot enter for a while.
+        // No list of servers, even if the password is right: the client then says that the player can't log in for a while.
         if (!allowed)
             return new() { id = account.Id };
         bool fits = Passwords.Fits(password, account.Password);
@@ -108,7 +108,7 @@ public sealed class AccountService(RealmServer realm)
             notices = realm.Game.Areas.OfType<NoticeArea>().Single().Board(),
         };
 
-    /// A realm and its client come in one package: there is never a newer client to fetch, only content.
+    /// <summary>A realm and its client come in one package: there is never a newer client to fetch, only content.</summary>
     Task Version(HttpContext context) =>
         context.Response.WriteAsJsonAsync(
             new ClientVersionInfo { version_code = realm.Version, bundle_url = realm.ContentAddress },

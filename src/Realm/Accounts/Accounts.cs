@@ -5,15 +5,15 @@ namespace Morvex.Realm;
 
 public sealed record Account(int Id, string Name, string Password, DateTime Created, DateTime ForbiddenUntil);
 
-/// Who may play. Lives on the game thread; hashing passwords is the callers' work, on theirs.
+/// <summary>The accounts of this realm. For the game thread only; callers hash passwords on their own threads.</summary>
 public sealed class Accounts(Store store)
 {
-    /// A token outlives a long session and a restarted realm, but not a forgotten device.
+    /// <summary>A token outlives a long session and a restarted realm, but not a forgotten device.</summary>
     static readonly TimeSpan tokenLife = TimeSpan.FromDays(30);
 
     static DateTime Now => DeviceClock.Instance.UtcNow;
 
-    /// The standing code that registration accepts.
+    /// <summary>The invitation code that registration asks for. It never changes.</summary>
     public string InvitationCode => store.Value<string>("select value from settings where name = 'invitation'") ?? NewInvitationCode();
 
     string NewInvitationCode()
@@ -39,7 +39,7 @@ public sealed class Accounts(Store store)
             )
             .FirstOrDefault();
 
-    /// The new account's id; 0 when the name is taken.
+    /// <summary>The new account's id; 0 when the name is taken.</summary>
     public int Add(string name, string passwordHash) =>
         (int)
             store.Value<long>(
@@ -51,7 +51,7 @@ public sealed class Accounts(Store store)
 
     public void SetPassword(int id, string hash) => store.Run("update accounts set password = $2 where id = $1", id, hash);
 
-    /// A new token for the game port. The one before ends: an account plays in one place.
+    /// <summary>Creates a token for the game port and ends the previous one, so that an account is used in only one place.</summary>
     public string NewToken(int id)
     {
         string token = Passwords.Random();
@@ -59,7 +59,7 @@ public sealed class Accounts(Store store)
         return token;
     }
 
-    /// Whether the token belongs to the account and still holds; using it renews it.
+    /// <summary>True if the token belongs to the account and hasn't expired. Using it renews it.</summary>
     public bool Accept(int id, string token)
     {
         var known = store.Value<byte[]>("select token from accounts where id = $1 and token_end > $2 and forbidden <= $2", id, Now.Ticks);

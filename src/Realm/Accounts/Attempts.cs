@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Counts failures a key (a name, an address, a player) and says when there were too many. Lives on the game thread.
+/// <summary>Counts failures per key (a name, an address, a player) and tells when there were too many. For the game thread only.</summary>
 public sealed class Attempts(int allowed, TimeSpan period)
 {
     readonly Dictionary<string, (int Count, DateTime End)> failures = new(StringComparer.OrdinalIgnoreCase);
@@ -8,7 +8,7 @@ public sealed class Attempts(int allowed, TimeSpan period)
     public bool Allows(string key, DateTime now) =>
         !failures.TryGetValue(key, out var failed) || failed.Count < allowed || failed.End <= now;
 
-    /// For a check that takes its time: it counts as failed until it has succeeded, so that many at once are not all tried.
+    /// <summary>For slow checks: an attempt counts as failed until it succeeds, so that many at the same time can't get past the limit.</summary>
     public bool Try(string key, DateTime now)
     {
         bool allows = Allows(key, now);

@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Morvex.Realm;
 
-/// Passwords are kept as "rounds$salt$hash" (PBKDF2, SHA-256), so the work can grow without breaking older ones.
+/// <summary>Passwords are kept as "rounds$salt$hash" (PBKDF2, SHA-256), so the work can grow without breaking older ones.</summary>
 public static class Passwords
 {
-    /// For what people think up.
+    /// <summary>Rounds for passwords that people choose.</summary>
     public const int Rounds = 600_000;
 
-    /// For passwords of 128 random bits, which nobody guesses whatever the hash costs.
+    /// <summary>For passwords of 128 random bits, which nobody guesses whatever the hash costs.</summary>
     public const int RandomRounds = 1;
 
     const int Size = 32;
@@ -28,7 +28,7 @@ public static class Passwords
         );
     }
 
-    /// 128 bits that are safe in an address and readable enough to type.
+    /// <summary>128 bits that are safe in an address and readable enough to type.</summary>
     public static string Random() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
     static byte[] Derive(string password, byte[] salt, int rounds) =>

@@ -1,14 +1,14 @@
 namespace Morvex.Realm;
 
-/// The three channels, and whom a player does not want to hear.
+/// <summary>The three chat channels, and each player's lists of friends and blocked players.</summary>
 sealed class ChatArea : Area
 {
     public const int LongestList = 100;
 
-    /// What the protocol says to a channel that cannot be written to.
+    /// <summary>The protocol's error for a channel that can't be written to.</summary>
     const ErrorType WrongChannel = ErrorType.InvalidFirmToplistType;
 
-    /// Within a guild only a flood is stopped: so many lines may come at once, then one each pause.
+    /// <summary>In a guild's channel only floods are stopped: this many lines may come at once, then one per pause.</summary>
     const int GuildBurst = 8;
 
     static readonly TimeSpan guildPause = TimeSpan.FromSeconds(1);
@@ -44,14 +44,14 @@ sealed class ChatArea : Area
         if (channel == ChatChannel.Count)
             throw new Refusal(WrongChannel);
         var log = player.ChatLog(channel) ?? throw new Refusal(ErrorType.NotInFirm);
-        // A time that no line has had comes from a damaged cache, or from another realm that had this one's place.
+        // A time after the newest line comes from a damaged cache, or from another realm that used to be at this address. Then all lines are sent.
         var lacking = log.Lines.Where(line => line.Time > newest || newest > log.Newest);
         player.Chatter.Read[channel] = log.Newest;
         player.Following.Add(channel);
         player.Send(ChatMessages.ChatResult, true, (int)channel, [.. lacking.Select(line => line.In(player.Card.Language))]);
     }
 
-    /// The personal channel names nobody to write to: only the realm speaks there.
+    /// <summary>Only the realm writes to the personal channel, because requests name no receiver.</summary>
     void Speak(Player player, ChatChannel channel, int emoji, string text, long newest)
     {
         AnswerRefusals(player);
@@ -88,7 +88,7 @@ sealed class ChatArea : Area
                 : (next > rested ? next : rested) + guildPause;
     }
 
-    /// Nobody stands on both lists.
+    /// <summary>Adds a player to the list of blocked players or of friends, or removes them. Nobody is on both lists.</summary>
     void Relate(Player player, int other, bool black, bool add)
     {
         var brief = player.BriefData;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The last lines of a channel. Their times rise strictly, for the client names the newest that it holds.
+/// <summary>The last lines of a channel. Each has a later time than the one before, because the client asks for those after the newest that it has.</summary>
 [ProtoContract]
 sealed class ChatLog
 {
@@ -15,7 +15,7 @@ sealed class ChatLog
         [ProtoMember(2)]
         public long Time { get; set; }
 
-        /// What a player typed, or what a neighbour says in each language. None for an emoji.
+        /// <summary>What a player typed, or what a neighbour says in each language. Empty for an emoji.</summary>
         [ProtoMember(3)]
         public List<string> Texts { get; set; } = [];
 
@@ -37,7 +37,7 @@ sealed class ChatLog
 
     public long Newest => Lines.Count == 0 ? 0 : Lines[^1].Time;
 
-    /// In a full log the oldest chatter gives way, and what people said only when there is no other. These speakers chatter.
+    /// <summary>Adds a line. A full log drops the oldest line of these chatterers, or somebody else's only if they have none.</summary>
     public void Add(Line line, DateTime at, IReadOnlyList<int> chatterers)
     {
         line.Time = Math.Max(at.Ticks, Newest + 1);
@@ -47,26 +47,26 @@ sealed class ChatLog
     }
 }
 
-/// A player's own side of the chat.
+/// <summary>A player's own side of the chat.</summary>
 [ProtoContract]
 sealed class Chatter
 {
-    /// By channel: the time of the newest line that he has asked for.
+    /// <summary>By channel: the time of the newest line that the player has loaded.</summary>
     [ProtoMember(1)]
     public Dictionary<ChatChannel, long> Read { get; } = [];
 
     [ProtoMember(2)]
     public DateTime MutedUntil { get; set; }
 
-    /// While he stands in the owner's file.
+    /// <summary>Until when the realm's owner has muted the player, see <see cref="Mute"/>.</summary>
     [ProtoMember(4)]
     public DateTime MutedByOwner { get; set; }
 
-    /// The name that stands there, in games of earlier builds.
+    /// <summary>The player's name in the owner's file, as earlier builds stored it.</summary>
     [ProtoMember(5)]
     public string MutedAs { get; set; } = "";
 
-    /// By channel: the earliest time of his next line.
+    /// <summary>By channel: when the player may write again.</summary>
     [ProtoMember(3)]
     public Dictionary<ChatChannel, DateTime> NextLine { get; } = [];
 }

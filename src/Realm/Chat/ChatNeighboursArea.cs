@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// When neighbours speak next on a channel.
+/// <summary>When neighbours speak next on a channel.</summary>
 [ProtoContract]
 sealed class SmallTalk
 {
@@ -10,28 +10,28 @@ sealed class SmallTalk
     [ProtoMember(2)]
     public int Said { get; set; }
 
-    /// The smallest date: nobody waits for an answer.
+    /// <summary>When a neighbour will answer, or the default date if nobody waits for an answer.</summary>
     [ProtoMember(3)]
     public DateTime Answer { get; set; }
 }
 
-/// Neighbours drop tips and greet newcomers. What players write they answer with an emoji at most, for they cannot read.
+/// <summary>Neighbours drop tips and greet newcomers. What players write they answer with an emoji at most, for they cannot read.</summary>
 sealed class ChatNeighboursArea : Area
 {
     const string IntroducedMark = "met the neighbours";
 
-    /// After an absence so many lines are made up at most.
+    /// <summary>Limits the number of lines that are added for a time without players.</summary>
     const int MadeUp = 4;
 
     const double AnswerChance = 0.6;
 
-    /// The keys of its lines begin so, and so many minutes lie between two.
+    /// <summary>What neighbours say on a channel: how the keys of their lines begin, and the least and most minutes between two lines.</summary>
     sealed record Topic(ChatChannel Channel, string Keys, int Least, int Most);
 
     static readonly Topic tips = new(ChatChannel.Public, "Neighbour_Tip", 5, 10),
         guildTalk = new(ChatChannel.Firm, "Neighbour_Guild", 20, 40);
 
-    /// They suit whatever was said.
+    /// <summary>They suit whatever was said.</summary>
     static readonly int[] friendlyEmojis = [0, 1, 5, 19];
 
     public ChatNeighboursArea(GameServer server)
@@ -48,7 +48,7 @@ sealed class ChatNeighboursArea : Area
         );
     }
 
-    /// Of a guild, or with 0 of the public channel.
+    /// <summary>Name of the record for a guild, or for the public channel if the id is 0.</summary>
     static string TalkName(int guildId) => $"small talk {guildId}";
 
     SmallTalk TalkOf(int guildId) => Server.Record<SmallTalk>(TalkName(guildId));
@@ -86,7 +86,7 @@ sealed class ChatNeighboursArea : Area
             Server.SayInGuild(guild, newcomer, "Neighbour_Joined");
     }
 
-    /// Members who can talk with each other need no company.
+    /// <summary>Sometimes plans a neighbour's answer, but not in a guild where several players are online and can talk to each other.</summary>
     void PlanAnswer(Player speaker, Spoke deed)
     {
         var guild = deed.Channel == ChatChannel.Firm ? speaker.OwnGuild : null;
@@ -112,7 +112,7 @@ sealed class ChatNeighboursArea : Area
             Server.Say(OneOf(speakers), topic.Channel, new() { Texts = Texts.InAll(KeyOf(topic, talk.Said++)) }, talk.NextLine);
     }
 
-    /// Each line comes once before any comes again.
+    /// <summary>Each line comes once before any comes again.</summary>
     string KeyOf(Topic topic, int number)
     {
         string[] keys =

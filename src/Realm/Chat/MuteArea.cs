@@ -1,17 +1,20 @@
 namespace Morvex.Realm;
 
-/// Whom the owner of the realm keeps from chatting, as muted.json in the data folder has it. Times are UTC; without one it
-/// lasts as long as the row stands: [{ "Player": "Annabel", "End": "2027-04-01T10:00:00" }]
+/// <summary>
+/// A row of muted.json in the data folder, where the realm's owner lists players who may not chat. Times are in UTC. Without an End, the player is muted until
+/// the row is removed:
+/// [{ "Player": "Annabel", "End": "2027-04-01T10:00:00" }]
+/// </summary>
 public sealed record Mute
 {
     public string Player { get; set; } = "";
     public DateTime End { get; set; }
 }
 
-/// Mutes players as soon as the owner writes them down, and frees them when he takes them out.
+/// <summary>Mutes players as soon as the owner lists them, and unmutes them when their row is removed.</summary>
 sealed class MuteArea : Area
 {
-    /// The client shows the time that is left.
+    /// <summary>Used for a mute without an end, because the client shows the time that is left.</summary>
     static readonly TimeSpan endless = TimeSpan.FromDays(365);
 
     readonly OwnersFile<Mute> file;
@@ -19,7 +22,10 @@ sealed class MuteArea : Area
     public MuteArea(GameServer server)
         : base(server) => file = new(server, "muted.json", [nameof(Mute.Player)]);
 
-    /// Whom each name in the file meant when it was written there. Another name does not free him, nor mute whoever takes his.
+    /// <summary>
+    /// The player whom each name in the file meant when it was written there. Taking another name doesn't unmute them, and whoever takes the old one isn't
+    /// muted.
+    /// </summary>
     Dictionary<string, int> Meant => Server.Record<Dictionary<string, int>>("muted players");
 
     public override void Advance()
@@ -34,7 +40,7 @@ sealed class MuteArea : Area
             Apply(player);
     }
 
-    /// 0 while nobody is called so.
+    /// <summary>Id of the player whom the row mutes, or 0 while nobody has that name.</summary>
     int WhoIs(Mute row)
     {
         if (!Meant.TryGetValue(row.Player, out int id) && (id = Server.RoleNames.OwnerOf(row.Player)) != 0)
@@ -42,7 +48,7 @@ sealed class MuteArea : Area
         return id;
     }
 
-    /// Before each login, too.
+    /// <summary>Mutes apply before each login, too. Players who are online get them when the file changes.</summary>
     public override void Advance(Player player)
     {
         if (!player.Online)

@@ -1,20 +1,24 @@
 namespace Morvex.Realm;
 
-/// What the owner of the realm tells all players, as notices.json in the data folder has it.
-/// A text runs through the banner. Times are UTC and may be left out:
+/// <summary>
+/// A row of notices.json in the data folder, with which the realm's owner informs all players.
+///
+/// A Text runs through the banner. Times are in UTC and may be left out:
 /// [{ "Text": "The realm rests at ten.", "Begin": "2027-04-01T09:45:00", "End": "2027-04-01T10:00:00" }]
-/// A title stands on the board of the server list, which opens by itself for each ID that a player has not read:
+///
+/// A Title appears on the board of the server list, which opens automatically for each ID that a player has not read:
 /// [{ "ID": 1, "Title": "Spring", "Content": "Gifts for all.", "Year": 2027, "Month": 4, "Day": 1 }]
+/// </summary>
 public sealed record Notice : NoticeInfo
 {
     public string Text { get; set; } = "";
     public DateTime Begin { get; set; }
 
-    /// Who comes later does not hear it.
+    /// <summary>Players who log in later don't see the notice.</summary>
     public DateTime End { get; set; }
 }
 
-/// Runs notices through the players' banners: at each login, and as soon as they are written.
+/// <summary>Runs notices through the players' banners: at each login, and as soon as they are written.</summary>
 sealed class NoticeArea : Area
 {
     readonly OwnersFile<Notice> notices;
@@ -28,14 +32,14 @@ sealed class NoticeArea : Area
         Hears<LoggedIn>(Greet);
     }
 
-    /// Whoever asks is not in the game yet, so time may have stood still.
+    /// <summary>Returns the notices for the board. Players ask before they log in, when the file may not have been read for a while.</summary>
     public NoticeInfo[] Board()
     {
         Server.Change(Advance);
         return [.. notices.Rows.Where(notice => (notice.Title != "" || notice.Content != "") && BeginOf(notice) <= Now && !IsOver(notice))];
     }
 
-    /// Who only lost his line has heard those that have begun.
+    /// <summary>Players who only reconnect have already seen the notices that have begun.</summary>
     void Greet(Player player, LoggedIn login)
     {
         if (Messages(notice => !login.Back || BeginOf(notice) > Now) is { Count: > 0 } messages)

@@ -10,10 +10,10 @@ public sealed partial class Player
 
     internal void SendMute() => Send(ChatMessages.UpdateMuteEndTime, MuteEnd);
 
-    /// The channels that he has asked for on this connection. He lacks nothing of them, so new lines can go to him unasked.
+    /// <summary>Channels that the player has loaded on this connection. They have all lines so far, so new ones can be sent without a request.</summary>
     internal HashSet<ChatChannel> Following { get; } = [];
 
-    /// None for the guild's channel without a guild.
+    /// <summary>The log of a channel, or null for the guild's channel if the player has no guild.</summary>
     internal ChatLog? ChatLog(ChatChannel channel) =>
         channel switch
         {
@@ -22,7 +22,7 @@ public sealed partial class Player
             _ => Record<ChatLog>("personal chat"),
         };
 
-    /// Lines of others that he has not asked for yet, and would be shown.
+    /// <summary>Number of lines by others that the player hasn't loaded yet, without those of blocked players.</summary>
     internal int UnreadIn(ChatChannel channel)
     {
         if (!BriefData.HasUnlockFeature(Feature.UnlockGameChat) || ChatLog(channel) is not { } log)

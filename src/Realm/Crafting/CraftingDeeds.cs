@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// A finished piece was taken into the storage.
+/// <summary>A finished piece was taken into the storage.</summary>
 public sealed record Made(int Equipment, Quality Quality, bool ByMachine) : Deed;
 
-/// A recipe has reached a stage.
+/// <summary>A recipe has reached a stage.</summary>
 public sealed record Practised(int Equipment) : Deed;
 
 sealed class CraftingGoals : Area

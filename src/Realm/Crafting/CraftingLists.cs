@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Recipes, production slots and the machine.
+/// <summary>Recipes, production slots and the machine.</summary>
 sealed class CraftingLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

@@ -20,7 +20,7 @@ sealed class CraftingRewards : Area
         Gives(GamerCommandType.Set_Worker_LevelLimit, (player, reward, _) => Change(player, reward.Target, worker =>
             {
                 worker.LevelLimit = Math.Max(worker.LevelLimit, reward.Value);
-                // What he learnt at the limit comes to him now.
+                // Experience gained at the old limit counts from now on.
                 int held = worker.ExpHide;
                 worker.ExpHide = 0;
                 worker.Study(held);

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Sells the player what a production lacks.
+/// <summary>Sells the player what a production lacks.</summary>
 sealed class MaterialArea : Area
 {
-    /// More than any recipe needs at once.
+    /// <summary>More than any recipe needs at once.</summary>
     const int Most = 100_000;
 
     public MaterialArea(GameServer server)
@@ -32,7 +32,10 @@ sealed class MaterialArea : Area
             ? GameCalculator.SpecResourcePriceByCurrency(id, count)
             : throw new Refusal(ErrorType.Forbid);
 
-    /// The price is ours; the one that the request names only says what the player saw. The answer comes last: the client builds upon it.
+    /// <summary>
+    /// Buys everything at the realm's price; the request's price is only what the player saw. The answer comes last, because the client then relies on the
+    /// materials.
+    /// </summary>
     static void BuyAll(Player player, int _, List<ResourceValueSourceEntity> resources, List<IDValueSourceEntity> specials)
     {
         long price =

@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// Counts a finished piece for its recipe, which may reach a stage by it.
+    /// <summary>Counts a finished piece for its recipe, which may reach a stage by it.</summary>
     public void CountProduction(int equipment, Quality quality, DateTime begun)
     {
         if (this.GetUnlockedBlueprintInfo(equipment) is not { Source: not null } blueprint)
@@ -24,7 +24,7 @@ public sealed partial class Player
         }
     }
 
-    /// Everybody at work who knows one of the piece's crafts learns from it.
+    /// <summary>Everybody at work who knows one of the piece's crafts learns from it.</summary>
     public void AddWorkerExp(EquipmentSource made)
     {
         if (!BriefData.HasUnlockFeature(Feature.UnlockWorkerExp))
@@ -39,7 +39,7 @@ public sealed partial class Player
         }
     }
 
-    /// Opens a recipe; one that the player knows stays as it is.
+    /// <summary>Unlocks a recipe, unless the player already knows it.</summary>
     public void LearnBlueprint(int equipment, GainSource reason)
     {
         var blueprint = Blueprints.Find(known => known.EquipmentDataID == equipment);

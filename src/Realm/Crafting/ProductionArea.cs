@@ -1,7 +1,9 @@
 namespace Morvex.Realm;
 
-/// The workers' production slots, which all work at once. The client waits for each answer, except where it pays:
-/// that it has booked already.
+/// <summary>
+/// The workers' production slots, which all work at the same time. The client waits for each answer, except when it pays: then it has already deducted the
+/// price.
+/// </summary>
 sealed class ProductionArea : Area
 {
     public ProductionArea(GameServer server)

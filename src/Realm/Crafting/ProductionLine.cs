@@ -1,13 +1,13 @@
 namespace Morvex.Realm;
 
-/// The way from the material to the piece in the storage, in the workers' slots or in the machine's.
+/// <summary>Production from the materials to the finished piece in the storage, in the workers' slots or in the machine's.</summary>
 sealed class ProductionLine(Player player, bool machine)
 {
     static DateTime Now => SystemClock.UtcNow;
 
     public ProductSlotInfo? Find(int index) => (machine ? player.MachineSlots : player.ProductSlots).Find(slot => slot.SlotIndex == index);
 
-    /// The production that a request means. If it is not there, the client is told what is.
+    /// <summary>Finds the production that a request refers to. If there is none, refuses and sends the client the true state.</summary>
     public ProductSlotInfo Production(int index, int? equipment = null) =>
         Find(index) is { EquipmentDataID: > 0 } found && found.EquipmentDataID == (equipment ?? found.EquipmentDataID)
             ? found
@@ -30,7 +30,7 @@ sealed class ProductionLine(Player player, bool machine)
     public Refusal CannotStart(CannotStartReason why) =>
         new(ErrorType.NotSatisfied, () => player.Send(CraftingMessages.ProduceEquipmentCannotStart, (int)why));
 
-    /// Fills a free slot. An advanced production makes its parts along with it.
+    /// <summary>Starts a production in a free slot. An advanced production also makes the parts that it needs.</summary>
     public void Begin(ProductSlotInfo slot, int equipment, bool advanced, DateTime begin)
     {
         if (player.GetUnlockedBlueprintInfo(equipment) is not { Source: not null, CanBuildQuality: var quality } blueprint)
@@ -60,12 +60,12 @@ sealed class ProductionLine(Player player, bool machine)
         );
         (slot.BeginTime, slot.CompletionTime) = (begin, begin.AddSeconds(check.ProductCostSec));
         player.Send(CraftingMessages.ProduceEquipmentCanStart, advanced, machine, slot);
-        // What was begun last stands first in the list, ready for the next slot.
+        // The latest production comes first in the client's list, ready for the next slot.
         blueprint.LastProduceTime = begin;
         player.Send(CraftingMessages.UpdateBlueprint, blueprint);
     }
 
-    /// The plainest go first. Tells what they really were, so that just those can be given back.
+    /// <summary>Uses up parts, those of the lowest quality first. Returns what was really used, so that exactly that can be given back.</summary>
     Dictionary<EquipmentKey, int> UseParts(ProductChecker check)
     {
         var used = new Dictionary<EquipmentKey, int>();
@@ -83,7 +83,7 @@ sealed class ProductionLine(Player player, bool machine)
         return used;
     }
 
-    /// Gives the material back and frees the slot.
+    /// <summary>Gives the material back and frees the slot.</summary>
     public void Cancel(ProductSlotInfo slot)
     {
         List<ResourceValueSourceEntity> resources = [];
@@ -104,7 +104,7 @@ sealed class ProductionLine(Player player, bool machine)
 
     // ---- the end
 
-    /// Takes the gems for the time that is left. False when none is: the client, which has booked them, gets them back.
+    /// <summary>Deducts the gems for the time that is left. False if there is none: the client has already deducted gems and gets them back.</summary>
     public bool PayForTheRest(ProductSlotInfo slot)
     {
         bool running = slot.CompletionTime > Now;
@@ -114,7 +114,7 @@ sealed class ProductionLine(Player player, bool machine)
         return running;
     }
 
-    /// Judges a finished piece, once: asking again brings the same answer. A judged piece has its place in the storage.
+    /// <summary>Decides the quality of a finished piece, only once: asking again brings the same answer. From then on, the storage keeps room for it.</summary>
     public void Judge(ProductSlotInfo slot)
     {
         if (!Area.Due(slot.CompletionTime))
@@ -151,7 +151,7 @@ sealed class ProductionLine(Player player, bool machine)
 
     static bool TakesRoom(ProductSlotInfo slot) => Row(slot) is not { NotOccupiedSpace: true };
 
-    /// The player takes the piece as it is, or pays for the next quality.
+    /// <summary>The player takes the piece as it is, or pays for the next quality.</summary>
     public void Take(int index, bool better)
     {
         var slot = Production(index);
@@ -161,7 +161,7 @@ sealed class ProductionLine(Player player, bool machine)
         bool lucky = quality > slot.EquipmentQuality;
         if (better && quality < slot.CostCurrencyQuality)
         {
-            // Without the gems the question stands again.
+            // If there aren't enough gems, the client asks the player again.
             player.IfRefusedCorrect(() => TellJudgement(Find(index)!));
             player.Pay(GainSource.UpgradeEquipmentAfterProduct, gems: GameCalculator.GetQualityUpgradeCost(slot));
             quality = slot.CostCurrencyQuality;

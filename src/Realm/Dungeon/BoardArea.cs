@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What a team does on the board: it rolls, and settles the business of its cell.
+/// <summary>What a team does on the board: it rolls the dice, and deals with its cell's monsters, events and offers.</summary>
 sealed class BoardArea : DungeonArea
 {
     public BoardArea(GameServer server)
@@ -40,7 +40,7 @@ sealed class BoardArea : DungeonArea
 
     int Die() => Server.Dice.Next(DungeonRules.DieFaces) + 1;
 
-    /// Ends the event of the team's cell, which must be open and of one of these kinds.
+    /// <summary>Ends the event of the team's cell, which must be open and of one of these kinds.</summary>
     static SecretEventTask Pass(Run run, params string[] words)
     {
         Refusal.Unless(run.Here.eventtask is { passed: false } && words.Contains(run.Here.EventWord), ErrorType.Forbid);
@@ -48,7 +48,7 @@ sealed class BoardArea : DungeonArea
         return run.Here.eventtask;
     }
 
-    /// There is one try.
+    /// <summary>There is one try.</summary>
     static void Answer(Player player, string answer)
     {
         var run = Running(player);
@@ -76,7 +76,7 @@ sealed class BoardArea : DungeonArea
         player.Items.Find(item => item is { Count: > 0, Source.Command.Type: GamerCommandType.Add_SecretBoxKey })
         ?? throw new Refusal(ErrorType.ItemNotExist);
 
-    /// Health is not sold to a team that lacks none.
+    /// <summary>Accepts or declines the cell's offer. Health isn't sold to a team that doesn't need it.</summary>
     static void Exchange(Player player, bool accepted)
     {
         var run = Running(player);

@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// What the areas of the dungeon share: their way of saying no.
+/// <summary>Base class of the dungeon's areas, with their way to refuse requests.</summary>
 abstract class DungeonArea(GameServer server) : Area(server)
 {
     protected static SecretEnvironmentConfig Table => DungeonRules.Table;
 
-    /// From here on a refusal says why, and then how things really stand.
+    /// <summary>After this, a refusal tells the player why, and then sends the true state.</summary>
     protected static void Explain(Player player) =>
         player.IfRefused(why =>
         {
@@ -14,7 +14,7 @@ abstract class DungeonArea(GameServer server) : Area(server)
             Run.Of(player)?.Tell();
         });
 
-    /// The run under way, or a refusal.
+    /// <summary>The current run. Refuses the request if there is none.</summary>
     protected static Run Running(Player player)
     {
         Explain(player);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Two lists of goods, one for gems and one for dungeon coins. They are renewed together by time, and singly for gems.
+/// <summary>Two lists of goods, one for gems and one for dungeon coins. Both are renewed together over time, and each one separately for gems.</summary>
 sealed class DungeonShopArea : DungeonArea
 {
     static readonly bool[] bothShops = [true, false];
@@ -24,7 +24,7 @@ sealed class DungeonShopArea : DungeonArea
         On(DungeonMessages.BuyItemFromSecretShop, Buy);
     }
 
-    /// New goods, when their time has come.
+    /// <summary>Renews the goods in both lists if they are due.</summary>
     public static void Restock(Player player)
     {
         if (!Due(player.Dungeon.StoreRenewTime))
@@ -42,7 +42,7 @@ sealed class DungeonShopArea : DungeonArea
         goods.AddRange(player.Dealer(dice).Shop(gems));
     }
 
-    /// From the list that the player has seen, also when its time has just run out.
+    /// <summary>Sells from the list that the player has seen, even if it has just expired.</summary>
     static void Buy(Player player, int index, bool gems)
     {
         Explain(player);

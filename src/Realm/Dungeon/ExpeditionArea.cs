@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Before and after a run: the maps, the team, setting out, coming home, and the final boxes.
+/// <summary>Before and after a run: the maps, the team, setting out, coming home, and the final boxes.</summary>
 sealed class ExpeditionArea : DungeonArea
 {
     public ExpeditionArea(GameServer server)
@@ -22,7 +22,7 @@ sealed class ExpeditionArea : DungeonArea
         On(DungeonMessages.PlayerOpenFinalBox, OpenBox);
     }
 
-    /// Two heroes who cannot lose an easy map, and one who cannot win a normal one. The guides of the dungeon are still to come.
+    /// <summary>Two heroes who can't lose an easy map, and one who can't win a normal one. The dungeon's guides haven't been shown yet.</summary>
     [Prepares("dungeon")]
     static void WithSouls(Player player)
     {
@@ -61,7 +61,7 @@ sealed class ExpeditionArea : DungeonArea
         return map;
     }
 
-    /// An expired map does not stop a team that is on it, until the player asks for the next.
+    /// <summary>An expired map does not stop a team that is on it, until the player asks for the next.</summary>
     void Renew(Player player)
     {
         if (Run.Of(player) is { } run && Due(run.Map.EndTime))
@@ -74,7 +74,7 @@ sealed class ExpeditionArea : DungeonArea
         }
     }
 
-    /// The free boxes of a map that he has won are his, also when he did not come to open them in time.
+    /// <summary>Gives the player the free boxes of a map that they have won, if they didn't open them in time.</summary>
     static void OpenTheRest(Player player, SecretEnvironmentInfo map)
     {
         for (; map.IsWon && map.FinalBoxFreeCount > 0; map.FinalBoxFreeCount--)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The pieces held of each picture, in the order gained, and when the last came.
+/// <summary>The pieces held of each picture, in the order gained, and when the last came.</summary>
 [ProtoContract]
 public sealed class PuzzleBook
 {
@@ -19,7 +19,7 @@ public sealed partial class Player
 
     public int PuzzlePoints => PuzzleBook.Pictures.Sum(held => Puzzles.Points(held.PictureID, held.Pieces.Count));
 
-    /// Food, coins, the team and its numbers. Maps and shops are records of their own, for they seldom change.
+    /// <summary>Food, coins, the team and its numbers. Maps and shops are records of their own, for they seldom change.</summary>
     public GamerSecretEnvironmentInfo Dungeon => Record("dungeon", DungeonRules.NewRecord);
 
     public List<SecretEnvironmentInfo> DungeonMaps => Record<List<SecretEnvironmentInfo>>("dungeon maps");
@@ -37,7 +37,7 @@ public sealed partial class Player
         Send(DungeonMessages.SyncSecretSimple, Dungeon);
     }
 
-    /// Adds food, also beyond what grows by itself, or takes it; refuses to take more than there is.
+    /// <summary>Adds food, even beyond the limit up to which it grows, or takes some if the count is negative. Refuses to take more than there is.</summary>
     public void ChangeFood(int count)
     {
         GrowFood();
@@ -46,7 +46,7 @@ public sealed partial class Player
         Dungeon.SecretEnvironmentMP += count;
     }
 
-    /// Adds what has grown since it was last looked at. Nothing grows while the larder is full.
+    /// <summary>Adds the food that has grown since the last call. It doesn't grow beyond its limit.</summary>
     internal void GrowFood()
     {
         var (record, rate, now) = (Dungeon, DungeonRules.Table.seconds2mp, SystemClock.UtcNow);
@@ -64,7 +64,7 @@ public sealed partial class Player
 [ProtoContract]
 sealed class DungeonDice
 {
-    /// The next roll throws two.
+    /// <summary>True if the next roll has two dice.</summary>
     [ProtoMember(1)]
     public bool Two { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Food, the dungeon's items, and the rewards that only count down there.
+/// <summary>Food, the dungeon's items, and the rewards that matter only in the dungeon.</summary>
 sealed class ProvisionArea : DungeonArea
 {
     public ProvisionArea(GameServer server)
@@ -39,7 +39,7 @@ sealed class ProvisionArea : DungeonArea
         player.SendDungeon();
     }
 
-    /// An item that would do nothing is refused, and kept.
+    /// <summary>Uses an item. If it would have no effect, the request is refused and the player keeps it.</summary>
     void Use(Player player, int item)
     {
         Explain(player);
@@ -53,7 +53,7 @@ sealed class ProvisionArea : DungeonArea
         player.Send(DungeonMessages.SendSecretItemUseRsl, effect);
     }
 
-    /// Tells what it did.
+    /// <summary>Uses an item during a run, and returns the effect that it really had.</summary>
     static GamerCommand UseOnTheWay(Player player, Run run, GamerCommand effect)
     {
         switch (effect.Type)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.
+/// <summary>Puzzle pictures. They come as rewards only; a piece that the player holds already becomes dungeon coins.</summary>
 sealed class PuzzleArea : Area
 {
     public PuzzleArea(GameServer server)

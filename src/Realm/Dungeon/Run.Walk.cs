@@ -1,14 +1,14 @@
 namespace Morvex.Realm;
 
-// Flags and resting places work on those who pass, all else only on those who land. Each cell works once.
+// Flags and resting places take effect when a team passes them, all other cells only when it lands there. Each takes effect once.
 sealed partial class Run
 {
     const int StepsBack = 3;
 
-    /// From all flags of this move: the client keeps one event of a kind.
+    /// <summary>Coins from all flags of this move. They are announced together, because the client keeps only one event of a kind.</summary>
     int coins;
 
-    /// Walks as far as the dice say, and tells every step, what happened, and last the dice.
+    /// <summary>Moves the team as far as the dice say. Sends every step, then what happened, and finally the dice.</summary>
     public void Move(List<int> dice)
     {
         for (int left = dice.Sum(); left > 0 && !Here.isFinishCell; left--)
@@ -66,7 +66,7 @@ sealed partial class Run
         Tell();
     }
 
-    /// The team's cell sends it on to other cells, and it lands on the last.
+    /// <summary>Moves the team from its cell over others, and lands on the last one.</summary>
     void Carry(string word, List<int> way)
     {
         Announce(word, Here.EnvironmentID);
@@ -83,7 +83,7 @@ sealed partial class Run
         return way;
     }
 
-    /// What an environment does unasked. Health is announced in points.
+    /// <summary>Applies what a cell's environment does on its own. Changes of health are announced in points.</summary>
     void Suffer(EnvironmentTypeSource ground)
     {
         var (word, first, second) = (ground.EffectType, ground.Number(0), ground.Number(1));
@@ -123,7 +123,7 @@ sealed partial class Run
         }
     }
 
-    /// Nobody needs to hear of the 0 health that a team with one point loses.
+    /// <summary>Announces the amount unless it is 0, which happens when a team with one point of health is hurt.</summary>
     void AnnounceAny(string word, int amount)
     {
         if (amount > 0)

@@ -1,7 +1,8 @@
 namespace Morvex.Realm;
 
-/// A team on its way over a map, for the time of one request.
-/// A cell is reached when its business is done; until then the team cannot roll.
+/// <summary>
+/// A team's run over a map. Create one for each request. A cell counts as reached when everything there is done; until then the team can't roll.
+/// </summary>
 sealed partial class Run(Player player, SecretEnvironmentInfo map)
 {
     public static Run? Of(Player player) =>
@@ -21,7 +22,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
     List<SecretMember> Members =>
         Heroes.ConvertAll(hero => SecretMember.Of(player, hero, player.SoulEquips.Find(soul => soul.HeroID == hero.DataID)));
 
-    /// Sets out from where the last team got to.
+    /// <summary>Sets out from where the last team got to.</summary>
     public void Begin()
     {
         player.Occupy(Heroes, HeroState.SecretEnvironment, map.EndTime, tell: true);
@@ -45,7 +46,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
         player.Send(DungeonMessages.SyncSecretGameEnd, State.inSecretEnvironmentHeros, map.IsWon, (int)reason, map.MapID);
     }
 
-    /// The business of the team's cell is done.
+    /// <summary>Marks the team's cell as reached.</summary>
     public void Settle()
     {
         Here.ReachedCell = true;
@@ -62,7 +63,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
 
     public int ShareOfHp(int percent) => (int)MathF.Ceiling(State.TeamHpMax * percent / 100f);
 
-    /// Tells how much of it was needed.
+    /// <summary>Heals the team, and returns how many points it needed.</summary>
     public int Heal(int points)
     {
         int gained = Math.Min(points, State.TeamHpMax - State.TeamHp);
@@ -70,7 +71,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
         return gained;
     }
 
-    /// Only monsters beat a team: the ground leaves it one point.
+    /// <summary>Only monsters beat a team: the ground leaves it one point.</summary>
     int Scratch(int percent)
     {
         int lost = Math.Min(ShareOfHp(percent), State.TeamHp - 1);
@@ -83,7 +84,7 @@ sealed partial class Run(Player player, SecretEnvironmentInfo map)
     public SecretBattleData? NextMonster =>
         Here.ReachedCell ? null : Here.battletask?.battledatas.Find(foe => foe.passed == (int)Victory.None);
 
-    /// A monster that takes the last HP stays for the next team.
+    /// <summary>A monster that takes the last HP stays for the next team.</summary>
     public void Fight(SecretBattleData monster, Random dice)
     {
         var (groups, percents) = State.WorkingPotions();

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Members ask their guild for help with one line of an order, and give to those who ask.
+/// <summary>Members ask their guild for help with one line of an order, and give to those who ask.</summary>
 sealed class AppealArea : Area
 {
-    /// What the guild pays for a piece, against its price.
+    /// <summary>What the guild pays for a piece, in percent of its price.</summary>
     const int PricePercent = 110;
 
     public AppealArea(GameServer server)
@@ -32,7 +32,7 @@ sealed class AppealArea : Area
         new NeighbourAppeals(Server, appeals).Look(player, Now);
     }
 
-    /// What he was given stays in his order.
+    /// <summary>Withdraws the appeals of a player who has left the guild. What they were given still counts for their order.</summary>
     void Left(Player player, LeftGuild left)
     {
         var appeals = new Appeals(Server, left.GuildId);
@@ -43,7 +43,7 @@ sealed class AppealArea : Area
         SendLists(player);
     }
 
-    /// The count begins anew with the realm's day.
+    /// <summary>Number of pieces that the player has donated on the realm's current day.</summary>
     public static int DonatedToday(Player player)
     {
         var (detail, today) = (player.DetailData, Period.Day(Now));

@@ -6,22 +6,24 @@ public sealed class AppealBook
     [ProtoMember(1)]
     public List<FirmLegionOrderAppeal> Open { get; } = [];
 
-    /// When the neighbours next look at the appeals.
+    /// <summary>When the neighbours next look at the appeals.</summary>
     [ProtoMember(2)]
     public DateTime NextLook { get; set; }
 
-    /// From when on a neighbour may ask again, after one got all he wanted.
+    /// <summary>When a neighbour may ask again, after one has got everything they asked for.</summary>
     [ProtoMember(3)]
     public DateTime NextRequest { get; set; }
 }
 
 public sealed partial class GameServer
 {
-    /// None for a player without a guild.
+    /// <summary>The appeals of the player's guild, or null if the player has none.</summary>
     public Appeals? AppealsOf(Player player) => player.Card.GuildId > 0 ? new(this, player.Card.GuildId) : null;
 }
 
-/// The appeals of one guild. Every change is told to all its members. A player's appeal and the line of his order count alike.
+/// <summary>
+/// The appeals of one guild. Every change is sent to all its members. A player's appeal always has the same count as the line of their order.
+/// </summary>
 public sealed class Appeals(GameServer server, int guildId)
 {
     string Name => $"appeals {guildId}";
@@ -60,10 +62,10 @@ public sealed class Appeals(GameServer server, int guildId)
         }
     }
 
-    /// For a guild that is no more.
+    /// <summary>Deletes the appeals of a guild that no longer exists.</summary>
     public void Forget() => server.Remove(Name);
 
-    /// After the player has delivered by himself.
+    /// <summary>Updates the player's appeal after they have delivered some pieces themselves.</summary>
     public void Follow(Player player, LegionOrderInfo order)
     {
         if (Find(player.Id, order.LegionID) is not { } appeal)
@@ -72,7 +74,7 @@ public sealed class Appeals(GameServer server, int guildId)
         TellCount(appeal);
     }
 
-    /// Books a gift, and says what that donor has given in all. The members are told by `TellGift`.
+    /// <summary>Counts a gift, and returns how much that donor has given in all. Call `TellGift` to tell the members.</summary>
     public FirmLegionOrderAppealHistoryInfo Receive(FirmLegionOrderAppeal appeal, int donor, int count, DateTime time)
     {
         var (who, total) = (appeal.OrderAppealInfo, appeal.GetDonateHistory(donor));
@@ -85,7 +87,7 @@ public sealed class Appeals(GameServer server, int guildId)
         return total;
     }
 
-    /// Only the whole list carries the donors.
+    /// <summary>Tells the members about a gift. Sends the whole list, because only that has the donors.</summary>
     public void TellGift(FirmLegionOrderAppeal appeal)
     {
         Members.Send(FactionMessages.SetLegionOrderAppeals, Book.Open);

@@ -1,13 +1,13 @@
 namespace Morvex.Realm;
 
-/// Tells of the factions, and of the player's standing with them.
+/// <summary>Sends the factions, and the player's standing with them.</summary>
 sealed class FactionArea : Area
 {
-    /// What a neighbour delivers lies so far below his own level, and never above the second number.
+    /// <summary>Neighbours deliver goods this many levels below their own, but never above the second number.</summary>
     const int LevelsAboveGoods = 10,
         NeighboursBestGoods = 14;
 
-    /// In strength.
+    /// <summary>Strength that a faction gains from one delivery by a neighbour.</summary>
     const int NeighboursDelivery = 20;
 
     public FactionArea(GameServer server)
@@ -31,7 +31,7 @@ sealed class FactionArea : Area
 
     public override void Advance() => FactionLife.Advance(Server.Factions, Now, Server.DiceFor);
 
-    /// Neighbours supply the factions too, so that a keeper who meets them is not asked for what he has long outgrown.
+    /// <summary>Neighbours strengthen the factions, too, so that players who meet them late aren't asked for goods far below their level.</summary>
     public override void Act(Player neighbour, DateTime at, Random dice)
     {
         int goodsLevel = Math.Min(neighbour.KeeperLevel() - LevelsAboveGoods, NeighboursBestGoods);

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// With so many of its four stages.
+/// <summary>A faction's order was settled, with this many of its four stages reached.</summary>
 public sealed record SettledFactionOrder(int Stage) : Deed;
 
-/// To an appeal in the guild.
+/// <summary>The player has given pieces to an appeal in the guild.</summary>
 public sealed record Donated(int Pieces) : Deed;
 
 sealed class FactionGoals : Area

@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// Chooses equipment for the factions to ask for, or to give.
+/// <summary>Chooses equipment for the factions to ask for, or to give.</summary>
 static class FactionGoods
 {
     public static IEnumerable<EquipmentSource> All => ConfigCache.EquipmentConfig.Equipments.Where(goods => !goods.CantSale);
 
-    /// So many different ones within the levels, the faction's own kinds first; where there are too few, the nearest in level.
+    /// <summary>Chooses this many different goods: those within the levels or nearest to them, and among these the faction's own kinds first.</summary>
     public static List<EquipmentSource> Choose(
         IEnumerable<EquipmentSource> from,
         LegionSource? faction,
@@ -20,7 +20,7 @@ static class FactionGoods
         return [.. from.OrderBy(Distance).ThenBy(Foreign).ThenBy(_ => dice.Next()).Take(count)];
     }
 
-    /// One piece of the faction's kinds.
+    /// <summary>One piece of the faction's kinds.</summary>
     public static GamerCommand Gift(LegionSource faction, int low, int high, Quality quality, Random dice) =>
         new(GamerCommandType.Add_CommonEquipment_Count + (int)quality, Choose(All, faction, low, high, 1, dice)[0].SourceID, 1);
 

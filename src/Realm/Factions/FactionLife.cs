@@ -4,20 +4,20 @@ public sealed partial class GameServer
 {
     public List<LegionInfo> Factions => Record<List<LegionInfo>>("factions");
 
-    /// An id that names none is refused.
+    /// <summary>The faction with this id. Refuses the request if there is none.</summary>
     public LegionInfo Faction(int id) => Factions.Find(faction => faction.LegionID == id) ?? throw new Refusal(ErrorType.InvalidSourceID);
 }
 
-/// What the factions do by themselves: their states change, and events befall them.
+/// <summary>What happens to the factions over time: changes of state, and random events.</summary>
 static class FactionLife
 {
-    /// All of them travel whenever the list is asked for.
+    /// <summary>The log is short, because all of it is sent whenever a client asks for the factions.</summary>
     const int LongestLog = 30;
 
-    /// Each state's chance of being the next, before events add to it.
+    /// <summary>Each state's chance of being the next, before events add to it.</summary>
     const int EvenChance = 25;
 
-    /// So long the factions have been there before anybody looks; and what lies further back than that is not made up for.
+    /// <summary>How much history new factions start with. After a longer absence, only this much time is made up for.</summary>
     static readonly TimeSpan history = TimeSpan.FromDays(7);
 
     public static void Note(this List<LegionEventLog> log, LegionEventLog entry)

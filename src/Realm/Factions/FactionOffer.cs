@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// Makes an order that the player's recipes can meet.
+/// <summary>Makes an order that the player's recipes can meet.</summary>
 static class FactionOffer
 {
     const int FewestPieces = 3,
         MostPieces = 5;
 
-    /// Whoever plays once a day can finish it at his next visit.
+    /// <summary>Long enough for players who come once a day to finish the order on their next visit.</summary>
     static readonly TimeSpan duration = TimeSpan.FromHours(36);
 
     public static LegionOrderInfo Draw(Player player, LegionInfo faction, Random dice)
@@ -34,7 +34,7 @@ static class FactionOffer
         return order;
     }
 
-    /// In the order of the stages.
+    /// <summary>In the order of the stages.</summary>
     static List<GamerCommand> Rewards(LegionOrderInfo order, LegionSource faction, int level, Random dice)
     {
         var rules = ConfigCache.LegionConfig.OrderData;

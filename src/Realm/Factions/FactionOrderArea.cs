@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// A faction's order from offer to settlement. Nothing ends one but the player, for only he is shown what it brought.
+/// <summary>A faction's order from offer to settlement. Only the player ends an order, so that they are shown what it brought.</summary>
 sealed class FactionOrderArea : Area
 {
-    /// The page asks for the next offer once, by its own clock.
+    /// <summary>In seconds: the client asks for the next offer by its own clock, and doesn't ask again later.</summary>
     const int RenewalSlack = 5;
 
     static LegionOrderDesignData Rules => ConfigCache.LegionConfig.OrderData;
@@ -20,7 +20,7 @@ sealed class FactionOrderArea : Area
 
     public override void SendLists(Player player) => player.Send(FactionMessages.LegionOrderList, player.FactionOrders);
 
-    /// The first offers come with the feature.
+    /// <summary>The first offers come with the feature.</summary>
     public override void Advance(Player player)
     {
         if (!player.KnowsFactions)
@@ -37,7 +37,7 @@ sealed class FactionOrderArea : Area
         player.Send(FactionMessages.NewLegionOrderComing, order);
     }
 
-    /// The order, if it is in the state that the request is for. A refusal brings the true one.
+    /// <summary>Returns the order if it is in the right state for the request. A refusal sends the true one.</summary>
     static LegionOrderInfo Order(Player player, int faction, Predicate<LegionOrderInfo> fits)
     {
         player.IfRefusedCorrect(() =>
@@ -49,7 +49,7 @@ sealed class FactionOrderArea : Area
         return player.FactionOrder(faction) is { } found && fits(found) ? found : throw new Refusal(ErrorType.InvalidLegionOrder);
     }
 
-    /// It is asked for several times at one expiry; while it is not due there is no answer.
+    /// <summary>Sends the next offer if it is due. Several requests may come when one expires, and those that aren't due get no answer.</summary>
     void Renew(Player player, int faction)
     {
         if (player.FactionOrder(faction) is { Runs: false } order && Due(order.NextOfferTime, RenewalSlack))

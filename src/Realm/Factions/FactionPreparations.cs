@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// Accounts with which factions and raid can be tried at once.
+/// <summary>Sets up accounts for testing factions and the raid.</summary>
 static class FactionPreparations
 {
     static void Stock(Player player, int equipment, int count) =>
         player.Give(new GamerCommand(GamerCommandType.Add_CommonEquipment_Count, equipment, count), GainSource.GMGrant);
 
-    /// One order short of the first prestige reward, with the goods for all of its lines but the last.
+    /// <summary>One order short of the first prestige reward, with the goods for all of its lines but the last.</summary>
     [Prepares("factions")]
     static void WithGoodsForAnOrder(Player player)
     {
@@ -22,7 +22,7 @@ static class FactionPreparations
         (relation.Prestige, relation.BadgeCount) = (relation.Source!.PrestigeStagesInfo[0].AchievePrestige - 1, 5);
     }
 
-    /// With the supplies for the first war, and heroes who are up to its easy fights. The guides of the war are still to come.
+    /// <summary>Supplies for the first war, and heroes who are strong enough for its easy fights. The war's guides haven't been shown yet.</summary>
     [Prepares("raid")]
     static void WithSupplies(Player player)
     {

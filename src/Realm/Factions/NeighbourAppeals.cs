@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// How many pieces the neighbours have given a player on one day.
+/// <summary>How many pieces the neighbours have given a player on one day.</summary>
 [ProtoContract]
 public sealed class NeighbourHelp
 {
@@ -11,14 +11,16 @@ public sealed class NeighbourHelp
     public int Pieces { get; set; }
 }
 
-/// The neighbours of a guild give to its players' appeals, and ask for something in turn. It is worked out from the appeals' times.
+/// <summary>
+/// Neighbours in a guild give to its players' appeals, and make appeals of their own. What they have given is calculated from the time that has passed.
+/// </summary>
 sealed class NeighbourAppeals(GameServer server, Appeals appeals)
 {
     const int Standing = 2,
         FewestPieces = 3,
         MostPieces = 6;
 
-    /// They ask for goods from so many levels below a player's best.
+    /// <summary>Neighbours ask for goods up to this many levels below a player's best.</summary>
     const int LevelsBelow = 10;
 
     static readonly TimeSpan glance = TimeSpan.FromSeconds(20),
@@ -27,7 +29,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
         patience = TimeSpan.FromHours(30),
         modesty = TimeSpan.FromMinutes(20);
 
-    /// While this player is there.
+    /// <summary>Lets the neighbours give, and ask for what this player can make.</summary>
     public void Look(Player player, DateTime now)
     {
         var book = appeals.Book;
@@ -52,7 +54,7 @@ sealed class NeighbourAppeals(GameServer server, Appeals appeals)
             Ask(neighbour, player, now);
     }
 
-    /// The part of what a player lacks that they have brought after so long.
+    /// <summary>The share of a player's missing pieces that neighbours have given after this time.</summary>
     static double Share(TimeSpan waited) =>
         waited < untilHalf ? waited / untilHalf / 2 : Math.Min(1, (1 + (waited - untilHalf) / (untilAll - untilHalf)) / 2);
 

@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// The standing with a faction; an id that names none is refused.
+    /// <summary>The player's standing with a faction. Refuses the request if there is no such faction.</summary>
     public LegionRelationInfo Relation(int faction)
     {
         var relations = DetailData.LegionRelationInfos;
@@ -23,7 +23,7 @@ public sealed partial class Player
         Send(FactionMessages.UpdateLegionRelation, relation);
     }
 
-    /// At most one a faction.
+    /// <summary>At most one per faction.</summary>
     public List<LegionOrderInfo> FactionOrders => Record<List<LegionOrderInfo>>("faction orders");
 
     public LegionOrderInfo? FactionOrder(int faction) => FactionOrders.Find(order => order.LegionID == faction);
@@ -36,7 +36,7 @@ public sealed partial class Player
         relation.Favor = Math.Clamp(relation.Favor + favor, GlobalVar.LegionFavorWithPlayerMin, GlobalVar.LegionFavorWithPlayerMax);
     }
 
-    /// Reaching the last stage is news.
+    /// <summary>Adds prestige. Reaching the last stage is added to the player's news.</summary>
     public void AddPrestige(int faction, int prestige)
     {
         var relation = Relation(faction);
@@ -46,7 +46,7 @@ public sealed partial class Player
             relation.PersonalLegionEventLogs.Note(new(server.Faction(faction), SystemClock.UtcNow, Role.Name));
     }
 
-    /// The goods that his workers and benches could make today.
+    /// <summary>The goods that the player's workers and benches could make today.</summary>
     public List<EquipmentSource> Repertoire() => [.. Blueprints.FindAll(IsMade).Select(recipe => recipe.ProductEquipmentSource!)];
 
     public bool Makes(EquipmentSource goods) =>
@@ -58,14 +58,14 @@ public sealed partial class Player
             .TestProductCondition(new(goods.SourceID, goods.Blueprints.BaseQuality), isMachineWorker: false, isAdvanceMode: false)
             .CanBuild;
 
-    /// Takes pieces of that quality or better out of the storage, the plainest first. Worn and locked ones stay.
+    /// <summary>Takes pieces of this quality or better out of the storage, starting with the lowest. Worn and locked ones stay.</summary>
     public void HandOver(int equipment, Quality least, int count, GainSource reason)
     {
         var pieces = this.SpareOrBetter(equipment, least);
         Refusal.Unless(count > 0 && pieces.Count >= count, ErrorType.NoEnoughEquipment);
         foreach (var piece in pieces.OrderBy(piece => piece.eQuality).Take(count))
             RemoveEquipment(piece, reason);
-        // The client takes out the quality that was asked for, also where that is locked.
+        // The client removes pieces of the requested quality, even if they are locked.
         if (this.isLockedNotForSale(equipment, least))
             Send(HeroMessages.SyncEquipments, Equipments);
     }

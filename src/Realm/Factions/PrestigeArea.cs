@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// What the factions give: rewards for prestige, and chests for badges and keys.
+/// <summary>What the factions give: rewards for prestige, and chests for badges and keys.</summary>
 sealed class PrestigeArea : Area
 {
-    /// For a recipe that the player knows already.
+    /// <summary>For a recipe that the player knows already.</summary>
     const int GemsForKnownRecipe = 50;
 
     public PrestigeArea(GameServer server)
@@ -60,7 +60,7 @@ sealed class PrestigeArea : Area
         player.Send(FactionMessages.AceChestReward, content);
     }
 
-    /// A recipe is one that the player lacks.
+    /// <summary>Draws what is in a chest. A recipe is always one that the player doesn't know.</summary>
     static GamerCommand Draw(Player player, LegionSource faction, AceChestData chest, Random dice)
     {
         int[] recipes = Array.FindAll(faction.PeculiarBlueprintIDs, id => player.GetUnlockedBlueprintInfo(id) == null);

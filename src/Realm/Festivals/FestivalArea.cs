@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.
+/// <summary>Festivals come and go: the table's rows take turns from the realm's first day on. Their chains of tasks pay tokens.</summary>
 sealed class FestivalArea : Area
 {
-    /// Counts from 0.
+    /// <summary>The keeper's level, counted from 0, from which there are festivals.</summary>
     public const int FromLevel = 22;
 
-    /// Tokens that are left over become lottery coins.
+    /// <summary>Tokens that are left over become lottery coins.</summary>
     const int TokensForACoin = 5;
 
     const int Days = 7,
@@ -67,7 +67,7 @@ sealed class FestivalArea : Area
         SendLists(player);
     }
 
-    /// What was earned and not taken is not lost.
+    /// <summary>What was earned and not taken is not lost.</summary>
     static void End(Player player)
     {
         var (part, info) = (player.Festival, player.Festival.Info!);
@@ -97,7 +97,7 @@ sealed class FestivalArea : Area
 
     // ---- tasks
 
-    /// A chain counts on through all its steps, so nothing is lost while a reward waits. True when it has moved.
+    /// <summary>Counts a chain's progress through all its steps, so that nothing is lost while a reward waits. True if the progress has changed.</summary>
     bool Count(Player player, FestivalTaskInfo task, Deed? deed)
     {
         if (

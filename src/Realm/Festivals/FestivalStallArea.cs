@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What a festival's tokens buy, and its turntable.
+/// <summary>What a festival's tokens buy, and its turntable.</summary>
 sealed class FestivalStallArea : Area
 {
     public FestivalStallArea(GameServer server)
@@ -17,7 +17,7 @@ sealed class FestivalStallArea : Area
 
     static void Exchange(Player player, int festival, int index)
     {
-        // The client has taken the tokens already.
+        // The client has already deducted the tokens.
         player.IfRefusedCorrect(player.SendFestivalInfo);
         var (row, info) = Running(player, festival);
         var goods = row.goods.ElementAtOrDefault(index);
@@ -46,7 +46,7 @@ sealed class FestivalStallArea : Area
         {
             var due = wheel.NextFreePlay(info.LastTurnTableTime);
             Refusal.Unless(Due(due));
-            // In the middle of its day, so that another time zone leaves it there.
+            // Noon, so that it stays on the same day in another time zone.
             info.LastTurnTableTime = due.AddHours(12);
         }
         else

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The player's part in the latest festival. It stays when that is over, so that a clock that goes back deals nothing twice.
+/// <summary>The player's state in the latest festival. It is kept afterwards, so that nothing is dealt twice if the clock goes back.</summary>
 [ProtoContract]
 public sealed class FestivalPart
 {
@@ -10,7 +10,7 @@ public sealed class FestivalPart
     [ProtoMember(2)]
     public DateTime End { get; set; }
 
-    /// None when it is over.
+    /// <summary>Null when the festival is over.</summary>
     [ProtoMember(3)]
     public FestivalUserInfo? Info { get; set; }
 

@@ -1,30 +1,31 @@
 namespace Morvex.Realm;
 
-/// One feature of the realm. Every class of this kind is found and made at start, so adding a feature is adding a file.
-/// Its constructor names the requests that it answers: <c>On(TownMessages.GetBankDepositInfo, player => ...)</c>.
-/// It runs before the design tables are there; handlers have them.
+/// <summary>
+/// One feature of the realm. All subclasses are found and created at startup, so a new feature is just a new file. Its constructor registers the requests that
+/// it handles: <c>On(TownMessages.GetBankDepositInfo, player => ...)</c>. The design tables aren't loaded yet when the constructor runs; handlers can use them.
 ///
-/// A handler trusts no number of the request. It changes the player's records and sends what changed; both take effect
-/// together when it ends. Where it must say no, it throws a <see cref="Refusal"/>, and nothing of it has happened.
+/// Handlers must check every number in a request. They change the player's records and send what changed; both take effect together when the handler returns.
+/// To refuse a request, throw a <see cref="Refusal"/>, which undoes all of it.
+/// </summary>
 public abstract class Area(GameServer server) : RequestRoutes<Player>
 {
     protected GameServer Server => server;
 
-    /// The realm's clock, in UTC.
+    /// <summary>The realm's clock, in UTC.</summary>
     protected static DateTime Now => SystemClock.UtcNow;
 
-    /// It is over, or as good as: the client's clock differs a little.
+    /// <summary>True if the end has passed or is about to: the client's clock differs a little.</summary>
     public static bool Due(DateTime end, int slackSeconds = 2) => end <= Now.AddSeconds(slackSeconds);
 
     protected sealed override void Route(CSMsgID id, Action<Player, RequestData> handler) => server.Route(id, handler);
 
-    /// Names what a kind of reward does. Everybody gives it with player.Give(reward, reason).
+    /// <summary>Registers what this type of reward does. To give a reward, call player.Give(reward, reason).</summary>
     protected void Gives(GamerCommandType type, Rewards.Giver give) => server.Rewards.Add(type, give);
 
-    /// Names what an item does whose command is of that kind. It has been taken from the player already; the target is the request's.
+    /// <summary>Registers what using an item with this type of command does. The item has already been deducted; the target comes from the request.</summary>
     protected void Uses(GamerCommandType type, Rewards.User use) => server.Rewards.Add(type, use);
 
-    // ---- deeds. Who owns one says what it counts for; who holds progress hears them all and asks Server.Goals.
+    // ---- deeds. The feature that raises a deed says which goals it counts for; features that track progress listen to all deeds and ask Server.Goals.
 
     protected void Counts<T>(TaskType type, Func<T, Goal, long> amount)
         where T : Deed => server.Goals.Count(type, amount);
@@ -44,10 +45,10 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
     protected void Counts<T>(AchieveIDs achievement)
         where T : Deed => Counts<T>(achievement, _ => 1);
 
-    /// For a count that a task does not begin at 0: who gets it today has come today.
+    /// <summary>Sets the starting progress of a counted task: one about logins that is dealt today already counts today's.</summary>
     protected void Begins(TaskType type, Func<Player, long> done) => server.Goals.Begin(type, done);
 
-    /// For what asks for a state: owned, unlocked, of a level.
+    /// <summary>For goals that ask for a state: owned, unlocked, of a certain level.</summary>
     protected void Measures(TaskType type, Func<Player, Goal, long> held) => server.Goals.Measure(type, held);
 
     protected void Measures(AchieveIDs achievement, Func<Player, long> held) =>
@@ -63,7 +64,7 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
             }
         );
 
-    /// Around what the client has done already and no message can take back: after a refusal it gets everything anew, as after a lost connection.
+    /// <summary>Wraps a change that the client has already made and no single message can undo. If refused, the client gets its full state again.</summary>
     protected void Booked(Player player, Action work)
     {
         try
@@ -80,20 +81,27 @@ public abstract class Area(GameServer server) : RequestRoutes<Player>
         }
     }
 
-    /// Sends the full lists that the client holds for this feature: at login and after a lost connection.
+    /// <summary>Sends the full lists that the client holds for this feature: at login and after a lost connection.</summary>
     public virtual void SendLists(Player player) { }
 
-    /// Sends the totals that the client books by itself, after a request was refused or failed.
+    /// <summary>Sends the totals that the client updates on its own, after a request was refused or failed.</summary>
     public virtual void SendTotals(Player player) { }
 
-    /// What time does to the realm: before each login, and once a second while anybody is there.
-    /// It works from stored times, and may be repeated.
+    /// <summary>
+    /// Applies the passing of time to the realm: before each login, and once a second while anybody is connected. It works from stored times and may be
+    /// repeated.
+    /// </summary>
     public virtual void Advance() { }
 
-    /// What time does to a player: resets, expiries, rows that an old account lacks. Once a second while he is online (in a crowd less often),
-    /// and before his login, when its messages go nowhere.
+    /// <summary>
+    /// Applies the passing of time to a player: resets, expiries, rows that an old account lacks. Runs once a second while the player is online (less often in
+    /// a crowd), and before each login, when messages go nowhere.
+    /// </summary>
     public virtual void Advance(Player player) { }
 
-    /// A neighbour's turn, every few minutes; after an absence a few are made up, each with its time. He calls what handlers call.
+    /// <summary>
+    /// A neighbour's turn, every few minutes. After a time without players, a few missed turns are made up for, each with its own time. Neighbours call the
+    /// same methods as handlers.
+    /// </summary>
     public virtual void Act(Player neighbour, DateTime at, Random dice) { }
 }

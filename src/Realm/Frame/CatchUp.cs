@@ -1,18 +1,18 @@
 namespace Morvex.Realm;
 
-/// The parts of the store's steps that need the design tables. Nothing is taken away.
+/// <summary>The part of the database migrations that needs the design tables. Players never lose anything by it.</summary>
 static class CatchUp
 {
-    /// Every chain has begun with these tasks.
+    /// <summary>The main tasks that every version of the game has started with.</summary>
     static readonly int[] opening = [1, 2, 3, 4, 5, 13, 14];
 
-    /// Whoever was further goes on here, so that he is shown all that is new. What he owns counts at once.
+    /// <summary>Players who are past the opening continue here, so that they are shown everything new. What they already own counts at once.</summary>
     const int FirstNewTask = 15;
 
-    /// With such a bench one could make what takes the best ones now.
+    /// <summary>The bench level that used to be enough for recipes that now need a better bench.</summary>
     const int OnceEnough = 6;
 
-    /// The experience at which each level began.
+    /// <summary>The experience at which each level used to begin.</summary>
     // csharpier-ignore
     static readonly int[] oldLevels =
     [
@@ -43,7 +43,7 @@ static class CatchUp
         store.Run("delete from behind");
     }
 
-    /// Before it a shop had all benches without their workspaces, the levels were shorter, and the main tasks ended at the shop's door.
+    /// <summary>Before version 4, shops had all benches but no workspaces, levels took less experience, and the main tasks covered only the shop.</summary>
     static void ToVersion4(Player player)
     {
         player.Role.Exp = SameLevel(player.Role.Exp);
@@ -53,7 +53,7 @@ static class CatchUp
         player.UnlockByLevel(0);
     }
 
-    /// Who has made a piece goes on making it, and who reached a level of a house has what it brings now.
+    /// <summary>Raises benches so that players can still make what they have made before, and gives them what their buildings' levels now bring.</summary>
     static void ToVersion5(Player player)
     {
         foreach (var need in player.Blueprints.Where(recipe => recipe.ProduceCount > 0).SelectMany(recipe => recipe.GetRequireCraftList()))
@@ -67,7 +67,9 @@ static class CatchUp
                 player.Give(speed, GainSource.Init);
     }
 
-    /// Names are kept as they are written, the raid's rankings follow them, and who has joined a guild asks no other.
+    /// <summary>
+    /// Restores the capital letters in player names, also in the raid's rankings, and deletes guild applications of players who are already in a guild.
+    /// </summary>
     static void ToVersion6(GameServer server)
     {
         var names = server.RoleNames.Owners;
@@ -83,8 +85,10 @@ static class CatchUp
             guild.Applications.RemoveAll(held => server.Find(held.UserID)?.Read(me => me.Card.GuildId) is not 0);
     }
 
-    /// When its machine's clock had been ahead, a realm stood still until that time came again. How far it was tell the last piece that was
-    /// sold, and the day of the tasks.
+    /// <summary>
+    /// Estimates the latest time that the realm has shown, from the last sale and the day of the daily tasks. It wasn't stored before version 7, and a realm
+    /// whose machine's clock had been ahead stood still until that time came again.
+    /// </summary>
     static void ToVersion7(Player player)
     {
         const int LongestDay = 25;
@@ -95,7 +99,7 @@ static class CatchUp
         book.Latest = seen.Max();
     }
 
-    /// The same level, and as far through it.
+    /// <summary>Converts old experience to the same level, with the same share of the way to the next one.</summary>
     static int SameLevel(int exp)
     {
         var levels = ConfigCache.ShopKeeperSourceArray;
@@ -106,7 +110,7 @@ static class CatchUp
         return levels[level].Exp + (int)(gone * (levels[level + 1].Exp - levels[level].Exp) / (oldLevels[level + 1] - oldLevels[level]));
     }
 
-    /// Each bench gets the workspace that it stands in.
+    /// <summary>Adds the benches and workers of a new game, and the workspace of each bench.</summary>
     static void Workshop(Player player)
     {
         var detail = player.DetailData;
@@ -120,12 +124,12 @@ static class CatchUp
                 && !detail.WorkspaceInfos.Exists(own => own.DataID == room.SourceID)
             )
                 detail.WorkspaceInfos.Add(new() { DataID = room.SourceID });
-        // what the houses that stand from the first day bring now
+        // the workers that come with a new game's buildings
         foreach (var worker in first.WorkerInfos)
             player.Give(new GamerCommand(GamerCommandType.Unlock_Worker, worker.DataID), GainSource.Init);
     }
 
-    /// The finer ones come faster than they did.
+    /// <summary>Raises production speeds that are below what a new game starts with.</summary>
     static void Materials(Player player)
     {
         foreach (var (type, speed) in player.DetailData.ResourcesProductionSpeed.ToList())

@@ -2,11 +2,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Morvex.Realm;
 
-/// Moves what was committed from the database's journal into its file, on a worker.
-/// That waits for the disk, and left to SQLite it would happen inside some player's request, with all others behind him.
+/// <summary>
+/// Moves committed changes from the database's journal into its file, on a background thread. This waits for the disk; left to SQLite, it would happen inside a
+/// player's request and hold up everybody else's.
+/// </summary>
 sealed class Checkpoints(string path) : IDisposable
 {
-    /// Pages of the journal at which SQLite steps in. It finds only the last moments left to do, and then begins the journal anew.
+    /// <summary>
+    /// Length of the journal, in pages, at which SQLite does this itself. By then little is left to move, and the journal starts again from its beginning.
+    /// </summary>
     public const int LongestJournal = 20_000;
 
     const int WritesBetween = 100;
@@ -36,7 +40,7 @@ sealed class Checkpoints(string path) : IDisposable
             command.CommandText = "pragma wal_checkpoint(passive)";
             command.ExecuteNonQuery();
         }
-        catch (SqliteException) { } // the journal keeps it all; a disk that stays full is told by the next commit
+        catch (SqliteException) { } // nothing is lost, it is all in the journal; if the disk stays full, the next commit reports it
         finally
         {
             working.Exit();

@@ -3,31 +3,31 @@ using System.Threading.Channels;
 
 namespace Morvex.Realm;
 
-/// One client on the game port. Reads and writes on workers; everything else happens on the game thread.
+/// <summary>One client on the game port. Reads and writes on background threads; everything else happens on the game thread.</summary>
 public sealed class Connection(GameServer server, Socket socket)
 {
-    /// Far more than the client can send at once.
+    /// <summary>Far more than the client can send at once.</summary>
     const int RequestCap = 256 << 10;
 
     const int RequestsATurn = 4;
 
-    /// A client that lets so many bytes pile up has stopped reading. The largest login is far below it.
+    /// <summary>A client with this many unsent bytes has stopped reading. The largest login is far smaller.</summary>
     const int Backlog = 2 << 20;
 
-    /// A line that has not logged in by then is ended.
+    /// <summary>A connection that hasn't logged in by then is closed.</summary>
     static readonly TimeSpan loginPatience = TimeSpan.FromSeconds(30);
 
-    /// How long a client that has gone may take to read what was still said.
+    /// <summary>How long a client that has closed its side may take to read what is still to be sent.</summary>
     static readonly TimeSpan lastWords = TimeSpan.FromSeconds(10);
 
     readonly Channel<byte[]> frames = Channel.CreateUnbounded<byte[]>();
     int unsent;
     MessageBatch batch = new();
 
-    /// Whatever still arrives is not heard.
+    /// <summary>True once the connection is closing: requests that still arrive are ignored.</summary>
     public bool Closing { get; private set; }
 
-    /// None before the login.
+    /// <summary>Null before the login.</summary>
     public Player? Player { get; internal set; }
 
     public void Send(Message message)
@@ -37,7 +37,7 @@ public sealed class Connection(GameServer server, Socket socket)
         batch.Messages.Add(message.GetData());
     }
 
-    /// What was said since the last call leaves as one frame.
+    /// <summary>Sends all messages since the last call as one frame.</summary>
     internal void Flush()
     {
         if (batch.Messages.Count == 0)
@@ -54,7 +54,7 @@ public sealed class Connection(GameServer server, Socket socket)
             Drop();
     }
 
-    /// At once, whatever was still to be sent.
+    /// <summary>Closes immediately and discards anything not yet sent.</summary>
     void Drop()
     {
         Closing = true;
@@ -64,7 +64,7 @@ public sealed class Connection(GameServer server, Socket socket)
 
     internal void Forget() => batch = new();
 
-    /// Ends the connection once everything sent has left.
+    /// <summary>Ends the connection once everything sent has left.</summary>
     public void Close()
     {
         if (Closing)
@@ -74,7 +74,7 @@ public sealed class Connection(GameServer server, Socket socket)
         frames.Writer.TryComplete();
     }
 
-    /// Serves the client until either side ends it.
+    /// <summary>Serves the client until either side ends it.</summary>
     internal async Task Serve()
     {
         var writing = Write();
@@ -112,7 +112,7 @@ public sealed class Connection(GameServer server, Socket socket)
                 requests.Add(SerializationHelper.Deserialize<RequestData>(body.Span));
             if (requests.Count == 0)
                 continue;
-            // The next bytes are read when these are handled, and others have their turns between: a flood slows down its sender, not the realm.
+            // Reading goes on only after these are handled, a few at a time with others' requests in between: a flood slows down its sender, not the realm.
             foreach (var turn in requests.Chunk(RequestsATurn))
                 await server.Thread.Run(() => Array.ForEach(turn, request => server.Handle(this, request)));
             requests.Clear();

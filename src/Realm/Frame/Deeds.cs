@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// The deeds of the running change, and who hears them.
+/// <summary>The deeds of the current transaction, and the listeners that they are passed to.</summary>
 sealed class Deeds
 {
-    /// No request does so much: listeners feed each other in a circle.
+    /// <summary>More deeds than any request causes: listeners must be triggering each other in a loop.</summary>
     const int Most = 100_000;
 
     static readonly Acted acted = new();
@@ -22,10 +22,10 @@ sealed class Deeds
             actors.Add(player);
     }
 
-    /// Whether such a deed of his has not been heard yet.
+    /// <summary>True if a deed of this type by this player is still waiting to be passed on.</summary>
     public bool Awaits<T>(Player player) => waiting.Any(one => one.Player == player && one.Deed is T);
 
-    /// Also the deeds that come of hearing these.
+    /// <summary>Passes all waiting deeds to the listeners, including deeds that the listeners add.</summary>
     public void HearAll()
     {
         for (int heard = 0; waiting.Count > 0 || actors.Count > 0; heard++)

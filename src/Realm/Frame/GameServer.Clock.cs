@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Morvex.Realm;
 
-/// The realm's time: that of its machine, as long as this does not go back.
+/// <summary>The realm's time follows its machine's clock, but never goes back.</summary>
 public sealed partial class GameServer
 {
     static readonly TimeSpan second = TimeSpan.FromSeconds(1),
         minute = TimeSpan.FromMinutes(1);
 
-    /// What it was a moment ago.
+    /// <summary>The realm's time when it was last checked.</summary>
     DateTime before;
 
-    /// Before there is a book to follow.
+    /// <summary>Sets the clock at startup, before <see cref="RealmBook"/> can be read.</summary>
     internal static void StartClock(RealmOptions options)
     {
         var clock = DeviceClock.Instance;
@@ -21,7 +21,9 @@ public sealed partial class GameServer
         SystemClock.Instance.setLocalTimeOffset(clock.UtcNow, clock.Zone.GetUtcOffset(clock.UtcNow));
     }
 
-    /// The machine's clock may be set right while people play, and summer time begin or end. The server's days begin by the machine's zone.
+    /// <summary>
+    /// Follows the machine's clock, which may be corrected while people play, and summer time. The server's days follow the machine's time zone.
+    /// </summary>
     void KeepTime(bool moved = false)
     {
         var clock = DeviceClock.Instance;
@@ -35,7 +37,7 @@ public sealed partial class GameServer
         Session.SendTime(Everyone);
     }
 
-    /// By hand. The clients follow, and time works once.
+    /// <summary>Changes the clock by hand, tells the clients and applies the passing of time once.</summary>
     internal void MoveClock(TimeSpan offset)
     {
         DeviceClock.Instance.Offset = offset;
@@ -43,12 +45,12 @@ public sealed partial class GameServer
         Advance();
     }
 
-    /// A standing realm goes at the pace of its one scripted player.
+    /// <summary>A realm with a fixed clock (see <see cref="RealmOptions.Standing"/>) has one scripted player, whose requests move that clock.</summary>
     bool HandleBeat(Connection connection, RequestData request)
     {
         if (request.Type != (int)Beat.Request.Id || Options.Standing == null)
             return false;
-        // He has one line at a time: the end of an earlier one must not wait for the moment at which it is noticed.
+        // The scripted player has one connection at a time: end earlier ones now, not whenever their end happens to be noticed.
         foreach (var earlier in connections.Where(other => other != connection).ToList())
             Leave(earlier);
         var offset = TimeSpan.Parse(new RequestReader(request).Next<string>(), CultureInfo.InvariantCulture);

@@ -1,13 +1,13 @@
 namespace Morvex.Realm;
 
-/// What the realm drew and counted for itself.
+/// <summary>The realm's own seed, counters and clock.</summary>
 [ProtoContract]
 sealed class RealmBook
 {
     [ProtoMember(1)]
     public int Seed { get; set; }
 
-    /// How often it was started.
+    /// <summary>How often it was started.</summary>
     [ProtoMember(2)]
     public int Runs { get; set; }
 
@@ -17,21 +17,24 @@ sealed class RealmBook
     [ProtoMember(4)]
     public Dictionary<string, int> LastIds { get; } = [];
 
-    /// Of the realm among all realms. The first ones had none.
+    /// <summary>A random number that identifies this realm. The first realms had none, and have 1.</summary>
     [ProtoMember(5)]
     public int Number { get; set; } = 1;
 
-    /// The latest time that it has shown, to a minute.
+    /// <summary>The latest time that the realm has shown, accurate to a minute.</summary>
     [ProtoMember(6)]
     public DateTime Latest { get; set; }
 
-    /// How far it is ahead of its machine.
+    /// <summary>How far the realm's clock runs ahead of its machine's clock.</summary>
     [ProtoMember(7)]
     public TimeSpan Lead { get; set; }
 
-    /// What the realm shows when its machine shows that. It never goes back, or all that was begun would wait: when the machine's clock
-    /// was ahead and is set right, the realm keeps a lead. It drops the lead's hours, or all of it, after a time without players as long.
-    /// After two months it keeps no day that it need not: hardly anybody is away for so long, the machine's clock was behind for a moment.
+    /// <summary>
+    /// Returns the realm's time for a time of its machine. It never goes back, or everything in progress would stall: when the machine's clock was ahead and is
+    /// corrected, the realm keeps a lead. While nobody plays, the machine's clock catches up, and the lead shrinks to whole days or to nothing. If the lead is
+    /// 60 days or more longer than needed, it shrinks to the days needed: hardly anybody is away for so long, so the machine's clock must have been behind for
+    /// a moment.
+    /// </summary>
     public DateTime TimeFor(DateTime machine)
     {
         var least = Latest - machine;
@@ -46,29 +49,29 @@ sealed class RealmBook
     }
 }
 
-/// Chance and numbers. With the same seed and the same requests, a realm does the same again.
+/// <summary>Random numbers and ids. With the same seed and the same requests, a realm behaves the same again.</summary>
 public sealed partial class GameServer
 {
-    /// Lower ones have a meaning to some clients.
+    /// <summary>Lower realm numbers have a special meaning to some clients.</summary>
     const int FirstNumber = 10_000;
 
     int seed;
 
     internal RealmBook Book => Record<RealmBook>("book");
 
-    /// The middle of the day on which it ran for the first time: what recurs is counted from here.
+    /// <summary>Noon of the day on which the realm first ran. Recurring events are counted from here.</summary>
     public DateTime FirstDay { get; private set; }
 
-    /// Clients keep what a player has set on their device by it.
+    /// <summary>Identifies this realm. Clients store a player's local settings under it.</summary>
     public int Number { get; private set; }
 
-    /// For what is drawn once and then stored. It is the generator of the game's thread, which the rules in Lib use too.
+    /// <summary>For results that are drawn once and then stored. This is the game thread's generator, which the rules in Lib use too.</summary>
     public Random Dice => MathHelper.GetGlobalRandom();
 
-    /// The same draws whenever it is asked: for the war or the offer of that number.
+    /// <summary>Returns the same sequence for the same arguments, for example for one war or one offer.</summary>
     public Random DiceFor(string what, long key) => new(Mix(what, key));
 
-    /// 1, 2, 3, ... for each kind of thing.
+    /// <summary>1, 2, 3, ... for each kind of thing.</summary>
     public int NextId(string kind) => Book.LastIds[kind] = Book.LastIds.GetValueOrDefault(kind) + 1;
 
     void OpenBook()
@@ -83,7 +86,7 @@ public sealed partial class GameServer
         MathHelper.SetSeed(Mix("run", book.Runs) | 1);
     }
 
-    /// A hash that is the same in every process, which those of the class library are not.
+    /// <summary>A hash that is the same in every process, unlike GetHashCode.</summary>
     int Mix(string what, long key)
     {
         ulong hash = Stir(Stir((ulong)seed) ^ (ulong)key);

@@ -5,7 +5,7 @@ namespace Morvex.Realm;
 
 public sealed partial class GameServer
 {
-    /// Listens on the loopback address; port 0 takes a free one. Returns the port.
+    /// <summary>Listens on the loopback address; port 0 takes a free one. Returns the port.</summary>
     public int Listen(int port)
     {
         listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Morvex.Realm;
 
-/// Players, their connections and the features that answer them.
+/// <summary>Players, their connections and the features that answer them.</summary>
 public sealed partial class GameServer
 {
     const int MostAdvancedASecond = 100;
@@ -21,7 +21,7 @@ public sealed partial class GameServer
     Socket? listener;
     volatile bool stopped;
 
-    /// The tables are read on a worker while the realm already listens.
+    /// <summary>Reads the design tables on a background thread while the realm already listens.</summary>
     public GameServer(GameThread thread, Store store, Accounts accounts, RealmOptions options)
     {
         Options = options;
@@ -52,13 +52,13 @@ public sealed partial class GameServer
     public Goals Goals { get; } = new();
     internal Deeds Deeds { get; } = new();
 
-    /// Where clients confirm their payments.
+    /// <summary>Where clients confirm their payments.</summary>
     public string PaymentAddress { get; set; } = "";
 
-    /// Done when players can come in.
+    /// <summary>Done when players can come in.</summary>
     public Task Ready { get; }
 
-    /// Without its tables the realm lets nobody in: an account made now would lack all that they give.
+    /// <summary>If the tables can't be loaded, nobody can log in: a new account would lack everything that comes from them.</summary>
     async Task UseTables(Task<TableSet> tables)
     {
         try
@@ -81,22 +81,22 @@ public sealed partial class GameServer
 
     public List<Player> Online => [.. players.Values.Where(player => player.Online)];
 
-    /// Tells all players who are online.
+    /// <summary>Tells all players who are online.</summary>
     public MessageReceiver Everyone => new Audience(Online);
 
-    /// Tells those of these players who are online; loads nobody.
+    /// <summary>Sends to those of these players who are online, without loading the others.</summary>
     public MessageReceiver To(IEnumerable<int> ids) => new Audience([.. ids.Where(IsOnline).Select(id => players[id])]);
 
     public bool IsOnline(int id) => players.GetValueOrDefault(id)?.Online == true;
 
-    /// Deletes a record of the realm.
+    /// <summary>Deletes a record of the realm.</summary>
     public void Remove(string name) => Records.Remove(0, name);
 
-    /// A record of the realm itself: guilds, rankings, the market.
+    /// <summary>A record of the realm itself: guilds, rankings, the market.</summary>
     public T Record<T>(string name)
         where T : class, new() => Records.Get(0, name, () => new T());
 
-    /// The player of that account, online or not; none when there is no such account.
+    /// <summary>The player of that account, online or not; null if there is no such account.</summary>
     public Player? Find(int id)
     {
         if (players.TryGetValue(id, out var player))
@@ -113,7 +113,7 @@ public sealed partial class GameServer
             throw new InvalidOperationException($"{id} is answered twice");
     }
 
-    /// Runs the work as one change: stored, then told. If it fails, nothing of it has happened.
+    /// <summary>Runs the work in one transaction: stores its changes, then sends its messages. If it fails, nothing is changed or sent.</summary>
     public void Change(Action work)
     {
         Transact(work);
@@ -126,7 +126,7 @@ public sealed partial class GameServer
             Log.Guard(() => Transact(next));
     }
 
-    /// Runs the work as a change of its own when the present one stands. Its failure is logged and harms nothing else.
+    /// <summary>Runs the work in a transaction of its own after the current one. A failure is logged and affects nothing else.</summary>
     public void Afterwards(Action work) => afterwards.Enqueue(work);
 
     void Transact(Action work)
@@ -162,7 +162,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// Reads records without the cost of looking for changes in them: the question must make none.
+    /// <summary>Reads records without the cost of looking for changes in them: the question must make none.</summary>
     public T Look<T>(Func<T> question)
     {
         Records.Open = true;
@@ -178,7 +178,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// Something waits to be sent to it when the change stands.
+    /// <summary>Notes that this connection has messages to send after the commit.</summary>
     internal void Addressed(Connection connection) => addressed.Add(connection);
 
     internal void Handle(Connection connection, RequestData request)
@@ -198,7 +198,7 @@ public sealed partial class GameServer
             else
             {
                 if (unanswered.Add(id))
-                    Log.Warning($"Nothing answers the request {id}."); // some are sent every second
+                    Log.Warning($"Nothing answers the request {id}."); // logged only once: some are sent every second
                 Correct(connection, new(ErrorType.Unknow));
             }
         }
@@ -216,7 +216,7 @@ public sealed partial class GameServer
                 _ => failure.ToString(),
             };
             Log.Error($"Request {id} failed: {why}");
-            // Half a login is none: the client starts anew.
+            // A login that failed halfway is useless: the client has to start again.
             if (isEntry)
                 connection.Close();
             else
@@ -224,7 +224,7 @@ public sealed partial class GameServer
         }
     }
 
-    /// Inside a change: all that a request does, and what comes of its deeds.
+    /// <summary>Handles a request and the deeds that it causes. Call it inside a transaction.</summary>
     public void Answer(Player player, RequestData request)
     {
         var id = (CSMsgID)request.Type;
@@ -235,7 +235,7 @@ public sealed partial class GameServer
         Deeds.HearAll();
     }
 
-    /// The client has usually booked its request already: it gets the true totals back.
+    /// <summary>Reports the refusal and sends the true totals, because the client has usually applied its request already.</summary>
     void Correct(Connection connection, Refusal refusal)
     {
         if (connection.Player is not { } player)
@@ -253,7 +253,7 @@ public sealed partial class GameServer
 
     internal void Restore(Player player) => session.SendAll(player, back: true, isNew: false);
 
-    /// Makes this the player's connection; an older one is told and closed.
+    /// <summary>Makes this the player's connection; an older one is told and closed.</summary>
     internal void Enter(Player player, Connection connection)
     {
         if (player.Connection is { } older && older != connection)
@@ -297,7 +297,7 @@ public sealed partial class GameServer
         absent.Clear();
     }
 
-    /// Lets time work: on the realm, then on everybody who is there.
+    /// <summary>Applies the passing of time to the realm, then to everybody who is online.</summary>
     internal void Advance()
     {
         if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
@@ -307,7 +307,9 @@ public sealed partial class GameServer
             Advance(player.Id);
     }
 
-    /// The same by itself, once a second. Of a great crowd only some have their turn, and requests come between them.
+    /// <summary>
+    /// Does the same automatically, once a second. In a large crowd only some players get their turn each second, with requests handled in between.
+    /// </summary>
     internal void Tick()
     {
         if (connections.Count == 0 || !Ready.IsCompletedSuccessfully)
@@ -327,7 +329,7 @@ public sealed partial class GameServer
         Thread.Post(() => AdvanceNext(left - 1));
     }
 
-    /// The id of who comes in next: what is drawn before that is for him, too.
+    /// <summary>Id of the player who is logging in, or 0. They already count as online while the realm is prepared for them.</summary>
     internal int Visitor { get; private set; }
 
     internal void AdvanceRealm(int visitor = 0)
@@ -339,7 +341,7 @@ public sealed partial class GameServer
         Visitor = 0;
     }
 
-    /// One player's fault stops nobody else's time.
+    /// <summary>Applies the passing of time to one player. If this fails, the others aren't affected.</summary>
     internal void Advance(int id, Deed? deed = null) =>
         Log.Guard(() =>
             Change(() =>
@@ -352,7 +354,7 @@ public sealed partial class GameServer
             })
         );
 
-    /// Ends all connections.
+    /// <summary>Ends all connections.</summary>
     internal void Stop()
     {
         stopped = true;

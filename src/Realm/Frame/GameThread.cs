@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The one thread on which everything of the game happens: no locks anywhere. Sockets and web calls hand their work over.
+/// <summary>The only thread that runs the game, so the game needs no locks. Sockets and web requests post their work to it.</summary>
 public sealed class GameThread : IDisposable
 {
     readonly Host host = new();
@@ -21,7 +21,7 @@ public sealed class GameThread : IDisposable
         wake.Set();
     }
 
-    /// Runs the work on the game thread and hands its result, or its failure, to the caller.
+    /// <summary>Runs the work on the game thread and hands its result, or its failure, to the caller.</summary>
     public Task<T> Run<T>(Func<T> work)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -46,7 +46,7 @@ public sealed class GameThread : IDisposable
             return true;
         });
 
-    /// Sets what happens once a second.
+    /// <summary>Sets what happens once a second.</summary>
     public void EverySecond(Action action) => Post(() => second = action);
 
     void Loop()

@@ -1,26 +1,30 @@
 namespace Morvex.Realm;
 
-/// Something that a player has done: <c>player.Did(new Sold(...))</c>. Each kind stands in its feature's folder.
-/// Deeds are heard when the handler has ended, in its transaction, so a refusal drops them.
+/// <summary>
+/// Something that a player has done: <c>player.Did(new Sold(...))</c>. Each deed is declared in its feature's folder. Listeners get deeds after the handler has
+/// ended but in its transaction, so a refusal drops them.
+/// </summary>
 public abstract record Deed;
 
-/// Heard once after each request of a player and after his other deeds: what he owns may have changed, whichever way.
+/// <summary>Raised after each request of a player and after their other deeds, because what they own may have changed.</summary>
 public sealed record Acted : Deed;
 
-/// What a task asks for, without the count.
+/// <summary>What a task asks for, without the count.</summary>
 public readonly record struct Goal(TaskType Type, int P1 = 0, int P2 = 0, int P3 = 0)
 {
     public static Goal Of(ITask task) => new(task.GetTaskType(), task.GetTaskParam1(), task.GetTaskParam2(), task.GetTaskParam3());
 
-    /// The first parameter names this id, or is 0 for any.
+    /// <summary>The first parameter names this id, or is 0 for any.</summary>
     public bool Means(int id) => P1 <= 0 || P1 == id;
 }
 
-/// Joins those who own deeds with those who hold progress. A kind of task or an achievement is either counted from deeds,
-/// or measured from what the player has.
+/// <summary>
+/// Connects the features that raise deeds with those that track progress. A type of task or an achievement is either counted from deeds, or measured from what
+/// the player has.
+/// </summary>
 public sealed class Goals
 {
-    /// A kind of task, or an achievement. A plain Enum would be slow to look up, and every request asks for hundreds.
+    /// <summary>A kind of task, or an achievement. A plain Enum would be slow to look up, and every request asks for hundreds.</summary>
     internal readonly record struct Kind(bool IsTask, int Number)
     {
         public static implicit operator Kind(TaskType type) => new(true, (int)type);
@@ -46,21 +50,21 @@ public sealed class Goals
             throw new InvalidOperationException($"{kind} is measured twice");
     }
 
-    /// What a counted task has when it is dealt.
+    /// <summary>Sets what a counted task starts with.</summary>
     internal void Begin(Kind kind, Func<Player, long> done) => beginnings.Add(kind, done);
 
-    /// Whether anything brings such a task or achievement forward.
+    /// <summary>True if any feature counts or measures such a task or achievement.</summary>
     public bool Knows(Enum kind) => kind is TaskType type ? Knows((Kind)type) : Knows((Kind)(AchieveIDs)kind);
 
     bool Knows(Kind kind) => counters.ContainsKey(kind) || measures.ContainsKey(kind);
 
-    /// The progress after the deed. Without one, what the player has already: a task that was just dealt begins with that.
+    /// <summary>Returns the progress after the deed. Without a deed, returns what a newly dealt task starts with.</summary>
     public long Progress(Player player, Goal goal, long before, Deed? deed = null) => Progress(player, goal.Type, goal, before, deed);
 
     public long Progress(Player player, AchieveIDs achievement, long before, Deed? deed = null) =>
         Progress(player, achievement, default, before, deed);
 
-    /// Brings a task forward, up to its target. True when it has moved: until it is done, what it asks for may also go again.
+    /// <summary>Updates a task's progress, up to its target. True if it changed. Measured progress can also go down until the task is done.</summary>
     public bool Advance(Player player, ITask task, Deed? deed = null)
     {
         int before = task.Progress;

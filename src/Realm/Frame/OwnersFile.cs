@@ -3,9 +3,12 @@ using System.Text.Json;
 
 namespace Morvex.Realm;
 
-/// The rows of a file that the realm's owner keeps in the data folder, and may change while people play.
-/// What cannot be read, a row or the whole, still counts as it was before, also after a new start. Members that mean nothing here are passed over.
-/// The log names each fault with its line; `fault` judges a row beside the sound ones before it, and a row is known by the first of its `keys`.
+/// <summary>
+/// The rows of a JSON file in the data folder, which the realm's owner may edit while people play. If a row or the whole file can't be read, its last valid
+/// version still applies, even after a restart. Each fault is logged with its line. Unknown members are logged, too, but do no harm.
+///
+/// `fault` checks a row, given the valid rows before it, and returns what is wrong or null. The first of `keys` that a row has identifies it.
+/// </summary>
 public sealed class OwnersFile<T>(GameServer server, string name, string[] keys, Func<T, List<T>, string?>? fault = null)
     where T : class
 {
@@ -20,15 +23,17 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
 
     public T[] Rows { get; private set; } = [];
 
-    /// The owner writes what his calendar says. The realm may be ahead of that, see <see cref="RealmBook.TimeFor"/>.
-    /// What lies thousands of years off means forever, and nothing can be added to it.
+    /// <summary>
+    /// Converts a time in the file, which follows the owner's calendar, to the realm's time, which may be ahead: see <see cref="RealmBook.TimeFor"/>. Years
+    /// above 9000 mean forever and stay as they are, since nothing can be added to them.
+    /// </summary>
     public DateTime InRealm(DateTime written) =>
         written.Year is 1 or > 9000 ? written : written + (SystemClock.UtcNow - DeviceClock.Instance.UtcNow);
 
-    /// By name: the rows that count, as they were written.
+    /// <summary>The last valid rows of each file, as they were written, by the file's name.</summary>
     Dictionary<string, string> Sound => server.Record<Dictionary<string, string>>("owner's files");
 
-    /// Whether the file was written since it was read last, and has been read anew.
+    /// <summary>Reads the file again if it was written since the last time. True if it was.</summary>
     public bool Renew()
     {
         var time = File.GetLastWriteTimeUtc(path);
@@ -76,7 +81,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
         Sound[name] = $"[{string.Join(",\n", texts)}]";
         return [.. rows];
 
-        // Says what is wrong with it otherwise.
+        // Adds the row, or returns what is wrong with it.
         string? Take(JsonElement row, bool strict = false)
         {
             string text = row.GetRawText();

@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// Gives the reward, with the messages that tell of it; shown, it also opens the client's popup. Looks that he has are paid for.
+    /// <summary>Gives the reward and tells the client, which opens a popup if show is true. For a look that the player already owns, they get gems.</summary>
     public void Give(GamerCommand reward, GainSource reason, bool show = false)
     {
         reward = this.Due(reward);

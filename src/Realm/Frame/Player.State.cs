@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What the rules that both sides share ask of a player.
+/// <summary>What the rules shared by client and realm need to know about a player.</summary>
 public sealed partial class Player : IPlayerState
 {
     public int Exp => Read(static player => player.Role.Exp);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Several players who are told the same.
+/// <summary>Several players who are told the same.</summary>
 public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
 {
     public override void Send(Message message)
@@ -10,24 +10,29 @@ public sealed class Audience(IEnumerable<Player> players) : MessageReceiver
     }
 }
 
-/// An account's game, online or not. Its state is the records that travel on the wire, each stored under a name.
-/// A partial class: an area adds its own, as <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>,
-/// and with them whatever interfaces the rules in Lib ask for. Keep the id, not the player, from one request to the next.
+/// <summary>
+/// An account's game, online or not. Its state consists of named records, in the form in which they are also sent.
+///
+/// Areas extend this partial class with their own records, as in <c>public List&lt;ItemInfo&gt; Items => Record("items", () => New.Items);</c>, and with the
+/// interfaces that the rules in Lib ask for. Between requests keep the id, not the player.
+/// </summary>
 public sealed partial class Player(GameServer server, int id) : MessageReceiver
 {
     public int Id => id;
     public GameServer Server => server;
 
-    /// None while offline.
+    /// <summary>Null while offline.</summary>
     public Connection? Connection { get; internal set; }
 
     public bool Online => Connection != null;
 
-    /// The stored record of that name, to read and to change; a new player's is made by the function or empty.
+    /// <summary>The stored record of that name, to read or to change. A new one is made by the function, or empty.</summary>
     public T Record<T>(string name, Func<T>? create = null)
         where T : class, new() => server.Records.Get(id, name, create ?? (() => new T()));
 
-    /// He begins with something of everything: the account that the options name, or one that a test makes so before it has records.
+    /// <summary>
+    /// True if the player starts with something of everything: the account that the options name, or one for which a test sets this before it has records.
+    /// </summary>
     public bool IsStocked
     {
         get => Marks.Contains(StockedMark) || server.Options.Stocked != "" && server.Accounts.Find(id)?.Name == server.Options.Stocked;
@@ -40,10 +45,10 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
 
     const string StockedMark = "stocked";
 
-    /// Words for what has happened to the account once and for all.
+    /// <summary>Flags for things that happen to an account only once.</summary>
     public HashSet<string> Marks => Record<HashSet<string>>("marks");
 
-    /// What a new account owns.
+    /// <summary>What a new account owns.</summary>
     PlayerRecords New
     {
         get
@@ -51,7 +56,7 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
             if (!IsStocked)
                 return PlayerRecords.New();
             var rich = Veteran.WithShop(ConfigCache.ShopSourceArray.Length / 2);
-            // somebody at the door who has a thing to sell
+            // a customer at the door who wants to sell something
             int thing = ConfigCache.EquipmentConfig.Equipments[0].SourceID;
             var seller = CustomerInfo.NewInfoOfEquip(
                 HumanType.Civilian,
@@ -66,23 +71,25 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
         }
     }
 
-    /// Sent once the request is stored, in one frame with all else that it says. Goes nowhere while offline.
+    /// <summary>Sends the message after the request is stored, in one frame with all others. Does nothing while the player is offline.</summary>
     public override void Send(Message message) => Connection?.Send(message);
 
     public void SendError(ErrorType why) => Send(NetMessages.Error, why, LastRequest);
 
     internal CSMsgID LastRequest { get; set; }
 
-    /// Why his last request was refused; none when it was not.
+    /// <summary>Why the player's last request was refused, or null if it wasn't.</summary>
     public ErrorType? LastRefusal { get; internal set; }
 
-    /// None for the common error message.
+    /// <summary>Null for the common error message.</summary>
     internal Action<ErrorType>? RefusalAnswer { get; set; }
 
-    /// How the player hears of a refusal in the rest of this request. The answer runs after all was taken back: it reads the records anew.
+    /// <summary>
+    /// Sets how a refusal in the rest of this request is answered. By then everything has been undone, so the answer must read the records again.
+    /// </summary>
     public void IfRefused(Action<ErrorType> answer) => RefusalAnswer = answer;
 
-    /// Where the client has changed something by itself: the common error message, and then the truth.
+    /// <summary>For requests that the client has already applied: a refusal sends the common error message and then the true state.</summary>
     public void IfRefusedCorrect(Action truth) =>
         IfRefused(why =>
         {
@@ -90,15 +97,17 @@ public sealed partial class Player(GameServer server, int id) : MessageReceiver
             truth();
         });
 
-    /// Asks something of his records that changes none of them, which is much cheaper.
+    /// <summary>Reads the player's records without changing them, which is much cheaper.</summary>
     public T Read<T>(Func<Player, T> question)
     {
         using var reading = server.Records.Read();
         return question(this);
     }
 
-    /// Goes through what he holds and tells of all that moves. Only then is its record among those that may have changed:
-    /// after every deed this asks for much and moves little.
+    /// <summary>
+    /// Calls `tell` for everything that `moves` has changed. Only then is the record marked as changed: this runs after every deed, and rarely changes
+    /// anything.
+    /// </summary>
     public void Bring<T>(Func<Player, IReadOnlyList<T>> held, Predicate<T> moves, Action<T> tell)
     {
         foreach (var one in Read(held))

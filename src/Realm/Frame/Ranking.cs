@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Players or guilds by a score, highest first; of equals, who got there first.
+/// <summary>Players or guilds by score, highest first. On a tie, whoever got there first is ahead.</summary>
 [ProtoContract]
 public sealed class Ranking
 {
@@ -12,7 +12,7 @@ public sealed class Ranking
 
     public int Count => Entries.Count;
 
-    /// From 0; -1 for who is not in it.
+    /// <summary>Rank counted from 0, or -1 if not in the ranking.</summary>
     public int Place(int id) => Entries.FindIndex(entry => entry.Id == id);
 
     public long Score(int id) => Entries.Find(entry => entry.Id == id).Score;

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Morvex.Realm;
 
-/// The design tables, texts and forbidden words, from the same bundles that the client gets: both sides price alike.
+/// <summary>Reads the design tables, texts and forbidden words from the bundles that the client gets too, so that both sides use the same prices.</summary>
 static class RealmTables
 {
     const string Build = "morvex";

@@ -2,17 +2,18 @@ using System.Diagnostics;
 
 namespace Morvex.Realm;
 
-/// Stored records, each under its owner (a player's id, or 0 for the realm itself) and a name that never changes.
-/// Nobody saves: whoever asks for a record may change it, and when the request is done, what changed is written.
-/// One that is kept in a field and changed in a later request is not: keep ids.
+/// <summary>
+/// Stored records, each under its owner (a player's id, or 0 for the realm itself) and a name that never changes. There is no need to save: get a record,
+/// change it, and the change is written when the request is done. Don't keep a record for a later request, where its changes would be lost; keep ids.
+/// </summary>
 public sealed class Records(Store store)
 {
     interface ISlot
     {
-        /// The record's bytes as it is now.
+        /// <summary>Returns the record's current state as bytes.</summary>
         ReadOnlySpan<byte> Write(WireWriter scratch);
 
-        /// The same if they differ from the stored ones.
+        /// <summary>Returns these bytes, or null if they equal the stored ones.</summary>
         byte[]? Changed(WireWriter scratch);
         void Saved(byte[] data);
         void Forget();
@@ -31,7 +32,7 @@ public sealed class Records(Store store)
 
         public ReadOnlySpan<byte> Write(WireWriter scratch)
         {
-            var now = Value; // whose making may write others
+            var now = Value; // first, because creating it may write other records to scratch
             scratch.Clear();
             SerializationHelper.WriteTo(scratch, now);
             return scratch.Written;
@@ -43,7 +44,7 @@ public sealed class Records(Store store)
             return data != null && now.SequenceEqual(Stored) ? null : now.ToArray();
         }
 
-        /// Into the same array: a new one at each request would outlive the next collection, and make it a long one.
+        /// <summary>Reuses the array: a new one for each request would outlive the next garbage collection and make it slow.</summary>
         public void Saved(byte[] now)
         {
             if (data == null || data.Length < now.Length)
@@ -61,7 +62,7 @@ public sealed class Records(Store store)
     readonly List<(ISlot, byte[])> unsaved = [];
     readonly WireWriter scratch = new();
 
-    /// A change is under way. Outside of one nobody would save, or take back, what is done to a record.
+    /// <summary>True during a transaction. Outside of one, changes to records would neither be saved nor undone.</summary>
     public bool Open { get; set; }
 
     public T Get<T>(int owner, string name, Func<T> create)
@@ -92,7 +93,7 @@ public sealed class Records(Store store)
 
     int readers;
 
-    /// Until it is disposed, records are only read: they are spared the search for changes, which is most of what a request costs.
+    /// <summary>Until disposed, records are read-only and aren't checked for changes, which is most of what a request costs.</summary>
     public Reading Read() => new(this);
 
     public readonly ref struct Reading
@@ -104,8 +105,10 @@ public sealed class Records(Store store)
         public void Dispose() => records.readers--;
     }
 
-    /// The name of a record that was asked for only to read and was changed all the same, so that nobody has stored it.
-    /// Only debug builds look for it: no test with such a record passes.
+    /// <summary>
+    /// Name of a record that was changed although it was opened only for reading, so that the change isn't stored. Only debug builds look for this, and tests
+    /// fail if there is one.
+    /// </summary>
     public string? Lost { get; private set; }
 
     [Conditional("DEBUG")]
@@ -131,7 +134,7 @@ public sealed class Records(Store store)
         onlyRead.Remove((owner, name));
     }
 
-    /// Writes what changed since the last call, inside the caller's transaction.
+    /// <summary>Writes what changed since the last call, inside the caller's transaction.</summary>
     public void Save()
     {
         FindLost();
@@ -149,7 +152,7 @@ public sealed class Records(Store store)
             }
     }
 
-    /// The transaction stands: what was written is now the truth.
+    /// <summary>Call after the commit: what was written now counts as the stored state.</summary>
     public void Committed()
     {
         foreach (var (slot, data) in unsaved)
@@ -158,7 +161,7 @@ public sealed class Records(Store store)
         Clear();
     }
 
-    /// Back to the stored state, as if the request had never come.
+    /// <summary>Back to the stored state, as if the request had never come.</summary>
     public void Undo()
     {
         foreach (var slot in touched.Values)
@@ -173,6 +176,6 @@ public sealed class Records(Store store)
         onlyRead.Clear();
     }
 
-    /// Drops a player's records from memory.
+    /// <summary>Drops a player's records from memory.</summary>
     public void Unload(int owner) => owners.Remove(owner);
 }

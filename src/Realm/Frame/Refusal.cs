@@ -2,9 +2,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Morvex.Realm;
 
-/// Ends a request: everything it changed or said is taken back, then the player hears why, and the true totals.
-/// He hears it in the form that the handler named with `IfRefused`, unless this one refusal has an answer of its own.
-/// The answer is a change of its own, so what must hold in spite of the refusal is done there.
+/// <summary>
+/// Throw this to refuse a request: everything that it changed or sent is undone, then the player is told why and gets the true totals. `IfRefused` sets the
+/// form of the answer, unless this refusal has its own. The answer runs in a transaction of its own, so it is the place for changes that must be kept despite
+/// the refusal.
+/// </summary>
 public sealed class Refusal(ErrorType why, Action? answer = null) : Exception(why.ToString())
 {
     public ErrorType Why => why;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// A first login for nobody, on a worker: what it compiles would keep the first player waiting for half a second.
+/// <summary>Simulates a login on a background thread, so that its code is compiled before the first player needs it. Saves them half a second.</summary>
 static class Rehearsal
 {
     public static void Run(TableSet tables)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What each kind of reward does. An area names its own kinds in its constructor: <c>Gives(GamerCommandType.Add_Key, ...)</c>.
+/// <summary>What each kind of reward does. An area names its own kinds in its constructor: <c>Gives(GamerCommandType.Add_Key, ...)</c>.</summary>
 public sealed class Rewards
 {
     public delegate void Giver(Player player, GamerCommand reward, GainSource reason);
@@ -12,14 +12,14 @@ public sealed class Rewards
 
     public bool Knows(GamerCommandType type) => givers.ContainsKey(type);
 
-    /// Why nobody could be given this reward; none when it is sound.
+    /// <summary>Returns why this reward can't be given, or null if it is valid.</summary>
     public string? Fault(GamerCommand reward) =>
         !Knows(reward.Type)
             ? $"the realm cannot give {reward.Type}. Choose one of: {string.Join(", ", givers.Keys.Select(type => $"{type}").Order())}"
         : reward.Value < 1 && !NeedsNoValue(reward.Type) ? $"{reward.Type} needs a Value above 0"
         : CommandRefs.Missing(reward, ConfigCache.Tables);
 
-    /// The first material is number 0, and a piece of a picture may be left to chance.
+    /// <summary>True if a Value of 0 is valid: the first material has number 0, and a piece of a picture may be chosen at random.</summary>
     static bool NeedsNoValue(GamerCommandType type) =>
         type is GamerCommandType.Unlock_Resource or GamerCommandType.Add_BlockImg_Part or GamerCommandType.ResetCD_StoreOrder;
 
@@ -42,7 +42,7 @@ public sealed class Rewards
             throw new InvalidOperationException($"{type} is given twice");
     }
 
-    /// Fails for a kind that no area gives, so that the request is undone instead of a reward lost.
+    /// <summary>Throws if no area gives this type of reward, so that the request is undone and nothing is lost.</summary>
     public void Give(Player player, GamerCommand reward, GainSource reason)
     {
         if (!givers.TryGetValue(reward.Type, out var give))

@@ -2,13 +2,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Morvex.Realm;
 
-/// The saved game was damaged and lies aside now. Play goes on from the copy of that time (UTC), or without one from the beginning.
+/// <summary>
+/// The saved game was damaged and has been moved to SetAside. Play continues from the copy made at CopyTime (UTC), or from the beginning if that is null.
+/// </summary>
 public sealed record Recovery(DateTime? CopyTime, string SetAside);
 
-/// Keeps a few sound copies of the database, and goes back to the last of them when the database is damaged.
+/// <summary>Keeps a few sound copies of the database, and goes back to the last of them when the database is damaged.</summary>
 public sealed class Safekeeping(string folder)
 {
-    /// Of a running realm.
+    /// <summary>Time between copies while the realm runs.</summary>
     public static readonly TimeSpan Interval = TimeSpan.FromMinutes(20);
 
     const int Kept = 5;
@@ -22,7 +24,7 @@ public sealed class Safekeeping(string folder)
     string Database => Path.Combine(folder, "realm.db");
     DirectoryInfo Shelf => new(Path.Combine(folder, "copies"));
 
-    /// None when the database was sound.
+    /// <summary>Null if the database wasn't damaged.</summary>
     public Recovery? Recovery { get; private set; }
 
     public Store Open()
@@ -34,7 +36,9 @@ public sealed class Safekeeping(string folder)
         return new(Database, beforeUpdate: () => Copy(BeforeUpdate));
     }
 
-    /// Made aside: what a full disk leaves of a first start must not pass for a damaged game at the next.
+    /// <summary>
+    /// Creates the database under another name first. If the disk is full at the first start, what is left must not look like a damaged game at the next.
+    /// </summary>
     void Found()
     {
         string fresh = Database + ".new";
@@ -49,7 +53,7 @@ public sealed class Safekeeping(string folder)
         File.Move(fresh, Database);
     }
 
-    /// On any thread, also while the game writes. A copy that cannot be made is told, and does not end the game.
+    /// <summary>Makes a copy, on any thread and even while the game writes. A failure is logged and doesn't end the game.</summary>
     public void Copy() => Log.Guard(() => Copy(Routine));
 
     void Copy(string kind)
@@ -70,7 +74,7 @@ public sealed class Safekeeping(string folder)
         }
     }
 
-    /// The newest first.
+    /// <summary>The newest first.</summary>
     IEnumerable<FileInfo> Copies() => Shelf.Exists ? Shelf.GetFiles("*-*.db").OrderByDescending(Number) : [];
 
     static int Number(FileInfo copy) => int.TryParse(copy.Name.Split('-')[0], out int number) ? number : 0;
@@ -94,7 +98,7 @@ public sealed class Safekeeping(string folder)
         );
     }
 
-    /// False only for damage: a file that cannot be reached is another trouble, and is not set aside for it.
+    /// <summary>False only if the file is damaged. If it can't be opened, this throws, and the file isn't set aside.</summary>
     static bool IsSound(string path)
     {
         const int Error = 1,

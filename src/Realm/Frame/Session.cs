@@ -1,15 +1,15 @@
 namespace Morvex.Realm;
 
-/// Heard after the lists of a login, or of the return after a lost line, were sent.
+/// <summary>Raised after a player has logged in or reconnected (Back), and has been sent all lists.</summary>
 public sealed record LoggedIn(bool Back) : Deed;
 
-/// The player's line has ended.
+/// <summary>The player's connection has ended.</summary>
 public sealed record LoggedOut : Deed;
 
-/// The way in: login and the return after a lost connection.
+/// <summary>The way in: login and the return after a lost connection.</summary>
 sealed class Session(GameServer server)
 {
-    /// True when the request was one of these two.
+    /// <summary>True when the request was one of these two.</summary>
     public bool Handle(Connection connection, RequestData request)
     {
         if (request.Type is not ((int)CSMsgID.Login or (int)CSMsgID.Reconnect))
@@ -23,7 +23,7 @@ sealed class Session(GameServer server)
         if (accepted)
         {
             server.Change(() => server.Find(id)!.HearLanguage(language));
-            // before he is in, so that the snapshot is true and nothing is told twice
+            // before the player is online, so that the first lists are up to date and nothing is sent twice
             server.AdvanceRealm(id);
             server.Change(() => Preparations.Run(server.Options.Prepared, server.Find(id)!));
             server.Advance(id, new Acted());
@@ -40,7 +40,7 @@ sealed class Session(GameServer server)
         return true;
     }
 
-    /// A client that comes back also gets all of it, for it may have booked requests that never arrived.
+    /// <summary>A client that reconnects also gets everything, because it may have applied requests that never arrived.</summary>
     void Enter(Connection connection, Player player, bool back)
     {
         server.Enter(player, connection);
@@ -51,7 +51,7 @@ sealed class Session(GameServer server)
         player.Did(new LoggedIn(back));
     }
 
-    /// All in one frame: the client starts the game with the last message, and finds everything in place.
+    /// <summary>All in one frame: the client starts the game with the last message, and finds everything in place.</summary>
     public void SendAll(Player player, bool back, bool isNew)
     {
         var role = player.Role;

@@ -7,10 +7,10 @@ namespace Morvex.Realm;
 public sealed class NewerDataException(long version, int known)
     : Exception($"This data needs a newer version of the game: it has version {version}, and this realm reads up to {known}.");
 
-/// The database. Only the game thread uses it.
+/// <summary>The database. Only the game thread uses it.</summary>
 public sealed class Store : IDisposable
 {
-    /// What makes each version out of the one before. Never change a step that players may have run: add one.
+    /// <summary>The migrations, each from one version to the next. Never change one that players may have run: add another.</summary>
     static readonly Action<Store>[] steps =
     [
         store =>
@@ -23,12 +23,12 @@ public sealed class Store : IDisposable
                 create table records (owner integer not null, name text not null, data blob not null, primary key (owner, name));
                 """
             ),
-        // The first hour was laid out anew: who has played before is noted for CatchUp.
+        // The first hour was redesigned: notes for CatchUp who has played before.
         store => store.Run("create table behind as select owner from records where name = 'detail'"),
         store => store.Run("alter table records add column sum integer; update records set sum = checksum(data);"),
-        // The main tasks and the levels were laid out anew, for the whole game.
+        // The main tasks and the levels of the whole game were redesigned.
         store => store.Run("delete from behind; insert into behind select owner from records where name = 'detail';"),
-        // Houses bring more, and some recipes ask for a better bench. From here on CatchUp knows what each player lacks.
+        // Buildings give more, and some recipes need a better bench. From here on, the version tells CatchUp what each player lacks.
         store =>
             store.Run(
                 """
@@ -36,9 +36,9 @@ public sealed class Store : IDisposable
                 insert into behind select owner, 5 from records where name = 'detail';
                 """
             ),
-        // Names had been kept in small letters.
+        // Names had been stored in lower case.
         store => store.Run("insert into behind values (0, 6)"),
-        // The realm had not kept how far its time had come.
+        // The realm had not stored the latest time that it had shown.
         store => store.Run("insert into behind select owner, 7 from records where name = 'detail'"),
     ];
 
@@ -47,14 +47,14 @@ public sealed class Store : IDisposable
     readonly Dictionary<string, SqliteCommand> commands = [];
     bool waiting;
 
-    /// Heard before the caller hears of it.
+    /// <summary>Raised before the caller gets the exception.</summary>
     public event Action<SqliteException>? Failed;
 
     public Store(string path, Action? beforeUpdate = null)
     {
         (connection, checkpoints) = (Connect(path), new(path));
-        // Written to the system at every commit, so a killed realm loses nothing; only a power cut can take the last
-        // moments, and never leaves half a change.
+        // Every commit reaches the operating system, so a killed realm loses nothing. Only a power cut can lose the last moments, and never leaves half a
+        // transaction.
         Run($"pragma journal_mode = wal; pragma synchronous = normal; pragma wal_autocheckpoint = {Checkpoints.LongestJournal};");
         long version = Value<long>("pragma user_version");
         if (version > steps.Length)
@@ -78,7 +78,7 @@ public sealed class Store : IDisposable
         return connection;
     }
 
-    /// SQLite finds damage to its own structure, but none inside a value.
+    /// <summary>SQLite finds damage to its own structure, but none inside a value.</summary>
     public static long Checksum(byte[] data)
     {
         uint sum = (uint)data.Length;
@@ -89,7 +89,7 @@ public sealed class Store : IDisposable
         return sum;
     }
 
-    /// The transaction begins with the first statement that writes; most requests have none.
+    /// <summary>The transaction begins with the first statement that writes; most requests have none.</summary>
     public void Begin() => waiting = true;
 
     public void Commit()
@@ -99,7 +99,7 @@ public sealed class Store : IDisposable
         waiting = false;
     }
 
-    /// After a commit that has written so many records.
+    /// <summary>Call after each commit, with the number of records written.</summary>
     public void Wrote(int records) => checkpoints.CountWrites(records);
 
     public void Rollback()
@@ -117,7 +117,7 @@ public sealed class Store : IDisposable
     public int Run(string sql, params ReadOnlySpan<object> values) =>
         Execute(Prepare(sql, values), static command => command.ExecuteNonQuery());
 
-    /// The first column of the first row, or default.
+    /// <summary>The first column of the first row, or default.</summary>
     public T? Value<T>(string sql, params ReadOnlySpan<object> values) =>
         Execute(Prepare(sql, values), static command => command.ExecuteScalar()) is T value ? value : default;
 

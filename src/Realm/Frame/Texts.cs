@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// What the realm itself has to say, in the languages of the client.
+/// <summary>The texts that the realm itself sends, in the client's languages.</summary>
 public static class Texts
 {
     public const int Languages = 3;
 
-    /// A value that is a row of a table of texts is put in in that language.
+    /// <summary>Returns the text with its values filled in. A value that is a text itself is put in in the same language.</summary>
     public static string In(int language, string key, params object[] values)
     {
         var row = Array.Find(ConfigCache.LanguageSource, text => text.SourceName == key);
@@ -19,7 +19,7 @@ public static class Texts
         return key;
     }
 
-    /// For what is stored, or read by several.
+    /// <summary>Returns the text in every language, for messages that are stored or that several players read.</summary>
     public static List<string> InAll(string key, params object[] values) =>
         [.. Enumerable.Range(0, Languages).Select(language => In(language, key, values))];
 
@@ -32,5 +32,5 @@ public static class Texts
         };
 }
 
-/// The player reads another language than before.
+/// <summary>The player reads another language than before.</summary>
 public sealed record ChangedLanguage : Deed;

@@ -1,7 +1,9 @@
 namespace Morvex.Realm;
 
-/// Buys, places, upgrades and empties furniture. The client books all of it at once and numbers new pieces by itself,
-/// so every purchase takes a number here, also a refused one.
+/// <summary>
+/// Buys, places, upgrades and empties furniture. The client applies all of this immediately and numbers new pieces itself, so every purchase uses up an id
+/// here, even a refused one.
+/// </summary>
 sealed class FurnitureArea : Area
 {
     public FurnitureArea(GameServer server)
@@ -39,7 +41,7 @@ sealed class FurnitureArea : Area
         });
     }
 
-    /// None for what the player does not own: the rest of a purchase that was refused.
+    /// <summary>Null if the player doesn't own the piece, for example because its purchase was refused.</summary>
     static ISceneFurniture? Find(Player player, FurnitureType type, int id) =>
         type switch
         {
@@ -61,7 +63,7 @@ sealed class FurnitureArea : Area
         player.IfRefusedCorrect(() => player.NextFurnitureID());
         if (design is not { Source: Source.Common, FurinitureLevelDatas: [var first, ..] })
             throw new Refusal(ErrorType.InvalidSourceID);
-        // The desk costs nothing, and the shop's own does not count as bought.
+        // The desk has no price, and the shop's own one doesn't count towards the limit.
         Refusal.Unless(design is not DecorationSource { subtype: SubFurnitureType.Jiedaitai }, ErrorType.HasOwn);
         if (player.CheckLocked(design))
             throw new Refusal(ErrorType.NotSatisfied);
@@ -113,7 +115,7 @@ sealed class FurnitureArea : Area
                 if (!piece.Placed && !player.HasRoom(type, cells, out _, out _))
                     throw new Refusal(ErrorType.NoPlaces);
             });
-        // Not sent anew: a client that finds no room for the piece would store it again at every arrival.
+        // Doesn't send everything again: a client that finds no room for the piece would store it again each time.
         else if (desk || piece.Upgrading)
             throw new Refusal(ErrorType.Forbid);
 
@@ -127,7 +129,7 @@ sealed class FurnitureArea : Area
             player.SendDecorationPoints();
         if (bin == null || !comes)
             return;
-        // it has made nothing in the store
+        // a bin in storage produces nothing
         bin.LastCalcResourceTime = Now;
         SendBin(player, bin);
     }
@@ -214,7 +216,7 @@ sealed class FurnitureArea : Area
 
     // ---- resource bins
 
-    /// Always answered: the client has counted by itself, perhaps the same room for several bins.
+    /// <summary>Always answers: the client has counted on its own, and may have used the same free space for several bins.</summary>
     static void Gather(Player player, int id)
     {
         if (player.DetailData.ResourceBinInfos.Find(piece => piece.ID == id) is not { Placed: true, Source: { } row } bin)

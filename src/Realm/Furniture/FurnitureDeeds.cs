@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// From a bin.
+/// <summary>The player has emptied a resource bin.</summary>
 public sealed record Gathered(ResourceType Type, int Count) : Deed;
 
 public sealed record FurnitureImproved : Deed;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Decorations travel apart from the other furniture.
+/// <summary>Sends the decorations. Other furniture is part of the player's detail data.</summary>
 sealed class FurnitureLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// A number for a new piece. The client counts on its own, so each grant and each purchase takes exactly one.
+    /// <summary>Returns the id for a new piece. The client counts along, so each grant and each purchase must take exactly one.</summary>
     public int NextFurnitureID() => ++DetailData.LastGenerateID;
 
     public void AddFurniture(FurnitureType type, int design, GainSource reason)
@@ -38,7 +38,7 @@ public sealed partial class Player
         Send(FurnitureMessages.CMD_AddFurniture, design, type, reason);
     }
 
-    /// Without telling the client of the piece; it may complete a suite, though.
+    /// <summary>Adds a decoration without telling the client about it. If it belongs to a suite, the new decoration points are sent.</summary>
     public void KeepDecoration(int design)
     {
         Decorations.Add(

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Splits decorations into coins, and exchanges those for others. The client waits behind a curtain for each answer.
+/// <summary>Splits decorations into coins, and exchanges these for other decorations. The client shows a loading screen until it gets an answer.</summary>
 sealed class SplitArea : Area
 {
     public SplitArea(GameServer server)
@@ -15,7 +15,7 @@ sealed class SplitArea : Area
         });
     }
 
-    /// Only copies that were not bought, and do not stand in the shop.
+    /// <summary>Only copies that were not bought, and do not stand in the shop.</summary>
     static void Split(Player player, int design, int count)
     {
         var copies = player.Decorations.FindAll(piece => piece.DataID == design && !piece.Placed && piece.ownsrc != OwnSource.GameBuy);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The player's first moment in a day of the server.
+/// <summary>The player has come for the first time on this day of the server.</summary>
 public sealed record Visited : Deed;
 
 public sealed record WonFurniture(int Count) : Deed;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What the tour's account has done before its trips to the gifts and the offers.
+/// <summary>Prepares the tour's accounts for its trips to the gifts and the offers.</summary>
 static class GiftPreparations
 {
     [Prepares("gifts")]
@@ -30,7 +30,7 @@ static class GiftPreparations
         ];
     }
 
-    /// The newcomer's tour tries everything that is for sale.
+    /// <summary>The newcomer's tour tries everything that is for sale.</summary>
     [Prepares("newcomer")]
     static void WithAFullPurse(Player player) => player.Purse.Content = BeanPurse.Most * 100;
 

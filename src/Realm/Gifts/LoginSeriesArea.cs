@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// A reward for each day of login.
+/// <summary>A reward for each day of login.</summary>
 sealed class LoginSeriesArea : Area
 {
     public LoginSeriesArea(GameServer server)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The furniture lottery. Season pools without dates of their own take turns, a week each.
+/// <summary>The furniture lottery. Season pools without dates of their own take turns, a week each.</summary>
 sealed class LotteryArea : Area
 {
     public LotteryArea(GameServer server)
@@ -10,7 +10,7 @@ sealed class LotteryArea : Area
         On(GiftMessages.AskForFurnitureLottery, Draw);
     }
 
-    /// Those on sale and those to come. Ended ones would keep the client from waiting for the next.
+    /// <summary>Pools that are on sale or will be. If the list had ended ones, the client wouldn't wait for the next.</summary>
     List<FurnitureLotterySource> Pools()
     {
         var pools = ConfigCache
@@ -55,7 +55,7 @@ sealed class LotteryArea : Area
         player.Did(new WonFurniture(draws));
     }
 
-    /// The free draw if it is due, else lottery coins, and gems for those that are missing if the player has agreed.
+    /// <summary>The free draw if it is due, else lottery coins, and gems for those that are missing if the player has agreed.</summary>
     static void PayCoins(Player player, FurnitureLotterySource pool, int draws, bool withGems)
     {
         var detail = player.DetailData;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The starts of the first and the latest day on which the player came, as they were then.
+/// <summary>The start of the first and of the latest day on which the player came, in the time zone of that day.</summary>
 [ProtoContract]
 public sealed class Visits
 {
@@ -17,14 +17,14 @@ public sealed class Visits
     public DateTime LatestNoon => Latest.AddHours(12);
 }
 
-/// What the player has signed and taken in the last months.
+/// <summary>The days that the player has signed in the calendar, and the month's rewards that they have taken.</summary>
 [ProtoContract]
 public sealed class SignInBook
 {
     [ProtoMember(1)]
     public List<SignInInfo> Days { get; set; } = [];
 
-    /// By the first day of a month, a bit for each of its rewards.
+    /// <summary>One bit for each reward taken, by the first day of the month.</summary>
     [ProtoMember(2)]
     public Dictionary<DateTime, int> MonthRewards { get; set; } = [];
 
@@ -38,7 +38,7 @@ public sealed partial class Player
     public Visits Visits => Record<Visits>("visits");
     public SignInBook SignIns => Record<SignInBook>("sign-ins");
 
-    /// The table's series take turns, a fortnight each, from the player's first day on.
+    /// <summary>The player's current series of login rewards, or null. The table's series take turns, two weeks each, from the player's first day on.</summary>
     public AccumulateLoginEventInfo? LoginSeries
     {
         get

@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// The calendar: a reward for each day that is signed, and five for the month.
+/// <summary>The calendar: a reward for each day that is signed, and five for the month.</summary>
 sealed class SignInArea : Area
 {
-    /// Around midnight the client may still be in the old day, or in the new one already.
+    /// <summary>Around midnight the client may still be in the old day, or in the new one already.</summary>
     static readonly TimeSpan slack = TimeSpan.FromSeconds(2);
 
-    /// Older months are forgotten.
+    /// <summary>Older months are forgotten.</summary>
     const int MonthsKept = 12;
 
     public SignInArea(GameServer server)
@@ -57,7 +57,7 @@ sealed class SignInArea : Area
         if (!today)
             player.Pay(GainSource.MakeupSign, gems: GlobalVar.MakeupSignInCostCurrency);
 
-        // Noon, so that another time zone leaves it on its day.
+        // Noon, so that it stays on the same day in another time zone.
         var record = new SignInInfo { UtcDate = day.AddHours(12) - SystemClock.Server_Span, IsMakeup = !today };
         player.SignIns.Days.Add(record);
         if (SignInRewardsSource.GetRewardByDate(day) is { } reward)
@@ -65,7 +65,7 @@ sealed class SignInArea : Area
         player.Send(GiftMessages.SignInfo, record);
     }
 
-    /// The month's rewards for which enough days are signed, taken or not.
+    /// <summary>The month's rewards for which enough days are signed, taken or not.</summary>
     static IEnumerable<GamerCommand> Earned(SignInBook book, DateTime month)
     {
         int days = book.Days.Count(day => day.IsInMonth(month));
@@ -74,7 +74,7 @@ sealed class SignInArea : Area
         );
     }
 
-    /// What was earned in a month that is over, and not taken, comes by mail.
+    /// <summary>What was earned in a month that is over, and not taken, comes by mail.</summary>
     static void SendAfter(Player player, DateTime month)
     {
         var book = player.SignIns;

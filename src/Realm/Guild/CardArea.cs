@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Keeps the cards of those who play up to date.
+/// <summary>Keeps the cards of those who play up to date.</summary>
 sealed class CardArea(GameServer server) : Area(server)
 {
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
@@ -20,7 +20,10 @@ sealed class CardArea(GameServer server) : Area(server)
         player.Send(ShopMessages.UpdateShopValue, player.BriefData.ShopValue = value);
     }
 
-    /// What went into the shop and what lies in it, each by its weight in the table. Coins in the purse count less and less.
+    /// <summary>
+    /// The value of the shop's contents and of what was invested in it, each with its weight from the table. The more coins a player has, the less each of them
+    /// counts.
+    /// </summary>
     static long ShopValue(Player player)
     {
         var (weights, detail) = (ConfigCache.PlayerConfig, player.DetailData);

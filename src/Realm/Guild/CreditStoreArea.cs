@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The credit store: offers drawn for each player, and boxes.
+/// <summary>The credit store: offers drawn for each player, and boxes.</summary>
 sealed class CreditStoreArea : Area
 {
     public CreditStoreArea(GameServer server)
@@ -14,7 +14,7 @@ sealed class CreditStoreArea : Area
 
     static FirmStoreSource Table => ConfigCache.src_FirmStore;
 
-    /// A keeper who has never seen a guild, with credit for the dearest offer and a box.
+    /// <summary>A keeper who has never seen a guild, with credit for the dearest offer and a box.</summary>
     [Prepares("guild")]
     static void NewToGuilds(Player player)
     {
@@ -32,7 +32,7 @@ sealed class CreditStoreArea : Area
         SendSlots(player);
     }
 
-    /// The list counts as unsold on the client, so what is sold follows it.
+    /// <summary>Sends the offers. The client treats them all as unsold, so the sold ones are sent after them.</summary>
     static void SendSlots(Player player)
     {
         var detail = player.DetailData;
@@ -51,7 +51,7 @@ sealed class CreditStoreArea : Area
         player.Send(GuildMessages.RenewSlotResult, ErrorType.NoError, player.DetailData.Credit);
     }
 
-    /// A group by its weight, then one of its offers by its own; none twice.
+    /// <summary>Draws new offers: a group by its weight, then one of its offers by its own weight. None is drawn twice.</summary>
     void Draw(Player player)
     {
         var (detail, left) = (player.DetailData, Table.SlotItemWeightDataList.Where(offer => IsOfUse(player, offer.Item!)).ToList());
@@ -86,7 +86,7 @@ sealed class CreditStoreArea : Area
             _ => FirmBoxGroupType.Decoration,
         };
 
-    /// Not a recipe that he knows, nor a material that he has not met.
+    /// <summary>False for a recipe that the player already knows, and for a material that isn't unlocked yet.</summary>
     static bool IsOfUse(Player player, GamerCommand item) =>
         item.Type switch
         {

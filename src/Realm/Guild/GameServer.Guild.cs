@@ -9,7 +9,7 @@ public sealed partial class GameServer
         FirmToplistType.MemberGainCredit,
     ];
 
-    /// The ids of all guilds by their names, in which upper and lower case are one.
+    /// <summary>The ids of all guilds by their names in lower case.</summary>
     Dictionary<string, int> GuildNames => Record<Dictionary<string, int>>("guild names");
 
     public IEnumerable<Guild> Guilds => [.. GuildNames.Values.Order().Select(GuildRecord)];
@@ -20,14 +20,16 @@ public sealed partial class GameServer
 
     public Guild? FindGuild(string name) => Guilds.FirstOrDefault(guild => guild.Names.Any(known => SeenText.Same(known, name)));
 
-    /// Of a player whose card names it.
+    /// <summary>The guild of the player with this card, or null.</summary>
     internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);
 
-    /// Tells the members who are online.
+    /// <summary>Tells the members who are online.</summary>
     public MessageReceiver To(Guild guild) => To(guild.MemberIds);
 
-    /// A guild without members. It lets everybody in: the search begins with such guilds, and friends should find it.
-    /// Refuses a name that is taken.
+    /// <summary>
+    /// Creates a guild without members, or refuses a name that is taken. The guild is open to everybody, because the search starts with open guilds, and
+    /// friends should find it.
+    /// </summary>
     internal Guild FoundGuild(string name)
     {
         int id = NextId("guild");
@@ -41,14 +43,14 @@ public sealed partial class GameServer
             Member_Limit = GlobalVar.FirmMaxMember,
             AutoAcceptApplication = true,
             BadgeCenter = ConfigCache.FirmEmblemSourceArray[0].SourceID,
-            // The id that players see takes its digits from the last ticks, which a round time lacks.
+            // The id that players see is made from the last digits of the ticks, which are 0 in a round time.
             CreateDatetime = SystemClock.UtcNow.AddTicks(1 + DiceFor("guild", id).Next((int)TimeSpan.TicksPerMillisecond)),
         };
         guild.Grow();
         return guild;
     }
 
-    /// When the last member has gone.
+    /// <summary>Removes a guild whose last member has left.</summary>
     internal void RemoveGuild(Guild guild)
     {
         GuildNames.Remove(guild.Info.Name.ToLowerInvariant());
@@ -59,7 +61,7 @@ public sealed partial class GameServer
 
     internal Ranking Toplist(FirmToplistType list) => Ranking($"guilds {list}");
 
-    /// After every change of what the toplists count.
+    /// <summary>Updates the guild's place in the toplists. Call this after every change of its scores.</summary>
     internal void Rank(Guild guild)
     {
         foreach (var list in toplists)

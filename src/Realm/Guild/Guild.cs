@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// A guild as the realm keeps it. Members come and go through `player.Join` and `player.LeaveGuild` only.
+/// <summary>A guild as the realm keeps it. Members come and go through `player.Join` and `player.LeaveGuild` only.</summary>
 [ProtoContract]
 public sealed class Guild
 {
@@ -16,24 +16,26 @@ public sealed class Guild
     [ProtoMember(3)]
     public List<FirmMemberApplication> Applications { get; } = [];
 
-    /// The notice of a guild of neighbours, which each reads in his language while one of them presides; empty once somebody
-    /// has written one.
+    /// <summary>
+    /// Text key of the notice in a guild of neighbours, which players read in their own languages while a neighbour is president. Empty once somebody has
+    /// written another notice.
+    /// </summary>
     [ProtoMember(4)]
     public string NoticeKey { get; set; } = "";
 
-    /// Reinforcements that members have bought on top of the level's.
+    /// <summary>Reinforcements that members have bought on top of the level's.</summary>
     [ProtoMember(5)]
     public int BoughtReinforcements { get; set; }
 
-    /// Those members whom the computer plays.
+    /// <summary>Those members whom the computer plays.</summary>
     [ProtoMember(6)]
     public List<int> NeighbourIds { get; } = [];
 
-    /// Its leaders have sent a neighbour away: no other asks before this.
+    /// <summary>When neighbours may apply again, after the guild's leaders have sent one away.</summary>
     [ProtoMember(7)]
     public DateTime NeighboursAskAgain { get; set; }
 
-    /// The row under which neighbours founded it, whatever it is called now; 0 for a guild of players.
+    /// <summary>Id of the table row with which neighbours founded the guild, whatever its name is now; 0 for a guild of players.</summary>
     [ProtoMember(8)]
     public int Row { get; set; }
 
@@ -41,15 +43,15 @@ public sealed class Guild
     public IEnumerable<int> MemberIds => Members.Select(member => member.UserID);
     public IEnumerable<int> PeopleIds => MemberIds.Except(NeighbourIds);
 
-    /// No player is left in it, or none has come for long. What was stored before the time was kept counts as alive.
+    /// <summary>True if the guild has no players, or none of them has come for two weeks. Guilds from before that time was stored count as active.</summary>
     public bool IsForsaken =>
         !PeopleIds.Any()
         || Info.LastMemberOnlineDatetime != default && Info.LastMemberOnlineDatetime < Brevatis.Framework.SystemClock.UtcNow.AddDays(-14);
 
-    /// For players: neighbours make room for them.
+    /// <summary>True if there is no room for another player. Neighbours don't count, because they make room.</summary>
     public bool IsFull => PeopleIds.Count() >= Info.Member_Limit;
 
-    /// The president and the officers.
+    /// <summary>The president and the officers.</summary>
     public IEnumerable<int> LeaderIds => Members.Where(member => member.CanCheckFirmMemberApplicationList).Select(member => member.UserID);
 
     public FirmMemberInfo? Member(int id) => Members.Find(member => member.UserID == id);
@@ -62,16 +64,16 @@ public sealed class Guild
             _ => Info.TotalCredit,
         };
 
-    /// Of a guild that neighbours founded. Games of earlier builds know it by its English name only.
+    /// <summary>The table row of a guild that neighbours founded, or null. Earlier builds stored only its English name.</summary>
     internal NeighbourGuildSource? NeighbourRow =>
         Array.Find(ConfigCache.NeighbourConfig.Guilds, row =>
             row.SourceID == Row || Row == 0 && NoticeKey != "" && row.SourceName == Info.Name
         );
 
-    /// All by which its readers know it.
+    /// <summary>All names of the guild, in every language.</summary>
     public IEnumerable<string> Names => NeighbourRow is { } row ? [Info.Name, row.SourceName, row.CnName, row.TwName] : [Info.Name];
 
-    /// What neighbours have named and written, each reads in his language.
+    /// <summary>The guild's info as this reader sees it: what neighbours have named and written is in the reader's language.</summary>
     public FirmInfo InfoFor(Player reader)
     {
         var row = NeighbourRow;
@@ -88,7 +90,7 @@ public sealed class Guild
         return info;
     }
 
-    /// Brings what follows from the level, and from purchases, up to date. True: the limit of reinforcements is another.
+    /// <summary>Updates what depends on the guild's level and purchases. True if the limit of reinforcements has changed.</summary>
     public bool Grow()
     {
         int before = Info.MissionReinforceCountLimit,
@@ -99,12 +101,12 @@ public sealed class Guild
     }
 }
 
-/// He waits for its leaders' answer.
+/// <summary>The player has applied to a guild and waits for its leaders' answer.</summary>
 public sealed record AskedGuild(int GuildId) : Deed;
 
 public sealed record JoinedGuild(int GuildId) : Deed;
 
-/// He left, was removed, or dissolved it: then it is gone by the time this is heard.
+/// <summary>The player left the guild, was removed or dissolved it. A dissolved guild is gone by the time this is raised.</summary>
 public sealed record LeftGuild(int GuildId) : Deed;
 
 public sealed record EarnedCredit(int Amount) : Deed;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.
+/// <summary>What a guild shows of itself: notice, badge, whether it is open, and its places in the toplists.</summary>
 sealed class GuildArea : Area
 {
     const int LongestToplist = 100;
@@ -39,7 +39,7 @@ sealed class GuildArea : Area
     {
         player.IfRefused(why => player.Send(GuildMessages.UpdateFirmNoticeResult, false, (int)why, ""));
         var guild = player.GuildLedAs(FirmTitle.Officer);
-        // The client sends it whenever the field is left: the others are not told of what is no change.
+        // The client sends the notice whenever its field loses focus. If nothing has changed, the others aren't told.
         if (notice == guild.InfoFor(player).Notice)
             return;
         if (!Typed.Fits(notice, GuildRules.NoticeWidth) || player.IsMuted)
@@ -48,7 +48,7 @@ sealed class GuildArea : Area
         Server.To(guild).Send(GuildMessages.UpdateFirmNoticeResult, true, player.Id, notice);
     }
 
-    /// One that the guild's level allows.
+    /// <summary>Returns the emblem, or refuses the request if the guild's level is too low for it.</summary>
     static FirmEmblemSource Emblem(Guild guild, int id) =>
         ConfigCache.FirmEmblemSourceArray.GetBySourceID(id) is { } row && row.FirmLevel <= guild.Info.Level
             ? row
@@ -92,7 +92,7 @@ sealed class GuildArea : Area
                 Now,
                 (int)list
             );
-        // so that the own places are those of the list beside them
+        // so that the player's own ranks match the list next to them
         if (player.Guild != null)
             TellRanks(player);
     }

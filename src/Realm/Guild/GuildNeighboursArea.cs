@@ -1,17 +1,17 @@
 namespace Morvex.Realm;
 
-/// What neighbours do about guilds: most have their own, the others apply to those of players.
+/// <summary>What neighbours do about guilds: most have their own, the others apply to those of players.</summary>
 sealed class GuildNeighboursArea : Area
 {
-    /// What a neighbour brings his guild in an hour of his play. His coins are a part of what his shop would clear.
+    /// <summary>What a neighbour contributes to the guild per hour of play. The coins are a share of what the neighbour's shop would earn.</summary>
     const double CreditAnHour = 120,
         ExpAnHour = 30,
         CoinShare = 0.05;
 
-    /// A player's guild that has fewer members and applicants is lonely. Then some neighbours are made for it, if none is free.
+    /// <summary>A player's guild with fewer members and applicants than this is lonely. If no neighbour is free to join it, new ones are created.</summary>
     const int Company = 6;
 
-    /// They ask only where half of the places are free, and so many stay free beside them, for whoever comes next.
+    /// <summary>Places that neighbours leave free for the next player. They apply only to guilds that are less than half full.</summary>
     const int Welcoming = 1;
 
     public GuildNeighboursArea(GameServer server)
@@ -49,12 +49,12 @@ sealed class GuildNeighboursArea : Area
         if (neighbour.Guild is not { } guild)
             return;
         KeepUp(neighbour, guild);
-        // A player has handed him the guild: he lets everybody in.
+        // If a player has made the neighbour president, everybody is let in.
         if (guild.Member(neighbour.Id)!.Position == FirmTitle.President && !guild.IsFull && guild.Applications is [var first, ..])
             JoiningArea.Decide(neighbour, first.UserID, accept: true);
     }
 
-    /// Guilds that players lead, and that a neighbour may ask.
+    /// <summary>Guilds that are led by players and to which neighbours may apply.</summary>
     static IEnumerable<Guild> Hosts(GameServer server) =>
         server.Guilds.Where(guild =>
             !guild.IsForsaken
@@ -63,8 +63,9 @@ sealed class GuildNeighboursArea : Area
             && guild.LeaderIds.Except(guild.NeighbourIds).Any()
         );
 
-    /// No neighbour holds a place that a player has asked for: those who ask themselves go elsewhere, and of the members
-    /// the last who came leave.
+    /// <summary>
+    /// Makes neighbours give up places that players have applied for: first the applicants among them withdraw, then those who joined last leave.
+    /// </summary>
     void MakeRoom(int guildId)
     {
         if (Server.FindGuild(guildId) is not { } guild)
@@ -84,11 +85,11 @@ sealed class GuildNeighboursArea : Area
 
     static int Places(Guild guild) => Company - guild.Members.Count - guild.Applications.Count;
 
-    /// He may apply: he is in no guild, or in one that its players have forsaken.
+    /// <summary>True if the neighbour may apply to a guild: they are in none, or in one whose players no longer come.</summary>
     static bool IsFree(Player neighbour) =>
         Due(neighbour.MayJoin) && (neighbour.Guild is not { } guild || guild is { IsForsaken: true, NeighbourRow: null });
 
-    /// How many neighbours the guilds of players still lack when all who are free have come.
+    /// <summary>How many neighbours the players' guilds would still lack if all who are free joined.</summary>
     internal static int Lacking(GameServer server)
     {
         using var reading = server.Records.Read();
@@ -99,7 +100,9 @@ sealed class GuildNeighboursArea : Area
         return places - server.Neighbours.Except(waiting).Count(id => IsFree(server.Find(id)!));
     }
 
-    /// He waits for one answer at a time, and goes where company is needed most. He leaves a guild only for a lonely one.
+    /// <summary>
+    /// Applies to the guild that needs company most, unless the neighbour still waits for an answer. They leave a guild only for a lonely one.
+    /// </summary>
     void LookForGuild(Player neighbour)
     {
         if (Server.Guilds.Any(guild => JoiningArea.Awaits(neighbour, guild)))
@@ -116,7 +119,7 @@ sealed class GuildNeighboursArea : Area
         JoiningArea.Apply(neighbour, loneliest);
     }
 
-    /// Guilds without a player run no missions: what they would have gained follows from their members' hours.
+    /// <summary>Guilds without players run no missions, so their gains are calculated from their members' hours of play.</summary>
     void KeepUp(Player neighbour, Guild guild)
     {
         if (guild.PeopleIds.Any())

@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// Finding a guild, founding one, applying, and the answers to applications.
+/// <summary>Finding a guild, founding one, applying, and the answers to applications.</summary>
 sealed class JoiningArea : Area
 {
     const int MostRecommended = 12;
 
-    /// Who has waited for so long may ask again.
+    /// <summary>After this time without an answer, a player may apply again.</summary>
     static readonly TimeSpan patience = TimeSpan.FromDays(3);
 
     public JoiningArea(GameServer server)
@@ -32,7 +32,7 @@ sealed class JoiningArea : Area
             HaveSentApplication = !guild.Info.AutoAcceptApplication && Awaits(to, guild),
         };
 
-    /// Guilds with people who come come first, and last those whose people have gone.
+    /// <summary>Recommends active guilds first, then those of neighbours, and last those whose players no longer come.</summary>
     void Recommend(Player player, bool onlyOpen)
     {
         var fitting = Server.Guilds.Where(guild => !guild.IsFull && (guild.Info.AutoAcceptApplication || !onlyOpen));
@@ -139,7 +139,7 @@ sealed class JoiningArea : Area
         applicant.Send(GuildMessages.OnFirmMemberApplicationAccepted, false);
     }
 
-    /// All who wait for an answer, as far as there is room.
+    /// <summary>Accepts all applicants for whom there is room.</summary>
     internal static void AcceptAll(Player leader)
     {
         var guild = leader.OwnGuild;
@@ -148,23 +148,23 @@ sealed class JoiningArea : Area
                 Decide(leader, application.UserID, accept: true);
     }
 
-    /// Those who have asked already may still be let in.
+    /// <summary>Stops neighbours from applying for a while. Those who have already applied can still be accepted.</summary>
     internal static void KeepNeighboursOut(Guild guild) => guild.NeighboursAskAgain = Now + patience;
 
-    /// Whether somebody waits for an answer. His application stands until it is answered, also when he no longer waits.
+    /// <summary>True if the player waits for an answer. The application stays in the list until it is answered, even if they no longer wait.</summary>
     internal static bool Awaits(Player applicant, Guild guild) =>
         guild.Applications.Exists(held => held.UserID == applicant.Id && Waits(held));
 
     internal static bool Waits(FirmMemberApplication application) => !Due(application.ApplicationTime + patience);
 
-    /// What stands in a list can be accepted.
+    /// <summary>Withdraws the other applications of a player who has joined a guild, so that every application in a list can be accepted.</summary>
     void TakeBackOthers(Player newcomer, JoinedGuild deed)
     {
         foreach (var guild in Server.Guilds)
             Close(Server, guild, newcomer.Id, FirmMemberApplicationResult.Expired);
     }
 
-    /// Takes an application off the list, and tells all who see it.
+    /// <summary>Takes an application off the list, and tells all who see it.</summary>
     internal static void Close(GameServer server, Guild guild, int applicant, FirmMemberApplicationResult result)
     {
         if (guild.Applications.RemoveAll(held => held.UserID == applicant) > 0)

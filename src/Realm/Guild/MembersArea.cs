@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Titles, and the ways out of a guild.
+/// <summary>Titles, and the ways out of a guild.</summary>
 sealed class MembersArea : Area
 {
     static readonly TimeSpan hour = TimeSpan.FromHours(1);
@@ -33,7 +33,9 @@ sealed class MembersArea : Area
             guild.Info.LastMemberOnlineDatetime = Now;
     }
 
-    /// Players give their title away before they go; neighbours just leave. Then somebody who comes presides, best an officer.
+    /// <summary>
+    /// Finds a new president, preferably an officer who still comes. Players hand their title over before they leave, but neighbours just leave.
+    /// </summary>
     void Succeed(int guildId)
     {
         if (Server.FindGuild(guildId) is not { } guild || guild.Members.Exists(member => member.Position == FirmTitle.President))
@@ -44,7 +46,7 @@ sealed class MembersArea : Area
         NamePresident(guild, Server.Find(heir.UserID)!);
     }
 
-    /// Only the whole guild carries his name.
+    /// <summary>Sends the whole guild to its members, because only that message has the president's name.</summary>
     void NamePresident(Guild guild, Player president)
     {
         guild.Info.FounderName = president.Role.Name;
@@ -60,7 +62,7 @@ sealed class MembersArea : Area
         Server.Rank(guild);
     }
 
-    /// A member of the leader's guild, if the leader has that title at least.
+    /// <summary>Finds a member of the leader's guild, or refuses the request if the leader's title is too low.</summary>
     static FirmMemberInfo Subject(Player leader, FirmTitle title, int id)
     {
         leader.IfRefused(why => leader.Send(GuildMessages.UpdateFirmMemberInfo, false, null, false, why, id));
@@ -103,7 +105,7 @@ sealed class MembersArea : Area
             removed.Mail("Mail_Removed", [], guild.InfoFor(removed).Name);
     }
 
-    /// The president hands his title on first, or dissolves the guild.
+    /// <summary>Presidents can't leave: they hand their title over first, or dissolve the guild.</summary>
     void Leave(Player player, int guildId)
     {
         player.IfRefused(_ => player.Send(GuildMessages.LeaveFirmResult, false, player.Id));

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The neighbours' accounts, and whose turn is next.
+/// <summary>The neighbours' accounts, and whose turn is next.</summary>
 [ProtoContract]
 sealed class Roster
 {
@@ -13,52 +13,57 @@ sealed class Roster
     [ProtoMember(3)]
     public int Turns { get; set; }
 
-    /// Those of the player who has come furthest. Neighbours grow with them and not with the calendar, so absence costs no rank.
+    /// <summary>
+    /// Hours of play of the player who has come furthest. Neighbours progress with these hours and not with the calendar, so players lose no rank while they
+    /// are away.
+    /// </summary>
     [ProtoMember(4)]
     public double Hours { get; set; }
 
-    /// Those among them who have no row of their own: later models, made when guilds lacked company.
+    /// <summary>Number of neighbours without a table row of their own: later models, created when guilds lacked company.</summary>
     [ProtoMember(5)]
     public int Successors { get; set; }
 
-    /// Of who came first: in it they and their guilds got their names, which stay. Each reads them in his own.
+    /// <summary>The first player's language, in which neighbours and their guilds were named. Other players read these names in their own languages.</summary>
     [ProtoMember(6)]
     public int Language { get; set; }
 }
 
-/// A neighbour's account was made.
+/// <summary>A neighbour's account was made.</summary>
 public sealed record MovedIn(NeighbourSource Row) : Deed;
 
 public sealed partial class GameServer
 {
     internal Roster Roster => Record<Roster>("neighbours");
 
-    /// The ids of the keepers whom the computer plays.
+    /// <summary>The ids of the keepers whom the computer plays.</summary>
     public IReadOnlyList<int> Neighbours => Roster.Ids;
 }
 
-/// Wind-up keepers: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets him act.
+/// <summary>
+/// Keepers played by the computer: real accounts that nobody can sign in to. Each gets a turn every few minutes, in which every area lets them act.
+/// </summary>
 sealed class NeighbourArea(GameServer server) : Area(server)
 {
-    /// No player can have it: names hold no brackets.
+    /// <summary>Ends every neighbour's name. No player can have it, because their names can't contain brackets.</summary>
     const string Mark = " [bot]";
 
-    /// Everybody has had a turn after so many rounds, however many there are.
+    /// <summary>Number of rounds in which every neighbour gets a turn, however many there are.</summary>
     const int RoundsACycle = 6;
 
-    /// After an absence each gets so many turns at most.
+    /// <summary>The most turns that each neighbour makes up for after a time without players.</summary>
     const int MadeUp = 2;
 
-    /// The number of a later model is that of his row and so much for each version.
+    /// <summary>A later model's number is that of its row plus this much for each version.</summary>
     const int AVersion = 1000;
 
-    /// A player who is quick is taken to have played this part of the usual hours to his level, so that he leads but has rivals.
+    /// <summary>A quick player counts as having played at least this share of the usual hours to their level, so that they lead but have rivals.</summary>
     const double QuickShare = 0.75;
 
-    /// The neighbours have fallen behind by so much that all catch up at once.
+    /// <summary>If a player gets ahead by this factor, all neighbours catch up at once.</summary>
     const double Leap = 1.25;
 
-    /// A shop is worth about this part of what it has cleared, were it always as it is now.
+    /// <summary>A neighbour's shop is worth about this share of what it would have earned so far at its current rate.</summary>
     const double KeptShare = 0.5;
 
     static readonly TimeSpan round = TimeSpan.FromMinutes(1),
@@ -99,7 +104,7 @@ sealed class NeighbourArea(GameServer server) : Area(server)
         roster.Hours = Math.Max(roster.Hours, hours);
     }
 
-    /// Cog 2.0 follows Cog. None for people.
+    /// <summary>A neighbour's name, for example Cog, or Cog 2.0 for a later model. Null for people.</summary>
     internal static string? NameOf(int number, int language)
     {
         if (Table.Neighbours.GetBySourceID(number % AVersion) is not { } row)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What others see of a player. It is small, so that looking at many costs little.
+/// <summary>What others see of a player. It is small, so that looking at many costs little.</summary>
 [ProtoContract]
 public sealed class Card
 {
@@ -13,42 +13,42 @@ public sealed class Card
     [ProtoMember(3)]
     public long ShopValue { get; set; }
 
-    /// 0: in none.
+    /// <summary>0 if the player is in no guild.</summary>
     [ProtoMember(4)]
     public int GuildId { get; set; }
 
     [ProtoMember(5)]
     public int MinutesPlayed { get; set; }
 
-    /// When minutes and shop value were last brought up to date.
+    /// <summary>When minutes and shop value were last brought up to date.</summary>
     [ProtoMember(6)]
     public DateTime Stamped { get; set; }
 
-    /// The number under which he moved in; 0 for a person.
+    /// <summary>The neighbour's number, or 0 for a person.</summary>
     [ProtoMember(7)]
     public int Neighbour { get; set; }
 
-    /// As the client numbers them: English, traditional and simplified Chinese.
+    /// <summary>The client's number for the language: 0 English, 1 traditional Chinese, 2 simplified Chinese.</summary>
     [ProtoMember(8)]
     public int Language { get; set; }
 
-    /// A neighbour applies to no guild before this.
+    /// <summary>A neighbour applies to no guild before this.</summary>
     [ProtoMember(9)]
     public DateTime AppliesAgain { get; set; }
 
-    /// Guilds that he left while his hero was under way for them: they owe him the reward.
+    /// <summary>Guilds that the player left while their hero was on a mission, and that still owe them the reward.</summary>
     [ProtoMember(10)]
     public List<int> OwingGuilds { get; } = [];
 }
 
-/// The card's shop value is another.
+/// <summary>The card's shop value has changed.</summary>
 public sealed record ShopValued(long Value) : Deed;
 
 public sealed partial class Player
 {
     public Card Card => Record<Card>("card");
 
-    /// The computer plays him. He has a role and a card, and no shop.
+    /// <summary>True if the computer plays this keeper, who has a role and a card but no shop.</summary>
     public bool IsNeighbour => Read(static player => player.Card.Neighbour != 0);
 
     public DateTime LastSeen =>
@@ -56,14 +56,14 @@ public sealed partial class Player
         : Card.Stamped > Role.LastLogin ? Card.Stamped
         : Role.LastLogin;
 
-    /// Of these, who still comes: what the realm draws for several counts on them. After a silence, those who came last.
+    /// <summary>Those of these players who still come, or else those who came last. What the realm draws for a group is based on them.</summary>
     internal static List<Player> WhoComes(List<Player> players)
     {
         var last = players.Max(player => player.LastSeen);
         return players.FindAll(player => player.LastSeen > last.AddDays(-7));
     }
 
-    /// Neighbours have a name in each language.
+    /// <summary>Neighbours have a name in each language.</summary>
     public string NameFor(Player reader) => NeighbourArea.NameOf(Card.Neighbour, reader.Card.Language) ?? Role.Name;
 
     public Morvex.Lib.OtherGamerInfo ProfileFor(Player reader) =>
@@ -78,7 +78,7 @@ public sealed partial class Player
             AvatarIconBorder = Card.IconBorder != 0 ? Card.IconBorder : DetailData.SelectingAvatarIconBorderID,
         };
 
-    /// Others see from now on what he has chosen.
+    /// <summary>Shows others the portrait that the player has chosen.</summary>
     internal void CopyPortrait() =>
         (Card.IconCenter, Card.IconBorder) = (DetailData.SelectingAvatarIconCenterID, DetailData.SelectingAvatarIconBorderID);
 

@@ -2,20 +2,20 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// None while he is in no guild.
+    /// <summary>Null if the player is in no guild.</summary>
     public Guild? Guild => server.GuildOf(Card);
 
-    /// His guild, or a refusal.
+    /// <summary>The player's guild. Refuses the request if there is none.</summary>
     public Guild OwnGuild => Guild ?? throw new Refusal(ErrorType.NotInFirm);
 
-    /// His guild, if his title is that one or a higher one.
+    /// <summary>The player's guild. Refuses the request unless the player has this title or a higher one.</summary>
     public Guild GuildLedAs(FirmTitle title) =>
         OwnGuild.Member(Id)!.Position <= title ? OwnGuild : throw new Refusal(ErrorType.FirmPermissionDenied);
 
-    /// The earliest time at which he may join a guild.
+    /// <summary>When the player may join a guild again.</summary>
     internal DateTime MayJoin => IsNeighbour ? Card.AppliesAgain : DetailData.NextFirmDate;
 
-    /// The only way into a guild. Its first member presides.
+    /// <summary>The only way into a guild. Its first member presides.</summary>
     public void Join(Guild guild)
     {
         if (Guild != null)
@@ -43,7 +43,9 @@ public sealed partial class Player
         Did(new JoinedGuild(guild.Id));
     }
 
-    /// The only way out. The guild ends with its last member. Who was removed waits no longer than he was in it.
+    /// <summary>
+    /// The only way out of a guild, which ends with its last member. Players who were removed wait for the next guild at most as long as they were members.
+    /// </summary>
     public void LeaveGuild(bool removed = false)
     {
         var guild = OwnGuild;
@@ -71,7 +73,7 @@ public sealed partial class Player
         Send(GuildMessages.LeaveFirmAndSetLastFirmNameCDTime, guildName, again);
     }
 
-    /// All that the client holds of his guild, or that he has none.
+    /// <summary>Sends everything that the client keeps about the player's guild, or that there is none.</summary>
     internal void SendGuild()
     {
         if (!Online)
@@ -114,7 +116,7 @@ public sealed partial class Player
         DetailData.Credit -= price;
     }
 
-    /// Counts what he has earned through his guild towards its toplists.
+    /// <summary>Counts what the player has earned through the guild towards its toplists.</summary>
     public void Contribute(long coins = 0, int credit = 0)
     {
         if (Guild is not { } guild)

@@ -1,6 +1,9 @@
 namespace Morvex.Realm;
 
-/// Parts and portraits that a deed earns. The client asks every second for as long as it thinks one due, so a request that comes too early gets no answer.
+/// <summary>
+/// Clothes and portraits that players earn by what they do. The client asks every second while it thinks that one is due, so a request that comes too early
+/// gets no answer.
+/// </summary>
 sealed class EarnedLooks : Area
 {
     public EarnedLooks(GameServer server)

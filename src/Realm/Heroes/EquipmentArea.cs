@@ -1,7 +1,9 @@
 namespace Morvex.Realm;
 
-/// Pieces in the storage: put on and taken off, thrown away, kept from sale. The client has done all of it already,
-/// so whatever does not go is answered with the true list.
+/// <summary>
+/// Equipment in the storage: puts it on heroes, takes it off, deletes it and locks it against sale. The client has already applied the change, so a refusal
+/// sends it the true list.
+/// </summary>
 sealed class EquipmentArea : Area
 {
     public EquipmentArea(GameServer server)
@@ -35,7 +37,7 @@ sealed class EquipmentArea : Area
         (piece.EquippedHeroID, piece.EquippedSlotIndex) = (hero, slot);
     }
 
-    /// Gear cannot be changed on a hero who is away.
+    /// <summary>Gear cannot be changed on a hero who is away.</summary>
     static HeroInfo AtHome(Player player, int hero) =>
         player.Hero(hero) is { CanChangeEquip: true } home ? home : throw new Refusal(ErrorType.HeroNotReady);
 
@@ -59,7 +61,7 @@ sealed class EquipmentArea : Area
         piece.Broken = false;
     }
 
-    /// What is whole stays, whatever the list says.
+    /// <summary>Deletes broken pieces. Intact ones stay, whatever the request says.</summary>
     static void GiveUp(Player player, List<long> uids)
     {
         foreach (var piece in player.Equipments.FindAll(held => held.Broken && uids.Contains(held.UID)))

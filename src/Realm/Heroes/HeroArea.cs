@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Hiring, healing and skins.
+/// <summary>Hiring, healing and skins.</summary>
 sealed class HeroArea : Area
 {
     public HeroArea(GameServer server)
@@ -28,7 +28,7 @@ sealed class HeroArea : Area
         player.Wake(hero, tell: true);
     }
 
-    // ---- healing. A rest that has ended meanwhile costs nothing.
+    // ---- healing (free if the rest has ended in the meantime)
 
     static void HealOne(Player player, int id)
     {

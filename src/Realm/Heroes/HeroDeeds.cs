@@ -1,12 +1,12 @@
 namespace Morvex.Realm;
 
-/// By one level.
+/// <summary>A hero has gained one level.</summary>
 public sealed record HeroRose(int HeroId) : Deed;
 
-/// A rest was ended for gems: one hero's, or a whole team's.
+/// <summary>A rest was ended for gems: one hero's, or a whole team's.</summary>
 public sealed record HeroesHealed : Deed;
 
-/// A team was brought home for gems, from wherever.
+/// <summary>A team was brought home early for gems, from a quest or anything else.</summary>
 public sealed record TeamHurried : Deed;
 
 sealed class HeroGoals : Area

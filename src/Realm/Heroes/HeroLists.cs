@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Equipment and soul equipment; the heroes themselves stand in the detail record.
+/// <summary>Sends equipment and soul equipment. The heroes themselves are in the player's detail data.</summary>
 sealed class HeroLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// An account with which heroes and quests can be tried at once.
+/// <summary>Sets up accounts for testing heroes and quests.</summary>
 static class HeroPreparations
 {
     const int Bram = 1,
@@ -10,7 +10,7 @@ static class HeroPreparations
 
     static readonly int[] unlucky = [4, 5, 6];
 
-    /// A small inn in which Kofi waits, no finds, and one team that is about to come home beaten.
+    /// <summary>A small inn where Kofi can be hired, no finds, and a team whose quest is about to fail.</summary>
     [Prepares("heroes")]
     static void WithAnUnluckyTeam(Player player)
     {
@@ -27,7 +27,7 @@ static class HeroPreparations
         player.Guides.RemoveAll(guide => guide.GetStepData(0)?.ActiveCondition_Other == TeachOtherConditions.QuestHeroHurted);
     }
 
-    /// Nothing else is lacking for the fourth tier.
+    /// <summary>Gives the player everything for the fourth tier except the finds.</summary>
     static void AwaitFinds(GamerDetailData detail)
     {
         detail.SpecialResourcesInfo.Clear();
@@ -54,7 +54,7 @@ static class HeroPreparations
         player.Occupy(team, HeroState.Questing, now.AddHours(1), tell: false);
     }
 
-    /// A beginner's things, which a grown hero soon breaks.
+    /// <summary>Equips the hero with beginner's gear, which soon breaks at their level.</summary>
     static void DressPoorly(Player player, HeroInfo hero)
     {
         for (int slot = 0; slot < GlobalVar.HeroEquipmentSlotCount; slot++)

@@ -28,7 +28,7 @@ sealed class HeroRewards : Area
         Gives(GamerCommandType.Add_AvatarIcon, GivePortrait);
     }
 
-    /// A reward for the hero that its target names. One whom the player has not met gets nothing.
+    /// <summary>Registers a reward for the hero that its target names. Nothing happens if the player doesn't have that hero yet.</summary>
     void GivesHero(GamerCommandType type, Action<Player, HeroInfo, int> give) => Gives(type, (player, reward, _) =>
         {
             if (player.KnownHero(reward.Target) is { } hero)

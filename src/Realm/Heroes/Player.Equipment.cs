@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// Rare pieces lock their kind against selling, as the client does by itself.
+    /// <summary>Adds a piece to the storage. Legendary and better ones are locked against sale, as in the client.</summary>
     public EquipmentInfo AddEquipment(int id, Quality quality, GainSource reason)
     {
         var piece = new EquipmentInfo
@@ -19,13 +19,13 @@ public sealed partial class Player
         return piece;
     }
 
-    /// The client counts by itself as well, so it is told how many of the kind are left in the storage.
+    /// <summary>Removes a piece. The client keeps its own count, so it is told how many of the kind are left.</summary>
     public void RemoveEquipment(EquipmentInfo piece, GainSource reason)
     {
         if (Equipments.Remove(piece))
             Send(HeroMessages.EquipmentDeleted, piece, reason, this.StoredCount(piece.Key));
     }
 
-    /// All that the player has: the client drops what it has booked by itself.
+    /// <summary>Sends all equipment, which replaces what the client has changed on its own.</summary>
     public void SendEquipments() => this.Send(HeroMessages.SyncEquipments, Equipments);
 }

@@ -1,20 +1,24 @@
 namespace Morvex.Realm;
 
-/// The only writer of a hero's state and experience.
-/// `tell` sends the hero's record. Results of quests and raid carry it themselves, and must not.
+/// <summary>
+/// The only code that changes a hero's state and experience. `tell` sends the hero's record. It must be false for the results of quests and raids, which
+/// contain the record themselves.
+/// </summary>
 public sealed partial class Player
 {
     public List<EquipmentInfo> Equipments => Record("equipments", () => New.Equipments);
     public List<SoulEquipInfo> SoulEquips => Record<List<SoulEquipInfo>>("soul equips");
 
-    /// Hired or not.
+    /// <summary>Returns the hero, hired or not; null if the player doesn't have this hero yet.</summary>
     public HeroInfo? KnownHero(int heroID) => DetailData.HeroInfos.Find(hero => hero.DataID == heroID);
 
-    /// A hired hero, or a refusal.
+    /// <summary>Returns the hero, or refuses the request if this hero isn't hired.</summary>
     public HeroInfo Hero(int heroID) =>
         KnownHero(heroID) is { State: not HeroState.UnHired } hero ? hero : throw new Refusal(ErrorType.NotExist);
 
-    /// The heroes in their order, without the empty places. Refuses nobody at all, too many, doubles, strangers and the busy.
+    /// <summary>
+    /// Returns the heroes in order, without empty slots. Refuses an empty team, too many heroes, duplicates, and heroes who aren't hired or are busy.
+    /// </summary>
     public List<HeroInfo> Team(IEnumerable<int> ids, int most)
     {
         List<int> members = [.. ids.Where(member => member > 0)];
@@ -26,7 +30,7 @@ public sealed partial class Player
 
     internal static bool IsFree(HeroInfo hero) => hero.isNormal || hero.IsResting() && Area.Due(hero.StateEndTime);
 
-    /// How many heroes a quest or raid team may hold.
+    /// <summary>How many heroes a quest or raid team may hold.</summary>
     public int TeamLimit => GameCalculator.GetMaxQuestTeamSlot(DetailData.HighestHeroLevel());
 
     public int Power(IReadOnlyList<HeroInfo> team) => this.TeamPower(team);
@@ -37,7 +41,7 @@ public sealed partial class Player
             SetState(hero, state, until, tell);
     }
 
-    /// Lets a hero rest, or be free at once. One who is no longer where `from` says stays as he is.
+    /// <summary>Ends what a hero was doing: they rest or are free at once. Does nothing if their state is no longer `from`.</summary>
     public void Release(HeroInfo hero, HeroState from, TimeSpan rest, bool hurt, bool tell)
     {
         if (hero.State != from)
@@ -48,14 +52,14 @@ public sealed partial class Player
             SetState(hero, hurt ? HeroState.HurtRest : HeroState.Rest, SystemClock.UtcNow + rest, tell);
     }
 
-    /// Ends a rest, or the wait to be hired. Those who are away stay away.
+    /// <summary>Ends a rest, or the wait to be hired. Those who are away stay away.</summary>
     public void Wake(HeroInfo hero, bool tell)
     {
         if (hero.State == HeroState.UnHired || hero.IsResting())
             SetState(hero, HeroState.Normal, SystemClock.UtcNow, tell);
     }
 
-    /// Takes the gems for bringing a team home before this end. A player's first time is free.
+    /// <summary>Takes the gems for bringing a team home before this end. A player's first time is free.</summary>
     public void PayQuickFinish(DateTime end, GainSource reason)
     {
         bool free = !BriefData.HasUnlockFeature(Feature.UnlockFirstQuickDoneQuest);
@@ -71,7 +75,7 @@ public sealed partial class Player
             Send(HeroMessages.RenewHeroInfo, hero);
     }
 
-    /// At the level limit the bar stops one short of full, and what is more waits until the limit rises.
+    /// <summary>Adds experience. At the level limit the bar stops just short of full, and the rest is kept until the limit rises.</summary>
     public void Train(HeroInfo hero, int exp, bool tell)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(exp);

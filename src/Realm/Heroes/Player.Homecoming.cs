@@ -1,18 +1,20 @@
 namespace Morvex.Realm;
 
-/// What a run does to those who went.
+/// <summary>How a quest or raid affects the heroes who took part.</summary>
 public sealed partial class Player
 {
     const double WoundsAfterWin = 0.04,
         WoundsAfterLoss = 0.5;
 
-    /// Of the time that the run took. The hurt rest twice as long.
+    /// <summary>Rest as a share of the time that the run took. Hurt heroes rest twice as long.</summary>
     const double RestShare = 0.25;
 
     static readonly TimeSpan longestRest = TimeSpan.FromMinutes(30);
 
-    /// Experience, wounds, rest and broken gear of a team that is back. `exp` is what a won run brings each.
-    /// Nothing is sent: the result carries the heroes. The caller adds the rewards.
+    /// <summary>
+    /// Applies experience, wounds, rest and broken gear to a team that is back. `exp` is what each hero gets for a win. Sends nothing, because the result
+    /// contains the heroes. The caller adds the rewards.
+    /// </summary>
     public QuestRewardInfo BringHome(
         IReadOnlyList<HeroInfo> team,
         HeroState from,
@@ -57,7 +59,7 @@ public sealed partial class Player
         hero.QuestHurtCount += hurt ? 1 : 0;
     }
 
-    /// The part of the experience that a loss and a wound leave.
+    /// <summary>Share of the experience that is left after a loss or a wound.</summary>
     static double Learned(HeroInfo hero, TeamSkills skills, bool won, bool hurt)
     {
         var config = ConfigCache.QuestConfig;
@@ -73,7 +75,7 @@ public sealed partial class Player
         return TimeSpan.FromSeconds(Math.Ceiling(Math.Min(took.TotalSeconds * RestShare, longestRest.TotalSeconds) * left));
     }
 
-    /// What breaks stays on the hero, until it is repaired or given up.
+    /// <summary>What breaks stays on the hero, until it is repaired or given up.</summary>
     List<EquipmentInfo> WearOut(HeroInfo hero, TeamSkills skills, Random dice)
     {
         if (this.NoEquipBroken(hero.DataID))

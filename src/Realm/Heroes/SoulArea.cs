@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Soul equipment: waking it, feeding it, and its skills.
+/// <summary>Soul equipment: waking it, feeding it, and its skills.</summary>
 sealed class SoulArea : Area
 {
     public SoulArea(GameServer server)
@@ -39,7 +39,7 @@ sealed class SoulArea : Area
         player.Send(HeroMessages.UpdateSoulEquip, player.SoulEquips[^1]);
     }
 
-    /// The record ends every answer, also a refusal: the windows wait for it, and have counted their items down already.
+    /// <summary>Every answer ends with the record, even after a refusal: the client's windows wait for it, and have already deducted their items.</summary>
     static void Change(Player player, int hero, Action<SoulEquipInfo> change)
     {
         player.IfRefusedCorrect(() =>
@@ -54,7 +54,7 @@ sealed class SoulArea : Area
         player.Send(HeroMessages.UpdateSoulEquip, soul);
     }
 
-    /// The piece that crosses the next level is the last one taken.
+    /// <summary>Feeds pieces to the soul equipment. The one that reaches the next level must be the last.</summary>
     static void Feed(Player player, SoulEquipInfo soul, List<EquipmentKey> food)
     {
         var hero = player.Hero(soul.HeroID).Source!;
@@ -96,7 +96,7 @@ sealed class SoulArea : Area
         soul.SkillIDs[slot] = skill.SkillID;
     }
 
-    /// One that the soul equipment does not have yet.
+    /// <summary>One that the soul equipment does not have yet.</summary>
     int NewSkill(SoulEquipInfo soul)
     {
         var others = Array.FindAll(Rules.SkillDatas, skill => !soul.SkillIDs.Contains(skill.SkillID));

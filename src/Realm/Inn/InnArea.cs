@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The inn's level and its number of quest slots. The client has booked both, and hears only of a refusal.
+/// <summary>The inn's level and its number of quest slots. The client has already changed both, and gets an answer only after a refusal.</summary>
 sealed class InnArea : Area
 {
     public InnArea(GameServer server)

@@ -1,9 +1,11 @@
 namespace Morvex.Realm;
 
-/// The keeper or the cat has put something on.
+/// <summary>The keeper or the cat has put something on.</summary>
 public sealed record Dressed : Deed;
 
-/// Buying and wearing what keeper, cat, portrait and reception desk look like. The client waits for each answer, and pays nothing by itself.
+/// <summary>
+/// Buys and applies looks for the keeper, the cat, the portrait and the reception desk. The client waits for each answer, and deducts nothing itself.
+/// </summary>
 sealed class LooksArea : Area
 {
     public LooksArea(GameServer server)
@@ -28,7 +30,7 @@ sealed class LooksArea : Area
 
     static AvatarInfo? Owned(Player player, int id) => player.DetailData.AvatarInfos.Find(part => part.DataID == id);
 
-    /// All of them or none.
+    /// <summary>All of them or none.</summary>
     static void BuyParts(Player player, List<int> ids)
     {
         player.IfRefused(why => player.Send(HeroMessages.BuyAvatarResult, false, [], why));
@@ -49,7 +51,7 @@ sealed class LooksArea : Area
         player.Did(new Dressed());
     }
 
-    /// Pairs of part and colour. There is only the first colour.
+    /// <summary>Applies pairs of part and colour. The colour is ignored, because there is only one.</summary>
     static void WearParts(Player player, string pairs)
     {
         player.IfRefusedCorrect(() => SendWorn(player));

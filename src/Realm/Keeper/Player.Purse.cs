@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Coins, gems and everything that is only counted. Each change tells the client its new total.
+/// <summary>Coins, gems and everything that is only counted. Each change tells the client its new total.</summary>
 public sealed partial class Player
 {
-    /// Takes the price, or refuses the whole request.
+    /// <summary>Takes the price, or refuses the whole request.</summary>
     public void Pay(GainSource reason, long coins = 0, int gems = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(coins);
@@ -33,7 +33,7 @@ public sealed partial class Player
 
     public void SendMoney() => Send(NetMessages.MoneyUpdate, DetailData.LongCoin, DetailData.Currency);
 
-    /// Adds to a resource, or takes from it below 0; refuses to take more than there is.
+    /// <summary>Adds to a resource, or takes from it if the count is negative. Refuses to take more than there is.</summary>
     public void Change(ResourceType type, int count, GainSource reason)
     {
         Send(NetMessages.SyncResource, false, false, (int)type, Count(DetailData.ResourcesInfo, type, count));
@@ -75,7 +75,7 @@ public sealed partial class Player
         Send(NetMessages.UpdateItem, item);
     }
 
-    /// Beyond the last level nothing counts, as in the client.
+    /// <summary>Experience beyond the last level is dropped, as in the client.</summary>
     public void AddExp(int count)
     {
         int level = this.KeeperLevel();
@@ -86,7 +86,7 @@ public sealed partial class Player
             Did(new LevelReached(level, this.KeeperLevel()));
     }
 
-    /// Opens what the levels from this one up to the keeper's open.
+    /// <summary>Unlocks the features of all levels from this one up to the keeper's.</summary>
     internal void UnlockByLevel(int first)
     {
         foreach (var reached in ConfigCache.ShopKeeperSourceArray.Take(first..(this.KeeperLevel() + 1)))

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Turns one thing that the player holds into another: gems into coins, bags into what is in them.
+/// <summary>Turns one thing that the player holds into another: gems into coins, bags into what is in them.</summary>
 sealed class PurseArea : Area
 {
     public PurseArea(GameServer server)
@@ -24,7 +24,7 @@ sealed class PurseArea : Area
         Uses(GamerCommandType.Add_SpecUpgradeItem_Count, OpenBags);
     }
 
-    /// What a bag holds is the table's word, whatever target the request names.
+    /// <summary>The design table decides what is in a bag. The target in the request is ignored.</summary>
     static void OpenBags(Player player, ItemSource item, int _, int count)
     {
         Refusal.Unless(item.IsBag, ErrorType.Forbid);

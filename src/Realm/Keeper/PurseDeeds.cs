@@ -4,12 +4,12 @@ public sealed record Paid(GainSource Reason, long Coins, int Gems) : Deed;
 
 public sealed record Earned(GainSource Reason, long Coins, int Gems) : Deed;
 
-/// The count is below 0 for what was used up.
+/// <summary>The count is below 0 for what was used up.</summary>
 public sealed record MaterialChanged(ResourceType Type, int Count, GainSource Reason) : Deed;
 
 public sealed record FindChanged(int Id, int Count, GainSource Reason) : Deed;
 
-/// The keeper's, counted from 0.
+/// <summary>The keeper has reached a new level. Levels are counted from 0.</summary>
 public sealed record LevelReached(int From, int To) : Deed;
 
 sealed class PurseGoals : Area

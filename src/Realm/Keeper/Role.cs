@@ -1,10 +1,10 @@
 namespace Morvex.Realm;
 
-/// What the client learns of its player beside the two snapshots.
+/// <summary>What the client is told about its player besides GamerBriefData and GamerDetailData.</summary>
 [ProtoContract]
 public sealed class Role
 {
-    /// Empty until the player has chosen one.
+    /// <summary>Empty until the player has chosen one.</summary>
     [ProtoMember(1)]
     public string Name { get; set; } = "";
 
@@ -21,14 +21,16 @@ public sealed class Role
     public DateTime LastLogin { get; set; }
 }
 
-/// Which name, as it is written, belongs to whom. Names that look the same are one; those that stood before anybody looked stay.
+/// <summary>
+/// Which name belongs to which player, in the player's spelling. Names that look alike count as the same, but older ones from before this rule remain.
+/// </summary>
 [ProtoContract]
 public sealed class RoleNames
 {
     [ProtoMember(1)]
     public Dictionary<string, int> Owners { get; } = [];
 
-    /// Gives the name to that player, and the player's former one free. False when somebody else has it.
+    /// <summary>Gives the name to that player and releases their former one. False if somebody else has it.</summary>
     public bool Take(int player, string name)
     {
         if (Owners.Any(known => known.Value != player && SeenText.Same(known.Key, name)))
@@ -40,7 +42,7 @@ public sealed class RoleNames
         return true;
     }
 
-    /// 0 when nobody is called so.
+    /// <summary>Id of the player with this name, or 0 if there is none.</summary>
     public int OwnerOf(string name) =>
         Owners.FirstOrDefault(known => known.Key.Equals(name, StringComparison.OrdinalIgnoreCase)) is { Value: not 0 and var owner }
             ? owner

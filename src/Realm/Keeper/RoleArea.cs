@@ -1,9 +1,8 @@
 namespace Morvex.Realm;
 
-/// He has taken another name.
 public sealed record Renamed : Deed;
 
-/// Who the player is to others: name, looks, and the answers that keep the connection going.
+/// <summary>The player's name and public profile, and the echo that keeps the connection alive.</summary>
 sealed class RoleArea : Area
 {
     public RoleArea(GameServer server)
@@ -26,7 +25,7 @@ sealed class RoleArea : Area
     void CreateRole(Player player, string name, bool male)
     {
         var role = player.Role;
-        // The client may ask again before it has the answer, or after it was lost with the line: the first name counts, and is told.
+        // The client may ask again before the answer arrives, or after it was lost with the connection. The first name counts, and is sent again.
         if (role.Name == "" && MayBeCalled(name) && Names.Take(player.Id, name))
         {
             (role.Name, role.IsMale) = (name, male);

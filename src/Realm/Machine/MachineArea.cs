@@ -1,7 +1,9 @@
 namespace Morvex.Realm;
 
+/// <summary>
 /// The production machine: its queue, which it works through one piece after another, and its levels, points and mode.
 /// The client changes nothing of it by itself, so every request is answered with the record or the queue.
+/// </summary>
 sealed class MachineArea : Area
 {
     public MachineArea(GameServer server)
@@ -36,7 +38,7 @@ sealed class MachineArea : Area
     static Refusal WrongSlot(Player player) =>
         new(ErrorType.ProductSlotError, () => player.Send(CraftingMessages.MachineSlotError, player.MachineSlots));
 
-    /// What is at work or waits, in its order.
+    /// <summary>Slots that are in production or waiting, in order.</summary>
     static List<ProductSlotInfo> Ahead(Player player) =>
         [.. player.MachineSlots.Where(slot => slot.EquipmentDataID > 0 && slot.CompletionTime > Now).OrderBy(slot => slot.BeginTime)];
 
@@ -52,7 +54,7 @@ sealed class MachineArea : Area
         SendQueue(player);
     }
 
-    /// Only what has not begun.
+    /// <summary>Cancels a production that hasn't started yet.</summary>
     static void Cancel(Player player, int index)
     {
         var slot = Line(player).Production(index);
@@ -72,7 +74,7 @@ sealed class MachineArea : Area
         CloseUp(player);
     }
 
-    /// Whatever waits moves up into a gap.
+    /// <summary>Moves waiting productions forward to close gaps.</summary>
     static void CloseUp(Player player)
     {
         var free = Now;
@@ -100,10 +102,10 @@ sealed class MachineArea : Area
 
     static void SendMachine(Player player) => player.Send(CraftingMessages.UpdateMachineWorkerInfo, player.Machine);
 
-    /// A refusal also brings the record: windows wait for it.
+    /// <summary>After a refusal, sends the machine's record, too, because windows wait for it.</summary>
     static void CorrectIfRefused(Player player) => player.IfRefusedCorrect(() => SendMachine(player));
 
-    /// The first time buys the mode and switches it on.
+    /// <summary>The first time buys the mode and switches it on.</summary>
     static void SwitchMode(Player player)
     {
         var machine = player.Machine;
@@ -115,7 +117,7 @@ sealed class MachineArea : Area
         SendMachine(player);
     }
 
-    /// All of the increments or none.
+    /// <summary>All of the increments or none.</summary>
     static void Assign(Player player, Dictionary<CraftType, int> added)
     {
         CorrectIfRefused(player);
@@ -138,7 +140,7 @@ sealed class MachineArea : Area
         SendMachine(player);
     }
 
-    /// Repairs a broken machine, at the price of the first level.
+    /// <summary>Raises the machine's level, or repairs a broken machine at the price of the first level.</summary>
     static void LevelUp(Player player, bool withGems)
     {
         var machine = player.Machine;

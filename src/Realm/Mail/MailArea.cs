@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Reading letters, taking what is in them, and throwing them away.
+/// <summary>Reading letters, taking what is in them, and throwing them away.</summary>
 sealed class MailArea : Area
 {
     const string WelcomedMark = "welcome mail";
@@ -55,7 +55,7 @@ sealed class MailArea : Area
         );
     }
 
-    /// A letter that still holds something stays.
+    /// <summary>Deletes a letter, unless something is still attached to it.</summary>
     void Delete(Player player, int id)
     {
         player.IfRefusedCorrect(() => SendLists(player));

@@ -6,10 +6,12 @@ public sealed partial class Player
 
     public static readonly TimeSpan MailLife = TimeSpan.FromDays(30);
 
-    /// Oldest first.
+    /// <summary>Oldest first.</summary>
     public List<MailInfo> Mails => Record<List<MailInfo>>("mails");
 
-    /// Writes to the player, online or not. The texts are those of the key, and of the key with "_Title"; the values go into both.
+    /// <summary>
+    /// Sends a letter to the player, online or not. Its text has this key, its title the same key with "_Title". The values are filled into both.
+    /// </summary>
     public void Mail(string textKey, IEnumerable<GamerCommand> attached, params object[] values)
     {
         if (IsNeighbour)
@@ -30,14 +32,14 @@ public sealed partial class Player
         Send(MailMessages.NewGMMail, Translated(mail));
     }
 
-    /// The oldest letter with nothing in it goes, where each holds something the oldest.
+    /// <summary>If the mailbox is full, removes the oldest letter with nothing left attached, or else the oldest of all.</summary>
     void MakeRoomForMail()
     {
         if (Mails.Count >= MostMails)
             RemoveMail(Mails.Find(mail => mail.IsAttachedListNullOrEmpty || mail.HaveRecvAttached) ?? Mails[0]);
     }
 
-    /// What is still in it is given, so that nothing is lost.
+    /// <summary>Removes a letter. What is still attached is given to the player, so that nothing is lost.</summary>
     internal void RemoveMail(MailInfo mail)
     {
         if (!mail.HaveRecvAttached)

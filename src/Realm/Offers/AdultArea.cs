@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Morvex.Realm;
 
-/// Identity numbers that are registered, as fingerprints: none can be read back.
+/// <summary>Registered identity numbers, stored as hashes so that none can be read back.</summary>
 [ProtoContract]
 public sealed class RegisteredCards
 {
@@ -14,7 +14,7 @@ public sealed class RegisteredCards
     public HashSet<string> Prints { get; set; } = [];
 }
 
-/// When the player's time was last counted, and since when the present visit counts for today.
+/// <summary>Since is when the current visit began, or today's part of it. Seen is when the player's time was last counted.</summary>
 [ProtoContract]
 public sealed class PlayTime
 {
@@ -25,15 +25,15 @@ public sealed class PlayTime
     public DateTime Seen { get; set; }
 }
 
-/// Limits how long minors play and what they pay, where the realm's owner has it switched on.
+/// <summary>Limits how long minors play and what they pay, where the realm's owner has it switched on.</summary>
 sealed class AdultArea : Area
 {
     static readonly TimeSpan step = TimeSpan.FromSeconds(10);
 
-    /// The client, which counts for itself, closes the game first.
+    /// <summary>Seconds that the realm grants on top, so that the client, which keeps its own count, closes the game first.</summary>
     const double Grace = 60;
 
-    /// Whose time is over may still register, and keep his line meanwhile.
+    /// <summary>Requests that are answered even if the player's time is over, so that they stay connected and can register.</summary>
     static readonly HashSet<CSMsgID> alwaysHeard =
     [
         CSMsgID.Echo,
@@ -75,7 +75,7 @@ sealed class AdultArea : Area
             Count(player);
     }
 
-    /// Refuses what a player asks who may not play now.
+    /// <summary>Refuses the request if the player may not play now.</summary>
     internal static void Hold(Player player, CSMsgID id) =>
         Refusal.Unless(
             !player.Server.Options.Minors
@@ -86,7 +86,7 @@ sealed class AdultArea : Area
             ErrorType.Forbid
         );
 
-    /// The time until now, if the player is here; a new day begins with none.
+    /// <summary>Counts the time until now if the player was online. A new day starts at 0.</summary>
     static void Count(Player player)
     {
         var time = player.PlayTime;

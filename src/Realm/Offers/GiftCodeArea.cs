@@ -1,26 +1,28 @@
 namespace Morvex.Realm;
 
-/// A code that the owner of the realm hands out, as gifts.json in the data folder has it:
+/// <summary>
+/// A row of gifts.json in the data folder, with a code that the realm's owner hands out:
 /// [{ "Code": "SPRING", "Rewards": [{ "Type": "Add_Currency", "Value": 50 }], "End": "2027-04-01" }]
+/// </summary>
 public sealed class GiftCode
 {
     public string Code { get; set; } = "";
     public GamerCommand[] Rewards { get; set; } = [];
 
-    /// The smallest date: no end.
+    /// <summary>The default date means no end.</summary>
     public DateTime End { get; set; }
 
-    /// Players who may use it; 0: everybody.
+    /// <summary>How many players may use the code; 0 means everybody.</summary>
     public int Uses { get; set; }
 
-    /// Only for clients of this channel, if it has one.
+    /// <summary>Only for clients of this channel, if it has one.</summary>
     public string Channel { get; set; } = "";
 
-    /// A player gets one gift of a kind.
+    /// <summary>Each player gets only one gift of a kind.</summary>
     public string Kind { get; set; } = "";
 }
 
-/// Exchanges gift codes: each once a player, and nobody may guess for long.
+/// <summary>Exchanges gift codes, each once per player, and limits wrong guesses.</summary>
 sealed class GiftCodeArea : Area
 {
     readonly Attempts attempts = new(10, TimeSpan.FromMinutes(10));
@@ -75,7 +77,7 @@ sealed class GiftCodeArea : Area
 
     static string Name(string code) => code.Trim().ToUpperInvariant();
 
-    /// No code holds a space at its begin.
+    /// <summary>Starts with a space, to tell it from the codes, which never do.</summary>
     static string Kind(GiftCode gift) => " " + gift.Kind;
 
     Dictionary<string, int> TimesUsed => Server.Record<Dictionary<string, int>>("gift codes used");

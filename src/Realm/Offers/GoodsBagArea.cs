@@ -1,11 +1,11 @@
 namespace Morvex.Realm;
 
-/// The goods bags on sale: one of each kind, another one in each period.
+/// <summary>The goods bags on sale: one of each kind, another one in each period.</summary>
 sealed class GoodsBagArea : Area
 {
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// Clients ask at the very second in which a period ends.
+    /// <summary>Clients ask at the very second in which a period ends.</summary>
     static readonly TimeSpan early = TimeSpan.FromSeconds(2);
 
     public GoodsBagArea(GameServer server)
@@ -36,7 +36,7 @@ sealed class GoodsBagArea : Area
                 : 0
         ) < source.Quota;
 
-    /// One more was bought.
+    /// <summary>Counts a bag that the player has bought.</summary>
     public static void Count(Player player, int id)
     {
         if (Find(id) is not { } bag)

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Flames were spent on a guardian.
+/// <summary>Flames were spent on a guardian.</summary>
 public sealed record GuardianLit(int Flames) : Deed;
 
-/// VIP's guardians, and the flames that light them.
+/// <summary>VIP's guardians, and the flames that light them.</summary>
 sealed class GuardianArea : Area
 {
     public GuardianArea(GameServer server)

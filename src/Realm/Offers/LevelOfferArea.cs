@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Offers for those who reach a level. Only levels that some offer asks for are told: any other would start an older offer anew.
+/// <summary>Offers for players who reach a level. Only levels with an offer are sent to the client: any other would restart an older offer.</summary>
 sealed class LevelOfferArea(GameServer server) : Area(server)
 {
     public override void Advance(Player player)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What paid offers bring later on: the gems of the growth fund's levels, and those of each VIP day.
+/// <summary>What paid offers bring later on: the gems of the growth fund's levels, and those of each VIP day.</summary>
 sealed class OfferClaims : Area
 {
     public OfferClaims(GameServer server)
@@ -28,7 +28,7 @@ sealed class OfferClaims : Area
         player.Give(stage.Rewards, GainSource.GrowthFund);
     }
 
-    /// The client keeps whatever time it is told, so a refusal tells the true one.
+    /// <summary>Gives the day's gems. The client stores whatever time it is sent, so a refusal sends the true one.</summary>
     static void TakeVipDay(Player player)
     {
         var taken = player.Vip.Info?.LastTimeGetDailyReward ?? default;

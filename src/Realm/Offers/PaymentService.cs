@@ -5,8 +5,11 @@ using Microsoft.AspNetCore.Routing;
 
 namespace Morvex.Realm;
 
-/// Where play money is paid: form posts to /payment with the order, its secret and "paid" or "cancel". Only for this machine.
-/// "purse", with an account and its token in their place, is told what the player has, in hundredths of a bean.
+/// <summary>
+/// Takes payments in play money: form posts to /payment with the order, its secret and the result, "paid" or "cancel". Only from this machine.
+///
+/// With the result "purse", an account and its token stand in for the order and its secret. The answer is what the player has, in hundredths of a bean.
+/// </summary>
 public sealed class PaymentService(RealmServer realm)
 {
     public const string Path = "/payment";
@@ -32,7 +35,7 @@ public sealed class PaymentService(RealmServer realm)
         await context.Response.WriteAsync(answer ?? "");
     }
 
-    /// None when there is no such order, or it cannot be paid.
+    /// <summary>Returns the answer, or null if there is no such order or it can't be paid.</summary>
     string? Answer(long order, string secret, string result)
     {
         string? answer = null;

@@ -2,10 +2,10 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// Those that are open, and all that were ever paid.
+    /// <summary>Those that are open, and all that were ever paid.</summary>
     public List<PurchaseInfo> Orders => Record<List<PurchaseInfo>>("orders");
 
-    /// The play money that pays for them.
+    /// <summary>The play money that pays for them.</summary>
     public BeanPurse Purse
     {
         get
@@ -18,13 +18,15 @@ public sealed partial class Player
 
     public Counters Counters => Record<Counters>("counters");
 
-    /// By the id of the reward's row.
+    /// <summary>By the id of the reward's row.</summary>
     public Dictionary<string, FirstChargeState> FirstCharges => Record<Dictionary<string, FirstChargeState>>("first charges");
 
-    /// Whole days from the last midnight, by UTC.
+    /// <summary>Days of VIP that are left, counted from the last midnight in UTC.</summary>
     public int VipDays => Vip is { IsVip: true, Info: { } info } ? (info.EndTime - SystemClock.UtcNow.Date).Days : 0;
 
-    /// From its end on, or from now. While VIP was over, guardians were frozen: they keep the time that they had left.
+    /// <summary>
+    /// Extends VIP from its end, or from now if it is over. Guardians are frozen while there is no VIP, so they keep the time that they had left.
+    /// </summary>
     public void ProlongVip(int days)
     {
         var info = Vip.Info ??= new();

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Morvex.Realm;
 
-/// Orders for real money. Product, price and goods come from the realm's own tables; an order is paid once and gives once.
+/// <summary>Orders for real money. Product, price and goods come from the realm's own tables; an order is paid once and gives once.</summary>
 sealed class PurchaseArea : Area
 {
-    /// An order that nobody pays holds its place no longer.
+    /// <summary>How long an order stays open without being paid.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
 
     public PurchaseArea(GameServer server)
@@ -22,7 +22,7 @@ sealed class PurchaseArea : Area
         player.Send(OfferMessages.LevelLimitPurchaseList, Done(player, PurchaseItemType.LevelLimit));
         player.Send(OfferMessages.SetLevelAchieveList, player.LevelsReached);
         player.Send(OfferMessages.FirstPurchaseState, player.FirstCharges);
-        // Paid while nobody listened.
+        // Orders that were paid while the client wasn't connected.
         foreach (var order in player.Orders.Where(order => order.State == PurchaseState.Succeed))
             Report(player, order);
     }
@@ -46,7 +46,7 @@ sealed class PurchaseArea : Area
 
         if (PurchaseOffer.Find(type, product, id) is not { } offer || product == "" || offer.Product != product)
             throw new Refusal(ErrorType.NotSatisfied);
-        // There is only one of these: other ids must not open other orders.
+        // There is only one offer of these types, so other ids must not open more orders.
         bool isOnly = type is PurchaseItemType.GrowthFund or PurchaseItemType.BusinessInvest;
         var orders = player.Orders;
         orders.RemoveAll(order => !IsDone(order) && !IsOpen(order));
@@ -65,7 +65,7 @@ sealed class PurchaseArea : Area
                 throw new Refusal(ErrorType.NotSatisfied);
             order = new()
             {
-                // The buyer stands in its upper half: whoever confirms the payment names only the order.
+                // The upper half is the buyer's id, because whoever confirms the payment names only the order.
                 ID = (long)player.Id << 32 | (uint)++player.Counters.LastOrder,
                 UserID = player.Id,
                 ItemIdentifier = product,
@@ -82,7 +82,7 @@ sealed class PurchaseArea : Area
         player.Send(OfferMessages.NewPurchase, order);
     }
 
-    /// Whether the offer is open to this player now.
+    /// <summary>Returns NoError if the player can buy this offer now, or else the reason.</summary>
     static ErrorType Check(Player player, PurchaseItemType type, string product, int id)
     {
         bool open = type switch
@@ -117,17 +117,17 @@ sealed class PurchaseArea : Area
             ? (player, order)
             : null;
 
-    /// None for whoever does not play with that account.
+    /// <summary>The account's purse, or null if the token isn't valid.</summary>
     public BeanPurse? PurseOf(int account, string token) => Server.Accounts.Accept(account, token) ? Server.Find(account)?.Purse : null;
 
-    /// What the payment service says of an order. False when it has no such order; saying it twice changes nothing.
+    /// <summary>Completes an order, or cancels it if it wasn't paid. False if that isn't possible. Calling it again changes nothing.</summary>
     public bool Settle(long id, string secret, bool paid)
     {
         if (Find(id, secret) is not var (player, order))
             return false;
         if (IsDone(order))
             return paid;
-        // An offer may have ended, or another order taken it or what a minor may spend, while the player thought about it.
+        // While the player was thinking, the offer may have ended, or another order may have used it up, or the amount that a minor may spend.
         if (!paid || StillOffered(player, order) is not { } offer || !player.MayPay(order.Price) || !player.Purse.Holds(order.Price))
         {
             order.State = paid ? PurchaseState.Failed : PurchaseState.Cancel;
@@ -184,7 +184,7 @@ sealed class PurchaseArea : Area
             case PurchaseItemType.VipCard:
                 var card = ConfigCache.VipCardSourceArray.GetBySourceID(order.SourceID)!;
                 player.ProlongVip(card.Days);
-                // The flames first: the board counts them when it hears of the card.
+                // The flames first: the client counts them when it is told about the card.
                 player.ChangeItem(VipState.Fire, card.Fire);
                 player.Send(OfferMessages.BuyVipCardResult, card.SourceID, player.Vip);
                 player.Give(offer.Goods, GainSource.VipCardInstantlyReward);
@@ -204,7 +204,7 @@ sealed class PurchaseArea : Area
         }
     }
 
-    /// Asked for again, it is confirmed again; the goods come once.
+    /// <summary>Gives the reward for the first purchase. Another request is confirmed, too, but gives nothing.</summary>
     static void GiveFirstChargeReward(Player player)
     {
         if (

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Numbers that are given only once.
+/// <summary>Counters for numbers that are used only once.</summary>
 [ProtoContract]
 public sealed class Counters
 {

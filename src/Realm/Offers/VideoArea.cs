@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// This realm shows no videos, and so pays for none: whatever a client says, it hears that the day's limit is 0.
+/// <summary>This realm has no videos and so no rewards for them: every request is answered with a daily limit of 0.</summary>
 sealed class VideoArea : Area
 {
     public VideoArea(GameServer server)

@@ -1,16 +1,16 @@
 namespace Morvex.Realm;
 
-/// Makes up what a store wants. It never asks for what the player cannot make.
+/// <summary>Makes up what a store wants. It never asks for what the player cannot make.</summary>
 static class OrderWriter
 {
     const int Lines = 3;
 
-    /// The first line's reward, in percent of the order's price.
+    /// <summary>The first line's reward, in percent of the order's price.</summary>
     const int Tip = 10;
 
     static StoreOrderConfig Config => ConfigCache.StoreOrderConfig;
 
-    /// False when the shop can make nothing of the store's kinds.
+    /// <summary>False when the shop can make nothing of the store's kinds.</summary>
     public static bool Write(Player player, StoreOrderInfo order, Random dice)
     {
         var store = order.Source!;
@@ -28,7 +28,9 @@ static class OrderWriter
         return order.RequireItems.Count > 0;
     }
 
-    /// For each piece of the band the best of its kind up to it; where a kind is missing, the second best of another.
+    /// <summary>
+    /// Picks, for each piece of the band, the best recipe of its type up to its level. If a type is missing, the second best of another fills in.
+    /// </summary>
     static IEnumerable<BlueprintsInfo> Recipes(Player player, OrderItemData band) =>
         band
             .Items.Select(id => ConfigCache.EquipmentConfig.Equipments.GetBySourceID(id)!)

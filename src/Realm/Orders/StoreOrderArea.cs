@@ -1,9 +1,11 @@
 namespace Morvex.Realm;
 
-/// An order was settled with at least one line delivered.
+/// <summary>An order was settled with at least one line delivered.</summary>
 public sealed record OrderDelivered(bool Whole) : Deed;
 
-/// Store orders. The client says when it is time for the next and for whom; what is ordered, and all that follows, is decided here.
+/// <summary>
+/// Store orders. The client says when the next order is due and from which store; the realm decides what is ordered and everything after that.
+/// </summary>
 sealed class StoreOrderArea : Area
 {
     const int MostFavour = 100;
@@ -58,7 +60,7 @@ sealed class StoreOrderArea : Area
 
     static StoreOrderInfo? Find(Player player, int id) => player.DetailData.StoreOrderInfos.Find(order => order.DataID == id);
 
-    /// The client has moved it on by itself: after a refusal it gets the order and its stock as they are.
+    /// <summary>Returns the order if it is in this state. The client has already moved it on, so a refusal sends the true order and stock.</summary>
     static StoreOrderInfo Booking(Player player, int id, StoreOrderState state)
     {
         player.IfRefusedCorrect(() =>
@@ -72,7 +74,9 @@ sealed class StoreOrderArea : Area
 
     // ---- the offer
 
-    /// The client may ask for several customers before it hears of the first: only that one gets an answer.
+    /// <summary>
+    /// Offers an order from this store. The client may ask for several stores before the first answer arrives; only the first one gets an order.
+    /// </summary>
     void Assign(Player player, int id)
     {
         var detail = player.DetailData;
@@ -83,7 +87,7 @@ sealed class StoreOrderArea : Area
             return;
         if (!Due(detail.NextStoreOrderAssignTime) || !Due(free.NextOrderValidTime))
         {
-            // It has planned no further request: this makes it plan one.
+            // The client hasn't scheduled another request: this makes it schedule one.
             NextOrderAt(player, new[] { detail.NextStoreOrderAssignTime, Now.AddSeconds(5) }.Max());
             return;
         }
@@ -114,7 +118,10 @@ sealed class StoreOrderArea : Area
         Rest(player, order, -Config.FavorSub);
     }
 
-    /// All counts from when he left, which may have been during the night. Nobody is cross with a shop that was closed.
+    /// <summary>
+    /// Ends an offer that wasn't accepted in time. The next one is scheduled from the moment when it ran out, and the store's favour doesn't fall: the player
+    /// may have been away.
+    /// </summary>
     static void TryOvertime(Player player, int id)
     {
         if (Find(player, id) is not { State: StoreOrderState.WaitAccept } order)
@@ -142,7 +149,7 @@ sealed class StoreOrderArea : Area
         line.HaveSubmitted = true;
     }
 
-    /// Pays for the delivered lines, also after the deadline. A second request finds nothing to pay.
+    /// <summary>Pays for the delivered lines, also after the deadline. A second request finds nothing to pay.</summary>
     static void Settle(Player player, int id)
     {
         if (Find(player, id) is not { State: StoreOrderState.Dealing } order)
@@ -165,10 +172,12 @@ sealed class StoreOrderArea : Area
 
     // ---- times
 
-    /// By more than the client's clock may differ.
+    /// <summary>True if the deadline has passed by more than the client's clock may differ.</summary>
     static bool Missed(DateTime deadline) => Due(deadline, slackSeconds: -2);
 
-    /// The lines stay until the next order: the client reads from them how the customer feels as he leaves.
+    /// <summary>
+    /// Ends an order and starts the store's waiting time. The lines stay until the next order, because the client reads the customer's mood from them.
+    /// </summary>
     static void Rest(Player player, StoreOrderInfo order, int favour, DateTime? since = null)
     {
         (order.State, order.NextOrderValidTime) = (StoreOrderState.NotAssigned, (since ?? Now).AddMinutes(Config.NextOrderMinitueCD));
@@ -177,7 +186,7 @@ sealed class StoreOrderArea : Area
         NextOrderAt(player, player.DetailData.NextStoreOrderAssignTime);
     }
 
-    /// Told before the order's own change, or the client would ask for the next at once.
+    /// <summary>Sets when the next order may come. Sent before the order's own change, or the client would ask for the next one at once.</summary>
     static void NextOrderAt(Player player, DateTime time) =>
         player.Send(ShopMessages.UpdateNextStoreOrderAssginTime, player.DetailData.NextStoreOrderAssignTime = time);
 
@@ -192,7 +201,9 @@ sealed class StoreOrderArea : Area
     }
 }
 
-/// What spares a look at the large records: whether stores order at all, and at how many recipes they were last asked.
+/// <summary>
+/// A small record, to avoid reading the large ones: whether stores order at all, and how many recipes the player had when new stores were last looked for.
+/// </summary>
 [ProtoContract]
 sealed class OrderBook
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Achievements count for ever; each step that is reached pays badges once.
+/// <summary>Achievements count for ever; each step that is reached pays badges once.</summary>
 sealed class AchievementArea : Area
 {
     public AchievementArea(GameServer server)
@@ -33,7 +33,7 @@ sealed class AchievementArea : Area
         player.Send(QuestMessages.SyncAllGamerAchieve, all);
     }
 
-    /// True when it has moved. A count may fall, as that of successes in a row does; steps stay.
+    /// <summary>Updates the count; true if it has changed. It may fall, like the number of wins in a row, but steps that were reached stay.</summary>
     bool Advance(Player player, AchieveInfo held, Deed? deed)
     {
         if (held.Source is not { } row || held.Step >= row.StepData.Length)

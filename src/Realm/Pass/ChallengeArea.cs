@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// The week's challenges: drawn from what the player can do, of as many kinds as there are, and paid in badges.
+/// <summary>The week's challenges: drawn from what the player can do, of as many kinds as there are, and paid in badges.</summary>
 sealed class ChallengeArea : Area
 {
-    /// Kinds that are not named here need only the row's level.
+    /// <summary>Kinds that are not named here need only the row's level.</summary>
     static readonly Dictionary<TaskRandType, Feature> needs = new()
     {
         [TaskRandType.War] = Feature.UnlockEvilWar,
@@ -54,7 +54,7 @@ sealed class ChallengeArea : Area
 
     // ---- dealing
 
-    /// True when a new week has begun. The client asks at the very second, by its own clock.
+    /// <summary>Deals new challenges if a new week has begun, and returns true. The client asks in the very second, by its own clock.</summary>
     bool Renew(Player player)
     {
         var (held, week) = (player.Challenges, Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay));
@@ -66,7 +66,7 @@ sealed class ChallengeArea : Area
                 return false;
             if (week.Start != held.Start)
                 Move(player, week);
-            // Late in a week fewer kinds may have been open than the last reward asks for.
+            // If this week's challenges were dealt late in the week, there may have been too few for the last reward.
             if (held.Tasks.Count < Config.WeekTaskMax && Fill(player, week.End))
                 SendLists(player);
             return false;
@@ -81,7 +81,7 @@ sealed class ChallengeArea : Area
         return true;
     }
 
-    /// Deals what is missing. False when nothing more is open.
+    /// <summary>Deals the missing challenges. False if there are no more to deal.</summary>
     bool Fill(Player player, DateTime end)
     {
         var tasks = player.Challenges.Tasks;
@@ -95,7 +95,7 @@ sealed class ChallengeArea : Area
         return tasks.Count > before;
     }
 
-    /// Summer time or a journey has moved the borders of the week.
+    /// <summary>Moves the challenges to the week's new start and end after summer time or a new time zone has changed them.</summary>
     void Move(Player player, Period week)
     {
         player.Challenges.Start = week.Start;
@@ -103,7 +103,7 @@ sealed class ChallengeArea : Area
         SendLists(player);
     }
 
-    /// The badges that were earned and not taken.
+    /// <summary>The badges that were earned and not taken.</summary>
     static int WhatWasLeft(Player player)
     {
         var held = player.Challenges;
@@ -111,7 +111,7 @@ sealed class ChallengeArea : Area
         return held is { AllDone: true, LastRewardTaken: false } ? badges + Config.AllDoneGiveBadge : badges;
     }
 
-    /// In the order of the draw: the hardest open row of each kind, then the easier ones.
+    /// <summary>All rows that are open to the player, in random order: first the hardest of each kind, then the easier ones.</summary>
     IEnumerable<WeekChallengeSource> Choices(Player player)
     {
         var open = Array.FindAll(Config.Tasks, row => IsOpen(player, row));
@@ -125,7 +125,7 @@ sealed class ChallengeArea : Area
         && (!needs.TryGetValue(row.RandType, out var feature) || player.BriefData.HasUnlockFeature(feature))
         && FitsTheWeek(row);
 
-    /// Who begins late in the week is not asked for more days than are left.
+    /// <summary>False if a challenge asks for logins on more days than the week has left.</summary>
     static bool FitsTheWeek(WeekChallengeSource row) =>
         row.Type != TaskType.AccumulateLogin
         || Now.AddDays(row.TargetCount) < Period.Week(Now.AddSeconds(2), (DayOfWeek)Config.StartDay).End;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The levels of the business pass and their two rewards.
+/// <summary>The levels of the business pass and their two rewards.</summary>
 sealed class PassArea : Area
 {
     public PassArea(GameServer server)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The business pass.
+/// <summary>The business pass.</summary>
 [ProtoContract]
 public sealed class BusinessPass
 {
@@ -10,11 +10,11 @@ public sealed class BusinessPass
     [ProtoMember(2)]
     public int LevelsBought { get; set; }
 
-    /// When its paid track was bought.
+    /// <summary>When its paid track was bought.</summary>
     [ProtoMember(3)]
     public DateTime Invested { get; set; }
 
-    /// When the rewards of each track were taken, by level.
+    /// <summary>When the rewards of each track were taken, by level.</summary>
     [ProtoMember(4)]
     public Dictionary<int, DateTime> NormalTaken { get; set; } = [];
 
@@ -24,7 +24,7 @@ public sealed class BusinessPass
     public PassProgress Progress => new(Badges, LevelsBought);
 }
 
-/// The challenges of one week.
+/// <summary>The challenges of one week.</summary>
 [ProtoContract]
 public sealed class ChallengeWeek
 {

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The chain of main tasks: counts the present one, pays it when asked, opens what it opens, and hands out the next.
+/// <summary>The chain of main tasks: counts the current one, pays its reward when asked, unlocks its feature and deals the next.</summary>
 sealed class MainTaskArea : Area
 {
     public MainTaskArea(GameServer server)
@@ -43,7 +43,7 @@ sealed class MainTaskArea : Area
 
     void Count(Player player, Deed deed)
     {
-        // He asks for the record itself only now: looked at and not moved, it need not be saved.
+        // Gets the record for changing only now: without progress it needn't be checked and saved.
         if (Moves(player, deed))
             player.Send(QuestMessages.UpdateTaskProgress, player.DetailData.CurrentTask!);
     }
@@ -66,8 +66,10 @@ sealed class MainTaskArea : Area
         return true;
     }
 
-    /// Nobody is sent to do what he has done already: what he has made, found and won before the task came counts for it.
-    /// Not so where it asks for more of what he does all day.
+    /// <summary>
+    /// What the player has made, found and won before the task began counts for it, so that they needn't do it again. That doesn't hold for tasks that ask for
+    /// more of what players do all day.
+    /// </summary>
     static long DoneBefore(Player player, Goal goal, int target)
     {
         return (goal.Type, target) switch
@@ -97,7 +99,7 @@ sealed class MainTaskArea : Area
         }
     }
 
-    /// A task that waited for a level begins to count.
+    /// <summary>Starts counting for a task that was waiting for this level.</summary>
     void TellOpened(Player player, LevelReached level)
     {
         if (player.DetailData.CurrentTask is not { } task || !task.isLocked(level.From, out _) || task.isLocked(level.To, out _))

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Sends teams on quests and brings them home. The odds are those that the team window shows; only a player's very first quest cannot fail.
+/// <summary>Sends teams on quests and brings them home. The odds are those that the team window shows; only a player's very first quest cannot fail.</summary>
 sealed class QuestArea : Area
 {
-    /// Both sides work the end out from the client's moment, as long as that is nearly the realm's.
+    /// <summary>Client and realm calculate a quest's end from the client's start time, unless it differs from the realm's by more than this.</summary>
     static readonly TimeSpan clockSlack = TimeSpan.FromSeconds(3);
 
     public QuestArea(GameServer server)
@@ -71,7 +71,7 @@ sealed class QuestArea : Area
         };
     }
 
-    /// A result that is asked for again is told again, and pays nothing.
+    /// <summary>Ends a quest and pays its rewards. Asking again sends the same result and pays nothing.</summary>
     static void Collect(Player player, int quest, int index, bool hurry)
     {
         player.IfRefused(why =>

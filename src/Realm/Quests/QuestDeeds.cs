@@ -2,7 +2,7 @@ namespace Morvex.Realm;
 
 public sealed record TeamSent(int QuestId, int Members) : Deed;
 
-/// Passed: its last boss had been beaten before.
+/// <summary>Passed: its last boss had been beaten before.</summary>
 public sealed record QuestWon(int QuestId, bool Boss, bool Passed, int Finds, bool Equipment) : Deed;
 
 sealed class QuestGoals : Area
@@ -20,7 +20,7 @@ sealed class QuestGoals : Area
         Measures(AchieveIDs.TeamQuestCountinueSuccessTimes, player => player.QuestLog.WinsInARow);
         Measures(AchieveIDs.AdvanceQuestSlotCount, player => player.QuestSlots.Count(slot => slot.Level > 0));
 
-        // A quest has only so many bosses: who has beaten the last one still counts a win there, so that no task is left that cannot be done.
+        // Once a quest's last boss is beaten, any win there counts, or the task could never be done.
         Counts<QuestWon>(TaskType.QuestKillBoss, (win, goal) => goal.Means(win.QuestId) && (win.Boss || win.Passed));
     }
 }

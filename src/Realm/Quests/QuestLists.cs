@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Running quests.
+/// <summary>Running quests.</summary>
 sealed class QuestLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)

@@ -1,10 +1,10 @@
 namespace Morvex.Realm;
 
-/// What the realm knows of a player's quests beyond the slots that the client sees.
+/// <summary>What the realm knows of a player's quests beyond the slots that the client sees.</summary>
 [ProtoContract]
 public sealed class QuestLog
 {
-    /// By slot: the run under way, or else the last one.
+    /// <summary>By slot: the run under way, or else the last one.</summary>
     [ProtoMember(1)]
     public Dictionary<int, QuestRun> Runs { get; set; } = [];
 
@@ -12,7 +12,7 @@ public sealed class QuestLog
     public int WinsInARow { get; set; }
 }
 
-/// One run. All of it is decided when the team leaves.
+/// <summary>One run. All of it is decided when the team leaves.</summary>
 [ProtoContract]
 public sealed class QuestRun
 {
@@ -22,19 +22,19 @@ public sealed class QuestRun
     [ProtoMember(2)]
     public bool Won { get; set; }
 
-    /// What a win brings.
+    /// <summary>What a win brings.</summary>
     [ProtoMember(3)]
     public List<GamerCommand> Rewards { get; set; } = [];
 
-    /// By hero, as the team window showed it.
+    /// <summary>Experience by hero, as the team window showed it.</summary>
     [ProtoMember(4)]
     public Dictionary<int, int> Exp { get; set; } = [];
 
-    /// Of the dice for wounds and breakage.
+    /// <summary>Seed of the random numbers for wounds and breakage.</summary>
     [ProtoMember(5)]
     public int Seed { get; set; }
 
-    /// Once the team is back.
+    /// <summary>Null until the team is back.</summary>
     [ProtoMember(6)]
     public QuestRewardInfo? Result { get; set; }
 

@@ -1,14 +1,14 @@
 namespace Morvex.Realm;
 
-/// Draws what a won quest brings.
+/// <summary>Draws what a won quest brings.</summary>
 sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills, Random dice)
 {
     const double EquipmentChance = 0.15;
 
-    /// Shorter runs bring their share of the coins, so that the first quest is no mint.
+    /// <summary>Length of a quest that pays all its coins. Shorter ones pay their share, or the first quest would be too profitable.</summary>
     const double FullPaySeconds = 300;
 
-    /// Chances count in parts of this.
+    /// <summary>Chances are turned into whole numbers by this factor.</summary>
     const int FinestChance = 100_000;
 
     static QuestRewardData Rules => ConfigCache.QuestConfig.RewardParam;
@@ -27,7 +27,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
         return rewards;
     }
 
-    /// A fraction is a chance of one more.
+    /// <summary>A fraction is a chance of one more.</summary>
     int Finds(bool senior)
     {
         int plain = dice.Next(demand.Stage.MinProductionCount, demand.Stage.MaxProductionCount + 1);
@@ -49,7 +49,7 @@ sealed class QuestLoot(QuestSource quest, QuestDemand demand, TeamSkills skills,
             );
     }
 
-    /// Goods of about the quest's level.
+    /// <summary>Goods of about the quest's level.</summary>
     GamerCommand Equipment()
     {
         int level = quest.CurrentZoneLevel + dice.Next(Rules.QuestZoneDT_Low, Rules.QuestZoneDT_High + 1);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Chooses the tasks of daily, town and weekly sets. It offers nothing that the player cannot do.
+/// <summary>Chooses the tasks of daily, town and weekly sets. It offers nothing that the player cannot do.</summary>
 sealed class TaskDealer(Player player, DateTime now)
 {
     const int TasksOfADay = 3,
@@ -37,10 +37,10 @@ sealed class TaskDealer(Player player, DateTime now)
             _ => true,
         };
 
-    /// Of the week. Today's tasks may have been paid already.
+    /// <summary>Days left in the week, without today, whose tasks may have been paid already.</summary>
     int WholeDaysLeft => (Period.Week(now).End - Period.Day(now).End).Days;
 
-    /// The rows of the highest band of levels that the keeper has reached, or of the lowest, in a random order.
+    /// <summary>The rows of the highest band of levels that the keeper has reached, or of the lowest, in a random order.</summary>
     List<T> Band<T>(T[] rows)
         where T : CountedTaskSource
     {
@@ -65,8 +65,10 @@ sealed class TaskDealer(Player player, DateTime now)
 
     public List<CountedTaskSource> Week() => [.. Band(ConfigCache.WeekTaskConfig.Tasks).Take(TasksOfAWeek).OrderBy(row => row.TaskLevel)];
 
-    /// The town's sets follow each other by level. The next one is shown at once, locked until the keeper gets there,
-    /// and whole until then: what he lacks today he may have by that time.
+    /// <summary>
+    /// Returns the town's next set of tasks; the sets are in order of level. It is shown at once, but locked until the keeper gets there. Until then it also
+    /// has tasks that the player can't do yet, because that may have changed by then.
+    /// </summary>
     public List<CountedTaskSource> TownAfter(int level)
     {
         var all = ConfigCache.TownTaskSourceArray;
@@ -76,14 +78,14 @@ sealed class TaskDealer(Player player, DateTime now)
         if (next == null)
             return [];
         List<CountedTaskSource> set = [.. next];
-        // Earlier tasks stand in for what he cannot do. They come first: the last task names the set's level.
+        // Earlier tasks replace those that the player can't do. They are put first, because the last task determines the set's level.
         var earlier = Reached(Array.FindAll(all, row => row.RequireShopkeeperLevel < next.Key)).ToList();
         while (set.Count < all.Count(row => row.RequireShopkeeperLevel == next.Key) && Unlike(earlier, set) is { } standIn)
             set.Insert(0, standIn);
         return set;
     }
 
-    /// Another task for this one's place, as hard as it where there is one.
+    /// <summary>Returns a replacement for this task, just as hard if possible.</summary>
     public CountedTaskSource? Instead(TaskInfo old, List<TaskInfo> set)
     {
         IEnumerable<CountedTaskSource> band =
@@ -93,16 +95,16 @@ sealed class TaskDealer(Player player, DateTime now)
         return band.FirstOrDefault(row => !set.Exists(task => task.DataID == row.SourceID));
     }
 
-    /// For when the keeper's own band has none to spare.
+    /// <summary>For when the keeper's own band has none to spare.</summary>
     IEnumerable<CountedTaskSource> Reached(CountedTaskSource[] rows) =>
         rows.Where(row => row.RequireShopkeeperLevel <= player.KeeperLevel() && CanDo(row))
             .OrderByDescending(row => row.RequireShopkeeperLevel);
 
-    /// One of a kind that is not there yet, if there is a choice.
+    /// <summary>Returns a task that isn't chosen yet, of a new type if possible.</summary>
     static CountedTaskSource? Unlike(IEnumerable<CountedTaskSource> rows, List<CountedTaskSource> chosen) =>
         rows.Except(chosen).OrderBy(row => chosen.Exists(other => other.Type == row.Type)).FirstOrDefault();
 
-    /// A reward for the whole week, other than the present one.
+    /// <summary>A reward for the whole week, other than the present one.</summary>
     public GamerCommand WeekReward(GamerCommand? present = null)
     {
         var all = ConfigCache.WeekTaskConfig.WeekRewards;

@@ -1,21 +1,21 @@
 namespace Morvex.Realm;
 
-/// The reward of one task of a set was taken.
+/// <summary>The reward of one task of a set was taken.</summary>
 public sealed record TaskPaid(TaskGroup Group) : Deed;
 
 [ProtoContract]
 public sealed class TaskCalendar
 {
-    /// Nothing ends before this, unless the clocks change.
+    /// <summary>Nothing ends before this, unless the clocks change.</summary>
     [ProtoMember(1)]
     public DateTime NextMidnight { get; set; }
 
-    /// The keeper's level, from 0, of the last set that the town has handed out.
+    /// <summary>The keeper's level, counted from 0, that the town's latest set requires.</summary>
     [ProtoMember(2)]
     public int TownLevel { get; set; }
 }
 
-/// Daily, town and weekly tasks: deals them at their times, counts them, renews them for gems and pays them.
+/// <summary>Daily, town and weekly tasks: deals them at their times, counts them, renews them for gems and pays them.</summary>
 sealed class TaskSetArea : Area
 {
     const int SlackSeconds = 2,
@@ -67,7 +67,7 @@ sealed class TaskSetArea : Area
         Deal(player, Now);
     }
 
-    /// Whatever set has ended, or whose feature has just opened.
+    /// <summary>Deals new sets where the last one has ended or the feature has just been unlocked.</summary>
     static void Deal(Player player, DateTime now)
     {
         var (day, week, dealer) = (Period.Day(now), Period.Week(now), new TaskDealer(player, now));
@@ -90,7 +90,7 @@ sealed class TaskSetArea : Area
             Follow(player, TaskGroup.WeekTask, week);
     }
 
-    /// Summer time or a journey has moved the end of its day or week.
+    /// <summary>Corrects the set's end after summer time or a new time zone has moved the end of its day or week.</summary>
     static void Follow(Player player, TaskGroup group, Period now)
     {
         var end = player.Read(me => me.DetailData.SetOf(group))?.TaskEndDate ?? now.End;
@@ -143,7 +143,7 @@ sealed class TaskSetArea : Area
             EndTime = set.TaskEndDate,
         };
 
-    /// What was earned in a day or a week does not end with it.
+    /// <summary>Mails the rewards that were earned but not claimed before the set ended.</summary>
     static void MailUnclaimed(Player player, TaskGroup group)
     {
         if (player.DetailData.SetOf(group) is not { HaveGetRewards: false } old)
@@ -185,7 +185,7 @@ sealed class TaskSetArea : Area
 
     static void TellOpened(Player player, LevelReached level)
     {
-        // Only now is it known which tasks of the town's set he can do.
+        // Only now is it known which of the town's tasks the player can do.
         int town = player.TaskCalendar.TownLevel;
         if (level.From < town && town <= level.To)
             BeginTownSet(player, after: town - 1);
@@ -195,7 +195,7 @@ sealed class TaskSetArea : Area
 
     // ---- paying
 
-    /// The board is drawn anew from the set, also after a refusal.
+    /// <summary>The player's current set. The client redraws its board from it, so a refusal sends it, too.</summary>
     static GroupTaskInfo Current(Player player, TaskGroup group)
     {
         var set = player.DetailData.SetOf(group) ?? throw new Refusal(ErrorType.NotExist);
@@ -219,7 +219,7 @@ sealed class TaskSetArea : Area
         Pay(player, task!);
     }
 
-    /// Once, however often it is asked for.
+    /// <summary>Once, however often it is asked for.</summary>
     static void Pay(Player player, TaskInfo task)
     {
         if (task.HaveGetRewards)

@@ -2,15 +2,15 @@ namespace Morvex.Realm;
 
 public sealed partial class Player
 {
-    /// The present war; refused while raids are not open to him.
+    /// <summary>The current war. Refuses the request if raids aren't open to the player yet.</summary>
     public EvilWarInfo War =>
         DetailData.EvilWarSelfInfo != null && server.Raid.War is { } war ? war : throw new Refusal(ErrorType.NotExist);
 
-    /// His record of the present war. That of the one before was settled when it ended.
+    /// <summary>The player's record of the current war. The one of the war before was settled when that ended.</summary>
     public EvilWarPersonalInfo RaidPart =>
         DetailData.EvilWarSelfInfo is { } own && own.BeginTime == War.BeginTime ? own : DetailData.EvilWarSelfInfo = War.NewPersonalInfo();
 
-    /// The war first: a new one empties the client's own record.
+    /// <summary>Sends the war first, because a new one clears the client's record of the player.</summary>
     public void SendRaid()
     {
         if (DetailData.EvilWarSelfInfo == null)
@@ -19,7 +19,7 @@ public sealed partial class Player
         Send(RaidMessages.UpdateEvilWarPersonalInfo, RaidPart);
     }
 
-    /// Its rankings name neighbours in the realm's language: where he reads another, he gets them in his own.
+    /// <summary>Sends the war. Its rankings name neighbours in the realm's language, so they are translated if the player reads another.</summary>
     internal void SendWar()
     {
         var war = War;
@@ -32,7 +32,7 @@ public sealed partial class Player
         Send(RaidMessages.UpdateEvilWarInfo, war);
     }
 
-    /// Every so many points of all raids also bring prestige with the faction at war.
+    /// <summary>Adds the player's points for a stage. The points of all raids also bring prestige with the faction at war.</summary>
     public void ContributeToRaid(RaidStage stage, int points)
     {
         var (own, detail) = (RaidPart, DetailData);
@@ -50,7 +50,7 @@ public sealed partial class Player
         Did(new ContributedToRaid(stage, points));
     }
 
-    /// Counts the fight of the team that is out, once: when it is called home, or when the battle ends.
+    /// <summary>Counts the fight of the team that is out, once: when it is called home, or when the battle ends.</summary>
     public void CountFight()
     {
         var (own, counted) = (RaidPart, server.Raid.Counted);
@@ -65,15 +65,15 @@ public sealed partial class Player
         ContributeToRaid(RaidStage.Battle, team.SuccessContribution);
     }
 
-    /// The heroes of a team, wherever they are by now.
+    /// <summary>The heroes of a team, wherever they are by now.</summary>
     public List<HeroInfo> HeroesOf(EvilWarFightingTeam team) => [.. team.HeroList.Select(KnownHero).OfType<HeroInfo>()];
 
-    /// What a won fight teaches each of them.
+    /// <summary>The experience that each hero gets for a won fight, by the hero's id.</summary>
     public Dictionary<int, int> LessonsOf(EvilWarFightingTeam team) =>
         this.TeamExp(HeroesOf(team), ConfigCache.EvilWarConfig.WarDatas[(int)team.Level].Exp)
             .ToDictionary(hero => hero.Key, hero => War.HeroExp(hero.Key, hero.Value));
 
-    /// Before the next war: a forgotten team comes home, and what he has earned and not taken goes into the mail.
+    /// <summary>Call before the next war: brings a forgotten team home, and mails the rewards that were earned but not taken.</summary>
     public void SettleRaid()
     {
         var (war, own) = (War, RaidPart);

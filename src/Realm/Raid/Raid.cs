@@ -1,48 +1,48 @@
 namespace Morvex.Realm;
 
-/// The realm's raid, and what it keeps beside the record that travels.
+/// <summary>The realm's raid: the record that clients get, and what only the realm needs to know.</summary>
 [ProtoContract]
 public sealed class Raid
 {
-    /// So many of each ranking are kept.
+    /// <summary>Number of players kept in each ranking.</summary>
     const int Ranked = 100;
 
-    /// None until the first player is ready for one.
+    /// <summary>Null until the first player is ready for a war.</summary>
     [ProtoMember(1)]
     public EvilWarInfo? War { get; set; }
 
-    /// The last state whose beginning has been dealt with.
+    /// <summary>The latest state whose beginning has been processed.</summary>
     [ProtoMember(2)]
     public EvilWarState Reached { get; set; }
 
-    /// How many wars have begun.
+    /// <summary>How many wars have begun.</summary>
     [ProtoMember(3)]
     public int Count { get; set; }
 
-    /// The players to whom raids are open.
+    /// <summary>The players to whom raids are open.</summary>
     [ProtoMember(4)]
     public List<int> Keepers { get; } = [];
 
-    /// Pieces of each requirement, and enemies, that the neighbours have seen to.
+    /// <summary>Pieces that the neighbours have delivered for each requirement.</summary>
     [ProtoMember(5)]
     public List<int> NeighbourSupplies { get; set; } = [];
 
     [ProtoMember(6)]
     public int NeighbourKills { get; set; }
 
-    /// Players whose team is still out, though its fight has been counted.
+    /// <summary>Players whose team is still out, though its fight has been counted.</summary>
     [ProtoMember(7)]
     public List<int> Counted { get; } = [];
 
-    /// Players who know the factions: to them the raids may open while a war goes on.
+    /// <summary>Players who know the factions, so that raids may open to them during the current war.</summary>
     [ProtoMember(8)]
     public HashSet<int> Novices { get; } = [];
 
-    /// The entries of all its rankings.
+    /// <summary>The entries of all its rankings.</summary>
     public IEnumerable<ContributionPlayer> Entries =>
         War is { } war ? [.. war.PrepareStageRankList, .. war.BattleStageRankList, .. war.TotalContributionRankList] : [];
 
-    /// Puts points on the stage's ranking and on that of all times.
+    /// <summary>Adds points to the stage's ranking and to the all-time ranking.</summary>
     public void Rank(Player player, RaidStage stage, int points)
     {
         var war = War!;
@@ -55,7 +55,7 @@ public sealed class Raid
         Add(war.TotalContributionRankList, player, points, player.IsNeighbour ? null : player.DetailData.TotalEvilWarContribution);
     }
 
-    /// A player knows his total, also after he has dropped out of the list.
+    /// <summary>Adds points to a ranking. A player's total is given, since they may have dropped out of the ranking. For neighbours it is null.</summary>
     static void Add(List<ContributionPlayer> ranking, Player player, int points, int? total)
     {
         int score = total ?? points + (ranking.Find(entry => entry.UserID == player.Id)?.Contribution ?? 0);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The raid as a whole: what is told of it, its supplies and its rewards.
+/// <summary>The raid as a whole: its state, its supplies and its rewards.</summary>
 sealed class RaidArea : Area
 {
     public RaidArea(GameServer server)
@@ -66,7 +66,7 @@ sealed class RaidArea : Area
             Server.Faction(player.War.LegionID).Strength
         );
 
-    /// One batch. More than the goal is welcome, and is paid the same.
+    /// <summary>One batch. More than the goal is welcome, and is paid the same.</summary>
     void HandIn(Player player, int equipment)
     {
         player.IfRefusedCorrect(() =>

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// A player's team in the battle. Its fight is decided when it sets out, and counts when it is called home or the battle ends.
+/// <summary>A player's team in the battle. Its fight is decided when it sets out, and counts when it is called home or the battle ends.</summary>
 sealed class RaidBattleArea : Area
 {
     public RaidBattleArea(GameServer server)
@@ -62,7 +62,7 @@ sealed class RaidBattleArea : Area
         BringHome(player, team, RaidMessages.EvilWarBattleEnd);
     }
 
-    /// The window asks at every redraw after the end: only the first time finds a team.
+    /// <summary>Brings the team home when the battle is over. The client asks at every redraw, but only the first request finds a team.</summary>
     void CallBack(Player player)
     {
         if (Due(player.War.BattleEndTime) && player.RaidPart.TeamOut is { } team)
@@ -88,15 +88,15 @@ sealed class RaidBattleArea : Area
             result.QuestRewardList[new(GamerCommandType.Reduce_EvilEnemy, team.SuccessKillEnemy)] = $"{team.SuccessKillEnemy}";
             result.QuestRewardList[new(GamerCommandType.Add_EvilWarBattleContribution, team.SuccessContribution)] =
                 $"+{team.SuccessContribution}";
-            player.AddFavor(own.LegionID, 1); // untold: the client counts it by itself
+            player.AddFavor(own.LegionID, 1); // not sent: the client counts it itself
         }
         own.FightingTeam = null;
         Server.Raid.Counted.Remove(player.Id);
-        // Not the war: the window asks for it after the result has been read, and then shows the blow.
+        // The war isn't sent here: the window asks for it after the player has read the result, and then shows the effect.
         player.Send(answer, result, own);
     }
 
-    /// Heroes whose fight is over are free for other work, though their result still waits.
+    /// <summary>Heroes whose fight is over are free for other work, though their result still waits.</summary>
     static void FreeHeroes(Player player)
     {
         if (player.RaidPart.TeamOut is not { } team)

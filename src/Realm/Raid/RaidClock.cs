@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Takes the raid through its stages and on to the next war, also through days on which nobody was there.
+/// <summary>Takes the raid through its stages and on to the next war, also through days on which nobody was there.</summary>
 sealed class RaidClock(GameServer server, DateTime now)
 {
-    /// Later than that, the neighbours no longer talk of it.
+    /// <summary>Neighbours only announce what happened within this time.</summary>
     static readonly TimeSpan fresh = TimeSpan.FromMinutes(10);
 
     readonly Raid raid = server.Raid;
@@ -13,7 +13,7 @@ sealed class RaidClock(GameServer server, DateTime now)
     RaidNeighbours Neighbours => new(server, raid, War);
     List<Player> Participants => [.. War.WarPlayerIDList.Select(server.Find).OfType<Player>()];
 
-    /// Opens the raids to a player. The first war begins with the first of them.
+    /// <summary>Opens raids to a player. The first such player starts the first war.</summary>
     public void Enrol(Player player)
     {
         raid.Keepers.Add(player.Id);
@@ -58,7 +58,7 @@ sealed class RaidClock(GameServer server, DateTime now)
             EndBattle();
     }
 
-    /// True once for each state.
+    /// <summary>True once for each state.</summary>
     bool Reaches(EvilWarState state)
     {
         if (raid.Reached >= state || War.State < state)
@@ -67,7 +67,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         return true;
     }
 
-    /// Wars that nobody would have seen are left out.
+    /// <summary>Wars that nobody would have seen are left out.</summary>
     void BeginNext()
     {
         Participants.ForEach(player => player.SettleRaid());
@@ -113,7 +113,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         );
     }
 
-    /// Teams that are still out count before the outcome does.
+    /// <summary>Ends the battle. Teams that are still out are counted before the outcome is decided.</summary>
     void EndBattle()
     {
         var (faction, time) = (Faction, War.BattleEndTime);
@@ -142,7 +142,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         Announce(War.AchieveBattleGoal ? "Raid_Chat_Won" : "Raid_Chat_Lost", time);
     }
 
-    /// A stage that succeeds makes the faction stronger.
+    /// <summary>A stage that succeeds makes the faction stronger.</summary>
     void Reward(LegionEventLogType success, DateTime time)
     {
         int gain = ConfigCache.EvilWarConfig.PrepareGetSupportForce;
@@ -150,7 +150,7 @@ sealed class RaidClock(GameServer server, DateTime now)
         Faction.EventLogs.Note(new(War.LegionID, success, time) { EvilWarEffectVal = gain });
     }
 
-    /// The best is named to everybody; whoever has earned the stage's last reward, to himself.
+    /// <summary>Logs the stage's best player in the faction's news. Players who have earned the stage's last reward get an entry in their own news.</summary>
     void Honour(RaidStage stage, List<ContributionPlayer> ranking, LegionEventLogType best, LegionEventLogType good, DateTime time)
     {
         if (ranking is [var top, ..])

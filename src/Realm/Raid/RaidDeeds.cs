@@ -4,7 +4,7 @@ public sealed record ContributedToRaid(RaidStage Stage, int Points) : Deed;
 
 public sealed record SentIntoRaid(int Heroes) : Deed;
 
-/// The enemy is beaten, and the player has had a hand in it.
+/// <summary>The enemy is beaten, and the player has had a hand in it.</summary>
 public sealed record WonRaid : Deed;
 
 sealed class RaidGoals : Area

@@ -1,21 +1,21 @@
 namespace Morvex.Realm;
 
-/// The neighbours do most of a raid, and never all of it. What they have done follows from the time that the stage has run.
+/// <summary>Neighbours do most of a raid, but never all of it. What they have done is calculated from the time since the stage began.</summary>
 sealed class RaidNeighbours(GameServer server, Raid raid, EvilWarInfo war)
 {
     const double SupplyShare = 0.6,
         BattleShare = 0.85;
 
-    /// They have done their share after this part of a stage.
+    /// <summary>They have done their share after this part of a stage.</summary>
     const double Done = 0.75;
 
-    /// So many of them answer the call to one war.
+    /// <summary>Number of neighbours who take part in one war.</summary>
     const int Volunteers = 14;
 
-    /// Enemies that one of them sees off at a time, at the most.
+    /// <summary>The most enemies that one neighbour defeats at a time.</summary>
     const int Skirmish = 12;
 
-    /// Most of it early, so that a player soon sees what is left to him.
+    /// <summary>How much of their share the neighbours have done by now. They do most of it early, so that players soon see what is left for them.</summary>
     static double Progress(DateTime start, DateTime end, DateTime now) =>
         Math.Sqrt(Math.Clamp((now - start) / ((end - start) * Done), 0, 1));
 

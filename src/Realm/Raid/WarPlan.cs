@@ -1,24 +1,26 @@
 namespace Morvex.Realm;
 
-/// Draws a war: who fights whom and when, what is asked for, and what is to be won.
+/// <summary>Draws a war: who fights whom and when, what is asked for, and what is to be won.</summary>
 static class WarPlan
 {
-    /// Pieces that a preparation asks for in all.
+    /// <summary>Pieces that a preparation asks for in all.</summary>
     const int Supplies = 75;
 
-    /// The first war is short of time, so it asks for less.
+    /// <summary>The first war is short of time, so it asks for less.</summary>
     const int FirstSupplies = 30;
 
     static readonly TimeSpan firstPreparation = TimeSpan.FromMinutes(30);
 
     static EvilWarConfig Config => ConfigCache.EvilWarConfig;
 
-    /// From the beginning of one war to that of the next.
+    /// <summary>From the beginning of one war to that of the next.</summary>
     public static TimeSpan Cycle =>
         TimeSpan.FromSeconds(Config.PrepareSec + Config.Prepare2BattleSec + Config.BattleSec)
         + TimeSpan.FromHours(Config.TwoEvilwarDeltaHours);
 
-    /// Each of these keepers can make one of the goods at least. The enemies come in the order of their table.
+    /// <summary>
+    /// Draws a war. Each of these keepers can make at least one of the goods that it asks for. The enemies take turns in the order of their table.
+    /// </summary>
     public static EvilWarInfo Draw(Raid raid, List<LegionInfo> factions, List<Player> keepers, DateTime begin, Random dice)
     {
         bool first = raid.War == null;
@@ -58,7 +60,7 @@ static class WarPlan
     static List<RequireArmsInfo> Requirements(List<EquipmentSource> goods, int pieces)
     {
         int batch = Config.PrepareSubmitItemOnceCount;
-        // With few recipes the draws may cross, and the finer goods must be those that bring more points.
+        // With few recipes, the second draw may be of a lower level than the first, but the finer goods must bring more points.
         return [.. Config.SubmitItemDatas.Zip(goods.OrderBy(one => one.Level), (row, asked) => new RequireArmsInfo
                 {
                     Source = asked,
@@ -70,7 +72,7 @@ static class WarPlan
                 })];
     }
 
-    /// One that has to do with either side.
+    /// <summary>Draws an event that concerns either side, or null if there is none.</summary>
     static EvilWarEventSource? Happening(EvilWarInfo war, Random dice) =>
         Array.FindAll(ConfigCache.EvilWarEventSourceArray, row => row.TargetID == (row.LegionOrEvil ? war.LegionID : war.EvilID))
             is { Length: > 0 } fitting

@@ -1,6 +1,8 @@
 namespace Morvex.Realm;
 
-/// Chooses the goods that a preparation asks for. The fine ones suit the middle of the keepers, and whoever cannot make them can make the plain ones.
+/// <summary>
+/// Chooses the goods that a preparation asks for: fine ones that suit the median keeper, and plain ones for those who can't make the fine ones.
+/// </summary>
 sealed class WarSupplies
 {
     readonly LegionSource faction;
@@ -17,14 +19,14 @@ sealed class WarSupplies
         Best = BestOf(middle, known);
     }
 
-    /// The level of the finest goods that the middle one can make.
+    /// <summary>Highest goods level that the median keeper can make.</summary>
     public int Best { get; }
 
     static List<EquipmentSource> Known(Player keeper) => keeper.Repertoire() is { Count: > 1 } own ? own : [.. FactionGoods.All];
 
     static int BestOf(Player keeper, List<EquipmentSource> known) => Math.Min(keeper.KeeperLevel(), known.Max(goods => goods.Level));
 
-    /// The plain and the fine.
+    /// <summary>Returns the plain goods, then the fine ones.</summary>
     public List<EquipmentSource> Choose()
     {
         var (plainRow, fineRow) = (ConfigCache.EvilWarConfig.SubmitItemDatas[0], ConfigCache.EvilWarConfig.SubmitItemDatas[1]);
@@ -37,7 +39,7 @@ sealed class WarSupplies
     EquipmentSource Draw(List<EquipmentSource> from, int best, EvilWarSubmitItemData row) =>
         FactionGoods.Choose(from, faction, best + row.Level_L, best + row.Level_H, 1, dice)[0];
 
-    /// A keeper who has nothing in common with those before him is left out.
+    /// <summary>Returns goods that all these keepers can make. A keeper who has none in common with those before is left out.</summary>
     static List<EquipmentSource> SharedBy(List<Player> keepers)
     {
         var shared = Known(keepers[0]);

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// People at the shop's door. Whoever was served makes room for the next one.
+/// <summary>People at the shop's door. Whoever was served makes room for the next one.</summary>
 sealed class Customers(GameServer server) : Area(server)
 {
-    /// The login's own list is on its way already: these come after it.
+    /// <summary>The login's own list is on its way already: these come after it.</summary>
     public override void SendLists(Player player) => Refill(player);
 
     public override void Advance(Player player)
@@ -14,7 +14,7 @@ sealed class Customers(GameServer server) : Area(server)
 
     static Doorway Door(Player player) => player.Record<Doorway>("doorway");
 
-    /// Call it after each trade too, when the customer was served.
+    /// <summary>Lets in as many customers as the shop needs. Call it whenever one has left.</summary>
     public static void Refill(Player player)
     {
         player.DetailData.CustomerInfos.RemoveAll(customer => customer.IsInvalidSource);
@@ -37,7 +37,7 @@ sealed class Customers(GameServer server) : Area(server)
     }
 }
 
-/// Those who were here last, so that the same face does not come straight back.
+/// <summary>Those who were here last, so that the same face does not come straight back.</summary>
 [ProtoContract]
 sealed class LastVisitors
 {

@@ -1,26 +1,26 @@
 namespace Morvex.Realm;
 
-/// Lets customers in no faster than a quick hand serves them: a shop full at once, then one a second, two in a fever.
+/// <summary>Lets customers in no faster than a quick player can serve them: a full shop at once, then one per second, two in a fever.</summary>
 [ProtoContract]
 sealed class Doorway
 {
-    /// More than the largest shop holds, with those who wait outside.
+    /// <summary>More than the largest shop holds, with those who wait outside.</summary>
     static readonly TimeSpan burst = TimeSpan.FromSeconds(40);
 
-    /// Selling on what sellers bring pays, so they come by the clock: sending everybody else away brings no more of them.
+    /// <summary>Time between customers who sell something. Reselling their goods pays, so sending other customers away must not bring more sellers.</summary>
     static readonly TimeSpan betweenSellers = TimeSpan.FromMinutes(4);
 
     const int SellersAtOnce = 3;
 
-    /// When the door would have let in all who have come, one after another.
+    /// <summary>When all customers so far would have arrived, had they come one by one.</summary>
     [ProtoMember(1)]
     DateTime Busy { get; set; }
 
-    /// Somebody was kept waiting.
+    /// <summary>Somebody was kept waiting.</summary>
     [ProtoMember(2)]
     public bool Crowded { get; set; }
 
-    /// When all sellers so far would have come, one after another.
+    /// <summary>When all sellers so far would have arrived, had they come one by one.</summary>
     [ProtoMember(3)]
     DateTime Sellers { get; set; }
 
@@ -30,7 +30,7 @@ sealed class Doorway
 
     public bool Admits(DateTime now, bool fever)
     {
-        // beyond the burst only when the clock has gone back
+        // more than the burst ahead only if the clock has gone back
         if (Busy < now || Busy > now + 2 * burst)
             Busy = now;
         Crowded = Busy >= now + burst;

@@ -2,8 +2,12 @@ namespace Morvex.Realm;
 
 public sealed record FeverStarted : Deed;
 
-/// The sale fever: takings fill its bar, tickets come by the clock, and both together start it.
-/// Prices fall at its end by themselves; its account is closed when the client asks, which it does as soon as the player is in the shop.
+/// <summary>
+/// The sale fever. Sales fill its bar, tickets arrive over time, and starting it takes a full bar and a ticket.
+///
+/// Prices return to normal as soon as its time is over. Its results are added up when the client asks for the end, which it does as soon as the player is in
+/// the shop.
+/// </summary>
 sealed class FeverArea : Area
 {
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
@@ -36,14 +40,14 @@ sealed class FeverArea : Area
         player.SendEnergy();
     }
 
-    /// An account that the player has not seen is shown again.
+    /// <summary>Sends the results of the last fever again if the player hasn't seen them.</summary>
     public override void SendLists(Player player)
     {
         if (player.DetailData is { InExcitMode: 0, MyHighSaleInfo: { CountTimes: > 0, ShownDetail: false } })
             FeverRankings.Send(player, ShopMessages.ExcitedSaleEndData);
     }
 
-    /// All that fell due since the last look, as far as there is room. The next one always lies ahead.
+    /// <summary>Adds all tickets that have become due, up to the limit. After this, the next one is always in the future.</summary>
     static void CollectTickets(HighSaleInfo record)
     {
         while (record.isSetActive && Due(record.NextTicketTime))
@@ -89,7 +93,7 @@ sealed class FeverArea : Area
         }
     }
 
-    /// The client always hears that it is over, or music and hurry would stay.
+    /// <summary>Ends the fever. Always tells the client, or its music and speed would stay.</summary>
     static void End(Player player)
     {
         var (detail, record) = (player.DetailData, player.DetailData.MyHighSaleInfo);
@@ -120,7 +124,7 @@ sealed class FeverArea : Area
     }
 }
 
-/// Spares a look at the large records in every second.
+/// <summary>A small record, to avoid reading the large ones every second.</summary>
 [ProtoContract]
 sealed class FeverBook
 {

@@ -1,11 +1,13 @@
 namespace Morvex.Realm;
 
-/// Keepers by their best sale fever, and by all their fevers together.
+/// <summary>Keepers by their best sale fever, and by all their fevers together.</summary>
 static class FeverRankings
 {
     const int Listed = 50;
 
-    /// Neighbours: the first hour has no fevers; of an hour's takings, what a best fever brings, and what all fevers of an hour of play have.
+    /// <summary>
+    /// For neighbours: hours of play before the first fever, then the shares of an hour's takings that the best fever brings, and all fevers of one hour.
+    /// </summary>
     const double FirstHour = 0.8,
         BestShare = 0.3,
         HourlyShare = 0.22;
@@ -17,7 +19,7 @@ static class FeverRankings
     public static void Enter(Player player) =>
         Enter(player, player.DetailData.MyHighSaleInfo.SaleGainMaxOnce, player.DetailData.MyHighSaleInfo.SaleGainCount);
 
-    /// Who has sold nothing has no place.
+    /// <summary>Players who have sold nothing in a fever aren't ranked.</summary>
     static void Enter(Player player, long best, long total)
     {
         if (best < 1)
@@ -26,7 +28,7 @@ static class FeverRankings
         Total(player.Server).Set(player.Id, total);
     }
 
-    /// Neighbours have no shops: their takings follow from how far they have come, each with a knack of his own.
+    /// <summary>Neighbours have no shops, so their takings are estimated from their progress and a personal factor.</summary>
     static void EnterNeighbour(Player neighbour)
     {
         var standing = neighbour.Standing;

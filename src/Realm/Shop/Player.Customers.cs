@@ -4,7 +4,7 @@ public sealed partial class Player
 {
     internal LastVisitors LastVisitors => Record("last visitors", () => new LastVisitors());
 
-    /// The customer is on his way out, and will not be the next one to come in.
+    /// <summary>Removes a customer who is leaving, and makes sure that the same one isn't the next to come in.</summary>
     public void Served(int person, HumanType kind)
     {
         if (DetailData.CustomerInfos.RemoveAll(customer => customer.PeopleDataID == person && customer.mHumanType == kind) > 0)

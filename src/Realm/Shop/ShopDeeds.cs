@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// To a customer in the shop.
+/// <summary>The player has sold goods to a customer in the shop.</summary>
 public sealed record Sold(EquipmentSource Goods, Quality Quality, int Coins, bool InFever) : Deed;
 
 public sealed record Bargained(bool Up) : Deed;

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// The shop's size, and the skins of its floor and walls.
+/// <summary>The shop's size, and the skins of its floor and walls.</summary>
 sealed class ShopGrowthArea : Area
 {
     public ShopGrowthArea(GameServer server)
@@ -18,7 +18,7 @@ sealed class ShopGrowthArea : Area
             || ConfigCache.ShopSourceArray.GetBySourceID(level + 2) == null
         )
             throw new Refusal(ErrorType.CountLimit);
-        // Coins do only for a keeper who has grown as far as the shop.
+        // Paying with coins requires a keeper whose level has kept up with the shop's.
         if (withCoins && now.LevelupCoin != 0 && level >= GamerLevelHelper.ExpToLevel(player.Exp))
             throw new Refusal(ErrorType.NoEnoughLevel);
         player.Pay(GainSource.UpgradeShop, withCoins ? now.LevelupCoin : 0, withCoins ? 0 : now.LevelupCurrency);
@@ -28,7 +28,7 @@ sealed class ShopGrowthArea : Area
     static void UseSkin(Player player, int id)
     {
         var detail = player.DetailData;
-        // The client shows the skin already: it gets the true ones back.
+        // The client shows the new skin already: a refusal sends it the true ones.
         player.IfRefusedCorrect(() =>
             player.Send(FurnitureMessages.SyncUsingShopAvatarID, player.DetailData.UsingShopFloor, player.DetailData.UsingShopWall, false)
         );

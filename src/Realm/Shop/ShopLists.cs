@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What the shop shows of itself.
+/// <summary>Sends the looks of the reception desk.</summary>
 sealed class ShopLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)
@@ -9,7 +9,7 @@ sealed class ShopLists(GameServer server) : Area(server)
     }
 }
 
-/// Looks of the reception desk.
+/// <summary>Looks of the reception desk.</summary>
 [ProtoContract]
 public sealed class ReceptionDesks
 {

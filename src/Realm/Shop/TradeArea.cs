@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Trades with customers. The client has booked each step already; here it is worked out anew, from the realm's own records.
+/// <summary>Trades with customers. The client has already applied each step; the realm works it out again from its own records.</summary>
 sealed class TradeArea : Area
 {
     public TradeArea(GameServer server)
@@ -15,9 +15,9 @@ sealed class TradeArea : Area
         On(ShopMessages.FillEnergy, FillEnergy);
     }
 
-    // ---- saying no
+    // ---- refusals
 
-    /// The player gets back what the client has changed by itself: stock, energy, and customers it has sent away.
+    /// <summary>After a refusal, sends the true state of what the client has already changed: stock, energy and customers.</summary>
     static void CorrectIfRefused(Player player) =>
         player.IfRefusedCorrect(() =>
         {
@@ -26,7 +26,7 @@ sealed class TradeArea : Area
             player.Send(ShopMessages.RefillVisitors, player.DetailData.CustomerInfos);
         });
 
-    /// Every step of a trade begins here.
+    /// <summary>Finds the customer, or refuses the request. Every step of a trade begins with this.</summary>
     static CustomerInfo Customer(Player player, int person, HumanType kind)
     {
         CorrectIfRefused(player);
@@ -93,7 +93,7 @@ sealed class TradeArea : Area
             player.Did(new Recommended());
     }
 
-    /// Who finds his piece sold out takes a better one, if the shop has it or can make it.
+    /// <summary>A customer whose piece is sold out takes a better one, if the shop has it or can make it.</summary>
     static void ChangeWish(Player player, int person, HumanType kind, Quality quality)
     {
         var customer = Customer(player, person, kind);
@@ -105,7 +105,7 @@ sealed class TradeArea : Area
         customer.wannaEquipmentQuality = quality;
     }
 
-    // ---- the end of it
+    // ---- closing
 
     static void Close(Player player, int person, HumanType kind, Quality quality)
     {
@@ -155,7 +155,7 @@ sealed class TradeArea : Area
         player.AddEquipment(item.DataID, item.eQuality, GainSource.BuyFromHero);
     }
 
-    /// Also for those who only came to look. Whoever is gone already was sent away twice: nothing is left to undo.
+    /// <summary>Sends a customer away, even one who only came to look. If the customer is already gone, the request came twice and changes nothing.</summary>
     static void Refuse(Player player, int person, HumanType kind)
     {
         if (Find(player, person, kind) is not { } customer)
@@ -183,7 +183,7 @@ sealed class TradeArea : Area
         Customers.Refill(player);
     }
 
-    // ---- beside the trade
+    // ---- energy
 
     static void FillEnergy(Player player)
     {

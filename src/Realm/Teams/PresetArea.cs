@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Keeps a copy of the player's team presets, and sells places for more.
+/// <summary>Stores the player's team presets and sells slots for more.</summary>
 sealed class PresetArea : Area
 {
-    /// Far more than six ids and their commas need.
+    /// <summary>Far more than six ids and their commas need.</summary>
     const int LongestPreset = 80;
 
     public PresetArea(GameServer server)

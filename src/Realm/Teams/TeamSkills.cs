@@ -1,16 +1,16 @@
 namespace Morvex.Realm;
 
-/// The skills that count in a team, for what no window previews: wounds, rest, breakage and finds.
+/// <summary>A team's skills for wounds, rest, breakage and finds, which no window shows in advance.</summary>
 sealed class TeamSkills(IReadOnlyList<HeroInfo> team)
 {
     readonly Dictionary<int, List<int>> skills = GameCalculator.HeroSkills(team);
 
-    /// What the whole team brings of an effect, 1 for 100 percent.
+    /// <summary>The whole team's sum of an effect; 1 means 100 percent.</summary>
     public double OfTeam(SkillEffect effect) => Sum(skills.Values.SelectMany(ids => ids), effect);
 
     public double Of(HeroInfo hero, SkillEffect effect) => Sum(skills.GetValueOrDefault(hero.DataID) ?? [], effect);
 
-    /// The part of a harm that is left after the hero's own skills and those for all.
+    /// <summary>The share of a penalty that is left after the hero's own skills and those that help everybody.</summary>
     public double Left(HeroInfo hero, SkillEffect own, SkillEffect shared) => Math.Max(0, 1 - Of(hero, own) - OfTeam(shared));
 
     static double Sum(IEnumerable<int> ids, SkillEffect effect) =>

@@ -6,19 +6,19 @@ public sealed class BankAccount
     [ProtoMember(1)]
     public BankDepositInfo? Deposit { get; set; }
 
-    /// All interest so far.
+    /// <summary>All interest so far.</summary>
     [ProtoMember(2)]
     public int Profit { get; set; }
 
-    /// How many were ever made.
+    /// <summary>Number of deposits ever made.</summary>
     [ProtoMember(3)]
     public int Deposits { get; set; }
 }
 
-/// One deposit at a time, with interest for those who wait.
+/// <summary>One deposit at a time. It earns interest only if the player waits until its end.</summary>
 sealed class BankArea : Area
 {
-    /// Who collects at the very second would lose all interest to a clock that is a little ahead.
+    /// <summary>Without this, players who collect in the very second that a deposit ends could lose all interest if their clock is slightly ahead.</summary>
     const int GraceSeconds = 5;
 
     public BankArea(GameServer server)
@@ -59,7 +59,7 @@ sealed class BankArea : Area
         int interest = matured ? deposit.ExpectProfit : 0,
             level = BankClientLevelSource.VIPLevel(account.Profit);
         (account.Deposit, account.Profit) = (null, (int)Math.Min((long)account.Profit + interest, int.MaxValue));
-        // His own coins are no earnings: no task counts them.
+        // The deposit itself isn't income, so no task counts it.
         player.DetailData.LongCoin += deposit.Pricipal;
         player.Earn(GainSource.Bank, interest);
         player.Send(TownMessages.GetBankDepositInfoRsl, true, matured, deposit.Pricipal + interest, account.Profit);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Takes bonuses back when their time is over.
+/// <summary>Takes bonuses back when their time is over.</summary>
 sealed class BufferArea(GameServer server) : Area(server)
 {
     public override void SendLists(Player player) => player.Send(TownMessages.SyncGamerBuffer, player.Buffers);

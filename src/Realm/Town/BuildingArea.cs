@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Investments in the town's buildings, and the levels that they bring.
+/// <summary>Investments in the town's buildings, and the levels that they bring.</summary>
 sealed class BuildingArea : Area
 {
     public BuildingArea(GameServer server)
@@ -16,7 +16,9 @@ sealed class BuildingArea : Area
         Gives(GamerCommandType.Unlock_Building, (player, reward, _) => Open(player, reward.Value));
     }
 
-    /// A keeper for whom the hall may rise until it brings the market, in a town as it begins and that nobody has explained to him.
+    /// <summary>
+    /// A new town that hasn't been explained to the player yet. The keeper's level is high enough to upgrade the hall until it unlocks the market.
+    /// </summary>
     [Prepares("town")]
     static void WithYoungTown(Player player)
     {
@@ -27,7 +29,7 @@ sealed class BuildingArea : Area
         );
     }
 
-    /// Its window waits for the record, also after a refusal.
+    /// <summary>Finds the player's building. Its window waits for the record, so a refusal sends it, too.</summary>
     static BuildingInfo Owned(Player player, int id)
     {
         var building = player.GetBuildingInfo(id);
@@ -40,7 +42,7 @@ sealed class BuildingArea : Area
     {
         var building = Owned(player, id);
         var level = building.LevelData!;
-        // A level that is full still takes one step at a time, for what each step grants.
+        // When the level is full, one step at a time is still allowed, for the bonuses that it grants.
         Refusal.Unless(steps >= 1 && steps <= Math.Max(1, building.StepsLeft), ErrorType.CountLimit);
         long coins = withCoins ? (long)level.SingleInvestCoin * steps : 0;
         player.Pay(GainSource.InvestBuilding, coins, withCoins ? 0 : checked(level.SingleInvestCurrency * steps));
@@ -71,7 +73,7 @@ sealed class BuildingArea : Area
         Raise(player, building);
     }
 
-    /// The great news comes first, then whom it brings.
+    /// <summary>Raises the building's level. The client is told about the level first, then about what it unlocks.</summary>
     void Raise(Player player, BuildingInfo building)
     {
         (building.Level, building.CurLevelInvestCount) = (building.Level + 1, 0);
@@ -91,7 +93,7 @@ sealed class BuildingArea : Area
         player.Did(new BuildingOpened(id));
     }
 
-    /// The people, goods and features of the level that it has reached.
+    /// <summary>Gives the people, goods and features that the building's level unlocks.</summary>
     void Bring(Player player, BuildingInfo building, GainSource reason)
     {
         foreach (var effect in building.LevelData?.LevelEffect ?? [])

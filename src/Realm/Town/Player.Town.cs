@@ -5,7 +5,7 @@ public sealed partial class Player
     public List<BufferInfo> Buffers => Record<List<BufferInfo>>("buffers");
     public List<TownEventInfo> TownEvents => Record<List<TownEventInfo>>("town events");
 
-    /// Until when a giver's bonuses run; now if none does. The client shows one time for all of them.
+    /// <summary>When this giver's bonuses end, or now if there are none. The client shows a single time for all of them.</summary>
     public DateTime HelpedUntil(ObjectType giver, int giverId) =>
         Buffers
             .Where(held => (held.TriggerType, held.TriggerID) == (giver, giverId))
@@ -13,7 +13,9 @@ public sealed partial class Player
             .Append(SystemClock.UtcNow)
             .Max();
 
-    /// Lets a bonus run for so many times its minutes from then on. Whoever is helped only now joins those whom the giver helps already.
+    /// <summary>
+    /// Extends a bonus from the time `from` by `times` its minutes. For a new target it starts at once and ends together with the giver's other bonuses.
+    /// </summary>
     public void ExtendBuffer(ObjectType giver, int giverId, int target, BufferSource bonus, DateTime from, int times)
     {
         var now = SystemClock.UtcNow;
@@ -30,7 +32,7 @@ public sealed partial class Player
         if (buffer.EndTime <= now)
             buffer.BeginTime = now;
         (buffer.Value, buffer.EndTime) = (bonus.Value, from.AddMinutes((double)bonus.Minutes * times));
-        // The client puts what has changed last.
+        // The client moves the changed bonus to the end, too.
         Buffers.Remove(buffer);
         Buffers.Add(buffer);
         Send(TownMessages.AddGamerBuffer, buffer);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What the steps cost in coins, also when they were paid with gems: the town has grown by as much.
+/// <summary>The player has invested in a building. Coins is the price in coins, even if the player paid with gems.</summary>
 public sealed record Invested(int BuildingId, long Coins, int Steps) : Deed;
 
 public sealed record BuildingOpened(int BuildingId) : Deed;
@@ -9,7 +9,7 @@ public sealed record BuildingRaised(int BuildingId, int Level) : Deed;
 
 public sealed record EarnedInterest(int Coins) : Deed;
 
-/// What buildings, town events and the bank count for.
+/// <summary>Which tasks and achievements buildings, town events and the bank count for.</summary>
 sealed class TownDeeds : Area
 {
     public TownDeeds(GameServer server)
@@ -22,7 +22,7 @@ sealed class TownDeeds : Area
         Measures(TaskType.DoneTownEventCount, (player, goal) =>
             player.TownEvents.Count(held => held.IsCompleted && goal.Means(held.TownEventSourceID))
         );
-        // Who has put money away for three days shall not have to fetch it back to do it once more.
+        // Players with a running deposit must not have to withdraw it just to make another for the task.
         Measures(TaskType.DepositUseBankOnce, (player, _) => player.Bank.Deposits);
         Counts<EarnedInterest>(TaskType.GetNCoinFromBank, (interest, _) => interest.Coins);
         Counts<EarnedInterest>(AchieveIDs.InterestByBankCount, interest => interest.Coins);

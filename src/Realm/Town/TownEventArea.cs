@@ -2,7 +2,7 @@ using static Morvex.Lib.TownEventObjectiveType;
 
 namespace Morvex.Realm;
 
-/// The requests of the townsfolk: coins, supplies, or heroes for a while.
+/// <summary>The requests of the townsfolk: coins, supplies, or heroes for a while.</summary>
 sealed class TownEventArea : Area
 {
     const int GraceSeconds = 5;
@@ -22,7 +22,7 @@ sealed class TownEventArea : Area
 
     public override void SendLists(Player player)
     {
-        // Nobody is asked to earn a building that he has.
+        // Events whose reward is a building that the player already has count as completed.
         foreach (var row in ConfigCache.TownEventSourceArray)
             if (
                 Held(player, row.SourceID) == null
@@ -40,7 +40,7 @@ sealed class TownEventArea : Area
         return held;
     }
 
-    /// The client asks every second until it has the event, so no is not an answer worth sending.
+    /// <summary>Adds the event if it is due. The client asks every second until it has the event, so there is no answer before that.</summary>
     static void Grant(Player player, int id)
     {
         if (Held(player, id) != null || ConfigCache.TownEventSourceArray.GetBySourceID(id) is not { } row)
@@ -53,7 +53,7 @@ sealed class TownEventArea : Area
         player.Send(TownMessages.NewTownEvent, granted);
     }
 
-    /// The buttons of its window wait for the record, also after a refusal.
+    /// <summary>Finds an event that isn't completed. The buttons of its window wait for the record, so a refusal sends it, too.</summary>
     static TownEventInfo Running(Player player, int id)
     {
         if (Held(player, id) is not { IsCompleted: false, Source: not null } held)
@@ -75,7 +75,7 @@ sealed class TownEventArea : Area
         player.Send(TownMessages.UnachieveTownEvent, held);
     }
 
-    /// All of one objective at once.
+    /// <summary>Delivers everything for one objective at once.</summary>
     static void Deliver(Player player, int id, int index)
     {
         var held = Running(player, id);
@@ -101,7 +101,7 @@ sealed class TownEventArea : Area
         player.Send(TownMessages.UnachieveTownEvent, held);
     }
 
-    /// The plainest that will do.
+    /// <summary>Hands in pieces of the lowest quality that is accepted.</summary>
     static void HandIn(Player player, TownEventObjective wanted, int count)
     {
         var pieces = wanted.Deliverable(player);
@@ -141,7 +141,7 @@ sealed class TownEventArea : Area
     static IEnumerable<HeroInfo> Away(Player player, TownEventObjectiveProgress quest) =>
         quest.QuestHerosID.Select(player.KnownHero).OfType<HeroInfo>();
 
-    /// The heroes' records come last: the window shows their gain from the old ones.
+    /// <summary>The heroes' records come last: the window shows their gain from the old ones.</summary>
     static void Finish(Player player, int id)
     {
         // Asked twice: it has been paid.

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What the levels of the town's buildings do for the shop's materials.
+/// <summary>Rewards for the town's buildings that concern the shop's materials.</summary>
 sealed class TownRewards : Area
 {
     public TownRewards(GameServer server)
@@ -21,7 +21,7 @@ sealed class TownRewards : Area
         );
     }
 
-    /// What a bin has gathered until now, it has gathered at the old speed.
+    /// <summary>What a bin has gathered until now, it has gathered at the old speed.</summary>
     static void SetSpeed(Player player, ResourceType type, int speed)
     {
         speed = ResourceBinInfo.Faster(player.ProductionSpeed(type), speed);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Keeps how far players are in the guides for newcomers. The client decides what comes next; nothing is answered.
+/// <summary>Keeps how far players are in the guides for newcomers. The client decides what comes next; nothing is answered.</summary>
 sealed class GuideArea : Area
 {
     public GuideArea(GameServer server)
@@ -10,7 +10,9 @@ sealed class GuideArea : Area
         On(NetMessages.SetGameGuide, SetDone);
     }
 
-    /// None for a guide that no table knows. One that follows another begins without a word, so any message may be its first.
+    /// <summary>
+    /// Finds or starts a guide; null if no table has it. A guide that follows another starts without a message of its own, so any message may be its first.
+    /// </summary>
     static TeachGuideInfo? Open(Player player, int id)
     {
         if (player.Guides.Find(guide => guide.SourceID == id) is { } held)
@@ -23,7 +25,7 @@ sealed class GuideArea : Area
         return guide;
     }
 
-    /// -1: the player skipped the rest.
+    /// <summary>-1: the player skipped the rest.</summary>
     static void SetDone(Player player, int id, int step)
     {
         if (Open(player, id) is not { } guide)

@@ -1,9 +1,9 @@
 namespace Morvex.Realm;
 
-/// Workers: hired, let go, and taught.
+/// <summary>Workers: hired, let go, and taught.</summary>
 sealed class StaffArea : Area
 {
-    /// Each of these items gives room for one more worker.
+    /// <summary>Each of these items gives room for one more worker.</summary>
     const int WorkerPlaceItem = 1001;
 
     public StaffArea(GameServer server)
@@ -22,7 +22,7 @@ sealed class StaffArea : Area
         });
     }
 
-    /// From here on a refusal tells the true record too: the client may have changed its own.
+    /// <summary>Finds a worker. After this, a refusal also sends the true record, because the client may have changed its own.</summary>
     static WorkerInfo Find(Player player, int id)
     {
         WorkerInfo? Held() => player.DetailData.WorkerInfos.Find(worker => worker.DataID == id);
@@ -45,7 +45,7 @@ sealed class StaffArea : Area
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
 
-    /// The last one stays, or nothing could be made any more; so does one whose piece is still in a slot.
+    /// <summary>Dismisses a worker, except the last one, without whom nothing could be made, and those needed for a running production.</summary>
     static void Fire(Player player, int id)
     {
         var worker = Find(player, id);
@@ -55,7 +55,7 @@ sealed class StaffArea : Area
         player.Send(CraftingMessages.RenewWorkerInfo, worker);
     }
 
-    /// Points only grow, unless the player pays for beginning anew.
+    /// <summary>Assigns skill points. They can only increase, unless the player pays to reset them.</summary>
     static void Assign(Player player, int id, JoinedInts points, bool reset)
     {
         var worker = Find(player, id);

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// Workspaces and the benches in them. The client books all that happens to a bench by itself, and no message can take that back.
+/// <summary>Workspaces and the benches in them. The client applies every change to a bench itself, and no single message can undo that.</summary>
 sealed class WorkshopArea : Area
 {
     public WorkshopArea(GameServer server)
@@ -14,7 +14,7 @@ sealed class WorkshopArea : Area
         On(CraftingMessages.WorkbenchImmDone, (player, id) => AtBench(player, id, Skip));
     }
 
-    /// A grown shop with its first workspace only, a tanner who waits to be hired, no leather, and a broken machine.
+    /// <summary>An advanced shop that has only its first workspace, a tanner who can be hired, no leather and a broken machine.</summary>
     [Prepares("workers")]
     static void BeforeTheSecondRoom(Player player)
     {
@@ -37,7 +37,7 @@ sealed class WorkshopArea : Area
         var row = ConfigCache.WorkspaceSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
         player.IfRefused(_ =>
         {
-            // The client has counted the tools down already.
+            // The client has already deducted the tools.
             if (row.SpecialUpgradeItemCount > 0)
                 player.Change(row.SpecialUpgradeItemType, 0);
             player.Send(CraftingMessages.BuyWorkspace_Fail);

@@ -2,7 +2,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// One thing of each kind is missing or damaged: the log says so, something visible stands in for it, and the game goes on.
+/// <summary>When an asset is missing or damaged, the log says so, something visible replaces it and the game goes on.</summary>
 public sealed class BrokenContentTests : IDisposable
 {
     readonly Stage stage = new();

@@ -1,9 +1,9 @@
 namespace Morvex.Tests.Client;
 
-/// Escape takes away what lies on top, and nothing below it.
+/// <summary>Escape closes what is on top, and nothing below it.</summary>
 public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// Shows every question, help and list that a window holds back for later.
+    /// <summary>Shows every question, help page and list that a window keeps hidden until it's needed.</summary>
     [Fact]
     public void TheWindowBelowASheetStays()
     {
@@ -24,7 +24,7 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
                 sheet.Object.Active = true;
                 stage.Settle(0.2f);
                 if (!sheet.Object.ActiveInTree)
-                    continue; // gone by itself: there is nothing to show
+                    continue; // closed itself, because it has nothing to show
                 stage.Device.Press(Key.Escape);
                 stage.Settle(0.5f);
                 if (UIManager.Instance.TopWindow != top)
@@ -38,7 +38,7 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         SampleStage.None(faults);
     }
 
-    /// "Finish this at once?" goes when the piece is ready, and the key was meant for it.
+    /// <summary>A question such as "Finish this at once?" closes when the item is ready, just as the player presses Escape for it.</summary>
     [Theory]
     [InlineData(2, false), InlineData(4, true)]
     public void WhoseWindowHasJustGoneDoesNotWantToLeaveTheGame(float later, bool asks)
@@ -55,20 +55,20 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(asks, UIManager.TryGetWindow<WindowWarning>() != null);
     }
 
-    /// At home the key brings a question, under a hand that was on its way to the shop.
+    /// <summary>In the shop, Escape asks whether to quit. A click already meant for the shop must not answer that.</summary>
     [Fact]
     public void AClickOnItsWayAnswersNoQuestion()
     {
         using var entered = stage.Enter();
         stage.Open(Sample.Find("ShopStocked")!);
         new SceneObject("Keys").Add<QuitGame>();
-        foreach (float pause in (float[])[1, 0]) // the first time it loads
+        foreach (float pause in (float[])[1, 0]) // the first time, the question has to load
         {
             stage.Settle(4);
             stage.Hand.Press(Key.Escape);
             stage.World.Run(pause);
             stage.Hand.Press(Key.Escape);
-            Assert.Null(UIManager.TryGetWindow<WindowWarning>()); // taken back
+            Assert.Null(UIManager.TryGetWindow<WindowWarning>()); // the second press takes the question back
         }
         stage.Settle(4);
         stage.Hand.Press(Key.Escape);
@@ -78,7 +78,7 @@ public sealed class EscapeTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.NotNull(UIManager.TryGetWindow<WindowWarning>());
     }
 
-    /// "Later" shows the rules first.
+    /// <summary>In the form, Escape means "Later", which shows the rules first.</summary>
     [Theory]
     [InlineData("PaymentTooHigh", 1), InlineData("IdentityNumber", 2)]
     public void EscapeLeadsOutOfThePageAboutMinors(string sample, int presses)

@@ -4,10 +4,10 @@ namespace Morvex.Tests.Client;
 
 public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// In every language.
+    /// <summary>Names that are the same in every language.</summary>
     static readonly string[] names = ["Rosie", "English", "Morvex", "繁體中文", "简体中文"];
 
-    /// The settings themselves, and the screens over which they open. Short words only stand out in the other direction.
+    /// <summary>The settings, and screens that may be open below them. Very short words are only found in the change back to English.</summary>
     [Theory]
     [InlineData("Settings")]
     [InlineData("ShopOrders")]
@@ -31,7 +31,7 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
         }
     }
 
-    /// What somebody in the shop is just saying stays as it is.
+    /// <summary>Checks that no text on screen matches `words`, except for what people in the shop are saying.</summary>
     static void NoneSays(string words) =>
         SampleStage.None(
             from root in SampleStage.Roots()
@@ -40,7 +40,7 @@ public sealed class LanguageTests(SampleStage stage) : IClassFixture<SampleStage
             select $"{SampleStage.PathOf(text)}: {text.Value}"
         );
 
-    /// Who has come into a language that he cannot read finds his way out.
+    /// <summary>Players who have chosen a language that they can't read must find their way back.</summary>
     [Fact]
     public void WhetherToChangeItIsAskedInBothLanguages()
     {

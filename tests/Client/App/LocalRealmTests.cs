@@ -21,7 +21,7 @@ public sealed class LocalRealmTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// A program folder with the content and the realm that were built with the tests.
+    /// <summary>Creates a program folder with the content and the realm that were built with the tests.</summary>
     public static string Install(string folder)
     {
         string program = Directory.CreateDirectory(Path.Combine(folder, "program")).FullName;
@@ -63,7 +63,7 @@ public sealed class LocalRealmTests : IDisposable
         Assert.Throws<ArgumentException>(() => Process.GetProcessById(id));
     }
 
-    /// The runtime writes it at the signal of a crash, also when somebody else sends that.
+    /// <summary>The runtime writes a dump on a crash signal, even if the signal comes from another process.</summary>
     [Fact]
     public void ACrashLeavesADumpBesideItsLog()
     {

@@ -123,7 +123,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(("b", gone.Port, 0), (LocalPlayer.LastSelectedServerID, Gamer.LastServerPort, GlobalVar.LanguageIndex));
     }
 
-    /// Connected, but the server never says whether the player may come in.
+    /// <summary>Connected, but the server never says whether the player may come in.</summary>
     [Fact]
     public void AServerThatFallsSilentOpensTheCurtainAgain()
     {

@@ -15,7 +15,10 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
             what + " did not come: " + string.Join(" | ", stage.Complaints)
         );
 
-    /// Nobody listens behind the curtain: the shop itself has to notice, or all that the player does there is lost.
+    /// <summary>
+    /// Nothing reacts to a lost connection behind the loading screen. The shop has to notice it, or everything the player does there
+    /// is lost.
+    /// </summary>
     [Fact]
     public void ALineThatBreaksBehindTheCurtainIsNoticedInTheShop()
     {
@@ -28,7 +31,7 @@ public sealed class LostLineTests(SampleStage stage) : IClassFixture<SampleStage
         GameController.Instance.ChangeToShopScene();
         Expect("Warning_NetworkError");
         Assert.True(UIManager.Instance!.IsAsked(typeof(WindowWaiting)));
-        Expect("linkservererror"); // the way back is closed as well
+        Expect("linkservererror"); // reconnecting fails, too
         Until(
             () =>
                 UIManager.TryGetWindow<WindowLogin>() is { _panelLogin.Object.Active: true }

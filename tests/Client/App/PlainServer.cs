@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Morvex.Tests.Client;
 
-/// A web server that answers as the test wants, also badly. What it sends may end before the length that it promised.
+/// <summary>A web server that answers as the test says. An answer may break off before the length that it announced.</summary>
 public sealed class PlainServer : IDisposable
 {
     public sealed record Answer(byte[] Body, int Status = 200, int Missing = 0)
@@ -14,13 +14,13 @@ public sealed class PlainServer : IDisposable
 
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// Path with query, and what was posted.
+    /// <summary>Returns the answer for a path with its query and the posted text.</summary>
     public Func<string, string, Answer> Reply { get; set; } = (_, _) => "";
 
     public PlainServer()
     {
         listener.Start();
-        Task.Run(Listen); // away from the thread of the test, which waits
+        Task.Run(Listen); // on another thread, because the test's own one is waiting
     }
 
     public string Address => $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}";

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The line is lost and taken up again, whatever stands on the screen meanwhile.
+/// <summary>The connection is lost and restored, whatever is on the screen at the time.</summary>
 public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
 {
     void Enter(string name)
@@ -64,7 +64,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Assert.Null(UIManager.TryGetWindow<MoneyShop>());
     }
 
-    /// The server has taken the name, and its answer was lost: any other would be refused for ever.
+    /// <summary>The server has accepted the name, but its answer was lost. From now on it would refuse any other name.</summary>
     [Fact]
     public void ANameThatWasTakenWithTheLineIsTheName()
     {
@@ -79,7 +79,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Assert.Equal(("Anna", null), (Me.Name, UIManager.TryGetWindow<PanelName>()));
     }
 
-    /// A refusal that no feature answers ends the wait, instead of holding the player for an hour.
+    /// <summary>A refusal that no feature handles must end the wait, too, or the player would be stuck for an hour.</summary>
     [Fact]
     public void WhoeverWaitsForARefusedRequestIsFree()
     {
@@ -111,7 +111,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         }
     }
 
-    /// Its panel stays open in the closed catalogue, and the offer falls due meanwhile.
+    /// <summary>The exchange stays open inside the closed catalogue, and its offer expires in the meantime.</summary>
     [Fact]
     public void ACatalogueLeftAtTheExchangeServesOnAnotherDay()
     {
@@ -130,7 +130,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Until(() => Me.MySplitDecorationInfo!.LastUpdateUtcTime != offered && !Waits, "the next offer");
     }
 
-    /// It is three in the morning in Tokyo, and six hours before the realm's midnight.
+    /// <summary>It is three in the morning in Tokyo, and six hours before the realm's midnight.</summary>
     [Fact]
     public void TheExchangesCountdownGoesToTheEndOfItsOfferWhereverThePlayerIs()
     {
@@ -145,7 +145,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
         Assert.Equal("06:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
 
-    /// A present lies over the wait, and word of the lost line comes after it.
+    /// <summary>A present covers the waiting window, and the message about the lost connection comes after it.</summary>
     [Fact]
     public void WhoWaitsIsToldOfTheLostLine()
     {

@@ -3,12 +3,12 @@ using JsonStructs;
 
 namespace Morvex.Tests.Client;
 
-/// The whole game from its first frame on, without a window, against account and content services that err as they are told.
+/// <summary>The whole game from its first frame, without a window. Its account and content services fail as the test wants.</summary>
 public sealed class Road : IDisposable
 {
     static readonly string built = Path.Combine(SampleStage.Folder, "artifacts", "content");
 
-    /// What the road to the login needs; all other bundles would only take time.
+    /// <summary>Bundles needed to reach the login. All others would only take time.</summary>
     static readonly string[] wanted =
     [
         "text/language",
@@ -51,7 +51,7 @@ public sealed class Road : IDisposable
     public ScriptedDevice Device { get; } = new();
     public World World { get; private set; } = null!;
 
-    /// What a healthy pair of services says.
+    /// <summary>Returns what working services would answer.</summary>
     public PlainServer.Answer Answer(string path)
     {
         if (path.StartsWith("/home/GetLatest"))
@@ -62,7 +62,7 @@ public sealed class Road : IDisposable
         return File.Exists(file) ? new(File.ReadAllBytes(file)) : new([], 404);
     }
 
-    /// Gives the program one file of its own that is no more than this text, or that is missing.
+    /// <summary>Replaces one of the program's own files with this text, or removes it if the text is null.</summary>
     public void Break(string file, string? text)
     {
         string own = Path.Combine(folder, "program", "Resources");
@@ -77,7 +77,7 @@ public sealed class Road : IDisposable
 
     public void Start() => World = GameRun.Begin(new NullRenderer(), Device);
 
-    /// Frames in which engine time passes quickly, until what workers and the services bring has come.
+    /// <summary>Runs fast frames until the condition is true, while background threads and services deliver their results.</summary>
     public void Until(Func<bool> condition, string what) =>
         Assert.True(
             SpinWait.SpinUntil(
@@ -91,7 +91,7 @@ public sealed class Road : IDisposable
             $"{what} did not come. Dialog: {Dialog}. Complaints: {string.Join(" | ", Complaints)}"
         );
 
-    /// The text of the start's own dialog; none while it is closed.
+    /// <summary>Text of the start's own dialog, or null while it's closed.</summary>
     public string? Dialog =>
         WindowUpdater.Instance is not { Open: true } dialog ? null
         : dialog._objNewVersionTip.Active ? dialog._txtNewBundleTips.Value

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// Two people play one after the other, without a restart between them.
+/// <summary>Two people play one after the other, without a restart between them.</summary>
 public sealed class SecondAccountTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static void Play(int user)
@@ -28,7 +28,7 @@ public sealed class SecondAccountTests(SampleStage stage) : IClassFixture<Sample
         (WindowDailySign.LastMainTabIndex, WindowFurniture.LastTabIndex, WindowShopMain.NeedShowShopUpgrade) = (1, 3, true);
         PanelTaskBoard.SaveForShow.Add(new(GamerCommandType.Add_Coin, 5));
         Assert.Equal((true, false), (IsTold(design), IsTold(design)));
-        LocalPlayer.UserID = 1; // a return after a lost line is no other player
+        LocalPlayer.UserID = 1; // reconnecting doesn't make it another player
         Assert.False(IsTold(design));
         WindowFloatup.Add("for the first");
 

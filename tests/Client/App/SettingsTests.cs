@@ -43,7 +43,7 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
         KeeperPage.Close();
         stage.Settle();
         Assert.Empty(Workers());
-        LocalPlayer.WorkerON = true; // the device would remember it
+        LocalPlayer.WorkerON = true; // restored, because the device remembers it
 
         List<CraftWorker> Workers() => stage.World.Scenes.SelectMany(scene => scene.GetAllBelow<CraftWorker>()).ToList();
     }

@@ -3,10 +3,10 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// Fields, notices to all, and error reports.
+/// <summary>Fields, notices to all, and error reports.</summary>
 public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// What is typed after a Tab belongs into the next field, not onto a button that stands in the one before.
+    /// <summary>Tab must lead to the next field, not to a button inside the current one.</summary>
     [Fact]
     public void TabLeadsFromFieldToField()
     {
@@ -39,7 +39,7 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal("Bakers", field.Value);
     }
 
-    /// Else the name would lengthen the password, behind its dots.
+    /// <summary>If the focus stayed in the password field, the name would end up there unseen.</summary>
     [Fact]
     public void WhoHasForgottenHisNameIsLedToIt()
     {
@@ -146,7 +146,7 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain("secret", taken[0]);
     }
 
-    /// Each of these letters takes nine bytes on its way.
+    /// <summary>Each of these characters takes nine bytes when it's sent.</summary>
     [Fact]
     public void TheRealmTakesTheLongestReport()
     {
@@ -174,7 +174,7 @@ public sealed class SmallThingsTests(SampleStage stage) : IClassFixture<SampleSt
             Patience.Longest
         );
         reporter.Object.DestroyNow();
-        // The server has the last one, but its answer may still be on its way: the next test would get it again.
+        // The server's answer to the last report may still be on its way, and the next test would send that report again.
         File.Delete(Path.Combine(Platform.Instance.DataFolder, "CachedLogFile"));
         Assert.True(done);
     }

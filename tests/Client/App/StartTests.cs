@@ -3,7 +3,7 @@ using JsonStructs;
 
 namespace Morvex.Tests.Client;
 
-/// Whatever goes wrong on the way to the login, the player learns of it and can go on from there.
+/// <summary>Whatever goes wrong before the login, players are told and can go on from there.</summary>
 public sealed class StartTests : IDisposable
 {
     readonly Road road = new();
@@ -69,7 +69,7 @@ public sealed class StartTests : IDisposable
         road.ReachLogin();
     }
 
-    /// The server has another version of one bundle than the program came with.
+    /// <summary>Makes the server offer another version of one bundle than the program came with.</summary>
     void Change(string name)
     {
         string prime = Path.Combine(road.Prime, name);
@@ -105,7 +105,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(1, asked);
     }
 
-    /// Another machine draws a little differently: what it has of the same version does not fit this one's list.
+    /// <summary>Pictures drawn on another machine differ slightly, so its bundles of the same version don't match this manifest.</summary>
     [Fact]
     public void TheSameVersionAsAnotherMachineHasDrawnItIsNotTakenForThisOne()
     {
@@ -125,7 +125,7 @@ public sealed class StartTests : IDisposable
         road.Manifest = JsonSerializer.Deserialize<SimpleManifest>(JsonSerializer.Serialize(road.Manifest))!;
         var bundle = road.Manifest.Find("text/language")!;
         var (hash, crc) = (bundle.hash, bundle.crc);
-        bundle.hash = new('a', 32); // made from something else, with the same result
+        bundle.hash = new('a', 32); // built from other sources, with the same result
         road.Start();
         road.ReachLogin();
         var drawnElsewhere = new BundleInfo { name = bundle.name, hash = hash };
@@ -136,7 +136,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(crc, drawnElsewhere.crc);
     }
 
-    /// Its checksum says nothing of who has written it.
+    /// <summary>A right checksum doesn't mean that the contents make sense.</summary>
     [Fact]
     public void ABundleWhoseListMakesNoSenseIsNone()
     {
@@ -190,7 +190,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void TheGameServersAddressCanBeAskedFor()
     {
-        Assert.Null(Netware.GetGameServerAddress()); // this build names no place to ask
+        Assert.Null(Netware.GetGameServerAddress()); // this build has no address to ask
         MorvexConfig.Active!.server_address_url = road.Server.Address;
         road.Server.Reply = (_, _) => "{\"ip\":\"10.0.0.1\",\"port\":7}";
         Assert.Equal(new("10.0.0.1", 7), Netware.GetGameServerAddress());
@@ -233,7 +233,7 @@ public sealed class StartTests : IDisposable
     public void WhoTriesAgainGetsWhatTheServerHasByThen()
     {
         Change("text/language");
-        road.Manifest.Find("text/language")!.crc++; // of the file that it had when it was asked
+        road.Manifest.Find("text/language")!.crc++; // a checksum that the file no longer has when it's downloaded
         road.Start();
         road.Until(() => road.Dialog?.Contains("MB") == true, "the size");
         Change("text/language");

@@ -6,7 +6,7 @@ public sealed class StageLadderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// Four stages make five steps of 106, between rims of 5.
+    /// <summary>Four stages make five steps of 106, between rims of 5.</summary>
     [Theory]
     [InlineData(0, 5)]
     [InlineData(5, 58)]

@@ -6,15 +6,15 @@ public sealed class ProductOrderTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// Both items have stages at 10 and 20. Written as id:made; the later ones were made later.
+    /// <summary>Both items have stages at 10 and 20. Written as id:made; the later ones were made later.</summary>
     [Theory]
     [InlineData(0, "1:1 2:1", "", "2 1")] // the last one first
     [InlineData(1, "2:1 1:1", "", "1 2")] // the higher level first
     [InlineData(2, "1:6 2:9", "", "2 1")] // 1 to go before 4 to go
-    [InlineData(2, "1:25 2:19", "", "2 1")] // any way to go before none
-    [InlineData(2, "1:22 2:25", "", "2 1")] // far beyond before just beyond
+    [InlineData(2, "1:25 2:19", "", "2 1")] // one with a next stage before one without
+    [InlineData(2, "1:22 2:25", "", "2 1")] // further past the last stage first
     [InlineData(1, "1:9 2:1", "2", "2 1")] // new ones before all
-    [InlineData(7, "2:1 1:1", "1", "2 1")] // an order that an older game had
+    [InlineData(7, "2:1 1:1", "1", "2 1")] // an order that only older versions had
     public void TheListIsInOrder(int order, string made, string marked, string expected)
     {
         foreach (var row in ConfigCache.EquipmentConfig.Equipments)

@@ -1,13 +1,13 @@
 namespace Morvex.Tests.Client;
 
-/// Pieces whose parts are made along with them, in a senior slot or by the machine.
+/// <summary>Pieces whose parts are made along with them, in a senior slot or by the machine.</summary>
 public sealed partial class WorkshopTests
 {
-    /// The dagger needs a good one of the other kind.
+    /// <summary>Making the dagger takes a `Part` of good quality.</summary>
     const int Dagger = 6,
         Part = 4;
 
-    /// With every recipe mastered, hands and a machine that can make both, material and gems.
+    /// <summary>Gives the player everything needed to make both: mastered recipes, workers, a machine, materials and gems.</summary>
     void Prosper()
     {
         house.Change(player, player =>
@@ -53,7 +53,7 @@ public sealed partial class WorkshopTests
 
     static int Iron => Me.getResourceCount(ResourceType.Tie);
 
-    /// For the dagger and its part together.
+    /// <summary>For the dagger and its part together.</summary>
     static int IronForBoth =>
         ((int[])[Dagger, Part]).Sum(id =>
             Me.GetBlueprint(id)!.RequireResources.Where(need => need.Type == ResourceType.Tie).Sum(need => need.Value)
@@ -107,7 +107,7 @@ public sealed partial class WorkshopTests
         Assert.Equal([Sword], Me.GetProductingSlots().Select(slot => slot.EquipmentDataID));
     }
 
-    /// Unless the window asks something else by then.
+    /// <summary>It stays if the window is asking something else by then.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -134,7 +134,7 @@ public sealed partial class WorkshopTests
         Assert.Equal(replaced, UIManager.TryGetWindow<WindowWarning>() != null);
     }
 
-    /// A sword has no parts, so the panel opens in the plain view whatever the machine's mode is.
+    /// <summary>A sword has no parts, so the panel opens in the plain view whatever the machine's mode is.</summary>
     [Fact]
     public void SeniorWorkAtTheMachineIsChosenAndLeftAgain()
     {

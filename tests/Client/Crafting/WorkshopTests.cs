@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// A player makes things at the real windows, with the real realm behind them.
+/// <summary>A player makes things at the real windows, with the real realm behind them.</summary>
 public sealed partial class WorkshopTests : StagedGameTests
 {
     const int Sword = 11,
@@ -17,7 +17,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Enter();
     }
 
-    /// As after a start or a lost line: no window is left, and all lists come anew.
+    /// <summary>Logs in as after a start or a lost connection: no window is left, and all lists are sent again.</summary>
     void Enter()
     {
         line.LogIn(player, token);
@@ -43,7 +43,7 @@ public sealed partial class WorkshopTests : StagedGameTests
 
     void PressSlot(int index = 0) => Press(() => Widget(index).Object.Find("Press"), "the slot");
 
-    /// The second click lands on whatever is there by then.
+    /// <summary>The second click hits whatever is there by then.</summary>
     void DoubleClick(string path)
     {
         Until(() => stage.Hand.FindReachable(path) != null, $"{path} cannot be pressed");
@@ -58,7 +58,7 @@ public sealed partial class WorkshopTests : StagedGameTests
 
     T Ask<T>(Func<Morvex.Realm.Player, T> question) => house.Ask(player, question);
 
-    /// Waits until the realm has answered all, and holds that both sides count the same.
+    /// <summary>Waits until the realm has answered everything, and checks that both sides have the same records.</summary>
     void Agree()
     {
         line.Exchange();
@@ -69,7 +69,7 @@ public sealed partial class WorkshopTests : StagedGameTests
             + $"pieces {string.Join(' ', who.OwnEquipments.Select(piece => $"{piece.DataID}{piece.eQuality}").Order())}, made {who.OwnBlueprints.Sum(recipe => recipe.ProduceCount)}";
     }
 
-    /// One in each slot from the first on.
+    /// <summary>Makes one item in each slot, beginning with the first.</summary>
     void Finish(params int[] items)
     {
         for (int i = 0; i < items.Length; i++)
@@ -80,7 +80,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         stage.Settle(1.5f);
     }
 
-    /// Practice has made it dearer, and customers pay that.
+    /// <summary>Practice has raised its price, and customers pay that.</summary>
     [Fact]
     public void AFinishedPieceIsWorthWhatTheWorkshopSays()
     {
@@ -193,7 +193,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Wanna open") && !text.StartsWith("move into")));
     }
 
-    /// The line breaks before the answer to the judgement has left, or after.
+    /// <summary>The connection is lost before the answer to the judgement is sent, or after.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ALineLostInTheMiddleOfACollectionCostsNothing(bool sent)
     {
@@ -266,7 +266,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Agree();
         int before = Owned;
         foreach (int slot in (int[])[0, 1])
-            Widget(slot).BtnClick(); // both believe in the last place
+            Widget(slot).BtnClick(); // both assume that the last free space is theirs
         Press("Panel_EquipmentJudgeView/Take");
         PressSlot(1);
         Agree();
@@ -286,7 +286,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.Equal((pieces, 0), (Me.OwnEquipments.Count, Me.GetProductingSlots().Count));
     }
 
-    /// Tells the gems held, and what the wood would cost.
+    /// <summary>Returns the gems held and the price of the missing wood.</summary>
     (int Gems, int Price) OpenSwordWithoutWood(bool inBin)
     {
         house.Change(player, player =>
@@ -316,7 +316,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.Equal([Words("Produce_ResourceCollected")], toasts.Select(static toast => toast.GetBelow<Text>()!.Value));
     }
 
-    /// No icons fly behind the window, for which the shop's list would wait.
+    /// <summary>Behind the window, no icons fly to the shop's list, so it must not wait for them.</summary>
     [Fact]
     public void WhatAllBinsHeldStandsInTheShopsListAtOnce()
     {
@@ -339,7 +339,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         Assert.True(NewLackBuildPanel.GetInstance() == null && NewWindowProductList.GetInstance() == null);
     }
 
-    /// A bin works in whole seconds: a fast one is quicker than its number for an hour says.
+    /// <summary>Bins work in whole seconds, so a fast one is quicker than its number per hour says.</summary>
     [Fact]
     public void WhoWaitsForWoodIsToldHowLongItTakes()
     {
@@ -354,7 +354,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         );
     }
 
-    /// The realm has not answered the first press when the others come.
+    /// <summary>The other clicks come before the realm has answered the first.</summary>
     [Theory, InlineData(true, 2), InlineData(false, 1)]
     public void EachPressMakesOneWhileTheListStays(bool stays, int made)
     {
@@ -403,7 +403,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         stage.Settle(1.5f);
         Assert.Equal([true, true, false], strip.Object.GetAllBelow<script_Template_CraftSlot>().Select(slot => slot.Obj_Product.Active));
         stage.Settle(6);
-        Assert.True(strip.opened); // pulled in by hand
+        Assert.True(strip.opened); // the player has opened it
         LocalPlayer.ContinueProductON = false;
         NewWindowProductList.Close();
         Assert.Null(PanelContinueProduct.GetInstance());
@@ -465,9 +465,9 @@ public sealed partial class WorkshopTests : StagedGameTests
         stage.Settle(0.5f);
         Assert.Equal(200, After(1));
         Assert.Equal(0, After(90));
-        Assert.Equal(0, After(1, Learn)); // the new one stands there
+        Assert.Equal(0, After(1, Learn)); // shows the new recipe instead
 
-        // Where it begins when it was left far down so long ago.
+        // Returns where the list begins if it was scrolled down and then closed for this long.
         float After(float seconds, Action? meanwhile = null)
         {
             View().Offset = new(0, 200);
@@ -490,7 +490,7 @@ public sealed partial class WorkshopTests : StagedGameTests
         static ScrollView View() => NewWindowProductList.GetInstance()!.MainLSR.Object.Get<ScrollView>()!;
     }
 
-    /// Whatever of the workshop can be pressed is pressed twice, in any order; after each the books are compared.
+    /// <summary>Double-clicks random buttons of the workshop. After each, client and realm must have the same records.</summary>
     [Fact, Trait("Category", "slow")]
     public void DoubleClicksAnywhereLeaveBothSidesAgreed()
     {
@@ -522,7 +522,7 @@ public sealed partial class WorkshopTests : StagedGameTests
                     .Concat(among.GetAllBelow<LongPress>().Select(slot => slot.Object))
                     .Where(button => stage.Hand.Reach(button) != null && (button.GetAbove<NewTabCell>() == null || random.Next(10) == 0))
                     .ToList();
-                // Half the time he knows what he wants, or nothing would ever be made.
+                // Half the time, press the main button or close the window, or nothing would ever be made.
                 if (random.Next(2) == 0 && (Styled("button.primary") ?? Styled("close")) is { } wanted)
                     buttons = [wanted];
                 if (buttons.Count > 0)

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// What the windows do while an answer is late, twice or a refusal. Nobody is connected, so a request leaves a complaint.
+/// <summary>How the windows react to answers that are late, repeated or refusals. There is no connection, so each request is logged as a complaint.</summary>
 public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static PanelSecretGameUI Board => PanelSecretGameUI.GetInstance()!;
@@ -27,7 +27,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((usable, noted), (window.UseGroup.Active, window.Note.Object.Active && window.Note.Value != ""));
     }
 
-    /// Who opens one while the boxes are on their way finds it under them.
+    /// <summary>If it were opened just before the final boxes arrive, it would be left open below them.</summary>
     [Fact]
     public void AnItemIsNotOfferedAnyMoreWhenTheRunIsOver()
     {
@@ -144,7 +144,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(0, Sent(CSMsgID.PlaySecretGame_Roll));
     }
 
-    /// The town hall may spare them their rest.
+    /// <summary>A bonus of the town hall may spare the heroes their rest.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -159,7 +159,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(Front.Text(spared ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"), words);
     }
 
-    /// The others cost gems.
+    /// <summary>The remaining boxes cost gems, so the card must name only what is still in them.</summary>
     [Fact]
     public void AMapsCardShowsThePiecesOfTheBoxesThatAreShut()
     {
@@ -211,7 +211,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         }
     }
 
-    /// Two choices of the same name could not be told apart.
+    /// <summary>Two choices of the same name could not be told apart.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2)]
     public void QuizzesHaveOneAnswerInEveryLanguage(int language)
     {

@@ -2,10 +2,10 @@ using static Morvex.SampleFactions;
 
 namespace Morvex.Tests.Client;
 
-/// What orders and appeals show when things change under them.
+/// <summary>How orders and appeals react when something changes while they're on screen.</summary>
 public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// For six pieces, of which three have come.
+    /// <summary>Another member's appeal for six items, of which three have been delivered.</summary>
     static FirmLegionOrderAppeal OthersAppeal()
     {
         SampleFactions.Play();
@@ -32,7 +32,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Empty(SampleStage.Roots());
     }
 
-    /// The question about precious pieces stands while one ends and the next begins.
+    /// <summary>One appeal ends and the next begins while the player is asked about precious items.</summary>
     [Fact]
     public void WhatWasMeantForOneAppealDoesNotGoToAnotherOfThatMember()
     {
@@ -66,7 +66,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(3, HandIn.Held(appeal.PurchaseItem.Key));
     }
 
-    /// The buttons are off until the answer is there.
+    /// <summary>The buttons are off until the answer is there.</summary>
     [Fact]
     public void WhoseAppealIsRefusedCanAskAgain()
     {
@@ -98,7 +98,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.NotNull(UIManager.TryGetWindow<GetItem>());
     }
 
-    /// Who looks for a recipe in chests that never hold it spends his keys for nothing.
+    /// <summary>Otherwise players would spend their keys on chests that never hold the recipe.</summary>
     [Fact]
     public void TheBookNamesThePrestigeThatBringsARecipe()
     {
@@ -154,7 +154,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(2, order.Stage);
     }
 
-    /// The list is fetched again and again while it is open.
+    /// <summary>The list is fetched again and again while it is open.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ANewEventIsInSightUnlessThePlayerReadsOlderOnes(bool readsOlder)
     {
@@ -191,7 +191,7 @@ public sealed class FactionScreenTests(SampleStage stage) : IClassFixture<Sample
         }
     }
 
-    /// Two of the first line are in stock, and five of the second, which takes four.
+    /// <summary>Two of the first line are in stock, and five of the second, which takes four.</summary>
     [Fact]
     public void AnOfferPromisesNoRewardForPiecesThatItWouldNotTake()
     {

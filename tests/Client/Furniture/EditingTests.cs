@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// Furniture in the player's hand, played with the pointer.
+/// <summary>Editing furniture with the pointer.</summary>
 public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static ShopController Controller => ShopController.Instance!;
@@ -16,7 +16,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         return entered;
     }
 
-    /// Nothing is in the hand, and the camera shows and finds what it did before.
+    /// <summary>Checks that no furniture is being edited, and that the camera shows and hits the same layers as before.</summary>
     static void Free()
     {
         Assert.Null(Edited);
@@ -38,7 +38,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         return piece;
     }
 
-    /// Drags a piece to another cell, along the floor.
+    /// <summary>Drags a piece to another cell, along the floor.</summary>
     void Drag(Furniture piece, int rows, int columns)
     {
         var (camera, shop) = (ShopCamera.GetInstance!.Camera, Controller.Shop.Transform);
@@ -198,7 +198,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(PanelFurniture.Category.Rack, WindowFurniture.SavedCategory);
     }
 
-    /// Racks, a hamper and a lemon tree.
+    /// <summary>Racks, a hamper and a lemon tree.</summary>
     [Theory]
     [InlineData(48, PanelFurniture.Category.Rack)]
     [InlineData(41, PanelFurniture.Category.ResourceBin)]
@@ -366,7 +366,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, 0, 5, 0), Place(map.LocationInfo));
     }
 
-    /// Nobody pulls along a wall without touching it, and the view is not pulled along.
+    /// <summary>The pointer runs into the wall while it drags the piece along. The view must not move with it.</summary>
     [Fact]
     public void APieceSlidesAlongTheWallThatTheHandRunsInto()
     {
@@ -384,7 +384,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(view, ShopCamera.GetInstance.Transform.Position);
     }
 
-    /// It stands outside then, along both walls.
+    /// <summary>Turned in the corner, it sticks out through both walls.</summary>
     [Fact]
     public void APieceThatWasTurnedInTheBackCornerCanBeDraggedOut()
     {
@@ -408,7 +408,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// Whoever finds no room for it there wants to go back.
+    /// <summary>Players who find no room for it want to go back to where they were.</summary>
     [Fact]
     public void APieceNearTheEdgeIsBroughtInNoFurtherThanItMust()
     {
@@ -462,7 +462,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
         }
         Assert.Equal(coins, gamer.Coin);
 
-        // and one can still make room
+        // and the player can still make room
         var plant = Controller.Shop.GetAnyDecorationByID(2)!;
         plant.OnPointerClick(null);
         stage.Settle();
@@ -484,7 +484,7 @@ public sealed class EditingTests(SampleStage stage) : IClassFixture<SampleStage>
             piece.UpdateModel();
             stage.Settle();
             Take(9);
-            DoubleClick("MainGroup/Info"); // its picture is missing too, and does not hold the player
+            DoubleClick("MainGroup/Info"); // its picture is missing, too, but the window can be closed
             DoubleClick("WindowDecCollect/close");
             DoubleClick("OBJ_CFG_STORE");
         }

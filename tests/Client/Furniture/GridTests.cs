@@ -46,7 +46,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(shop.CanPlace(PlaceLayer.Wall, At(1, 3), 0, 2, 0, null));
         Assert.False(shop.CanPlace(PlaceLayer.Wall, At(1, 3), 1, 2, 0, null));
 
-        rack.Object.DestroyNow(); // whoever removes it need not clear the cells
+        rack.Object.DestroyNow(); // destroying it also frees its cells
         Assert.True(shop.CanPlace(PlaceLayer.Furniture, At(1, 1), 3, 5, 0, null));
     }
 
@@ -75,7 +75,7 @@ public sealed class GridTests(SampleStage stage) : IClassFixture<SampleStage>
         var (here, there) = (shop.GetGridCenterWorldPos(4, 4), shop.GetGridCenterWorldPos(4, 5));
         Assert.True(shop.SetGridCharacter(here, first));
         Assert.True(shop.SetGridCharacter(there, second));
-        Assert.False(shop.SetGridCharacter(there, first)); // and has given up his own
+        Assert.False(shop.SetGridCharacter(there, first)); // and has lost the old cell
         Assert.False(shop.IsOccupyByHeroOrFurniture(4, 4));
         second.Object.DestroyNow();
         Assert.True(shop.SetGridCharacter(there, first));

@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Morvex.Tests.Client;
 
-/// Presses every button of a sample and looks whether anything happens.
+/// <summary>Presses every button of a sample and looks whether anything happens.</summary>
 sealed class ButtonTrial(SampleStage stage)
 {
-    /// A tab that is chosen already rightly does nothing.
+    /// <summary>Name of the selected tab, which rightly does nothing.</summary>
     const string ChosenTab = "Actived";
 
-    /// What a customer says goes by itself, sometimes while the hand is on its way.
+    /// <summary>A customer's speech bubble, which may disappear before it's clicked.</summary>
     const string Speech = "DialogFrame/Words";
 
-    /// The buttons that did nothing or could not be pressed, and why.
+    /// <summary>The buttons that did nothing or could not be pressed, and why.</summary>
     public List<string> PressAll(Sample sample)
     {
         var (idle, windows) = (new List<string>(), stage.Open(sample));
@@ -33,7 +33,7 @@ sealed class ButtonTrial(SampleStage stage)
 
     static Button? Find(string path) => Buttons().Find(button => SampleStage.PathOf(button) == path);
 
-    /// Of the windows that take the pointer now.
+    /// <summary>Returns the buttons of all windows that take the pointer now.</summary>
     static List<Button> Buttons() =>
         [
             .. SampleStage
@@ -43,7 +43,7 @@ sealed class ButtonTrial(SampleStage stage)
                 .Where(button => button.Interactable && button.Running),
         ];
 
-    /// None when anything was sent, opened, shown or changed. What changes by itself does not count.
+    /// <summary>Returns null if the click sent, opened, showed or changed anything. What changes without a click doesn't count.</summary>
     string? Press(Button target)
     {
         if (stage.Hand.Reach(target.Object, out var above) is not { } place)
@@ -63,7 +63,7 @@ sealed class ButtonTrial(SampleStage stage)
         return same && stage.Complaints.Count == complaints ? "nothing happens" : null;
     }
 
-    /// None for one that is scrolled out of sight, parked, switched off by a mask, or below another window, as in tutorials.
+    /// <summary>Returns null if the button is covered on purpose: scrolled out of sight, parked, masked, or below another window as in tutorials.</summary>
     static string? Cover(SceneObject target, SceneObject? above)
     {
         bool parked = target.GetAbove<TmpMoveOutScreen>() is { hide: true } || above == null && target.GetAbove<WindowFloatBoard>() != null,
@@ -73,7 +73,7 @@ sealed class ButtonTrial(SampleStage stage)
         return meant ? null : $"{above?.ToString() ?? "the screen's edge"} lies over it";
     }
 
-    /// It belongs to a panel that dims its own window, such as a help page.
+    /// <summary>True if `above` belongs to a panel that dims its own window, such as a help page.</summary>
     static bool Dims(SceneObject? above, SceneObject target)
     {
         var dim = above;
@@ -82,7 +82,7 @@ sealed class ButtonTrial(SampleStage stage)
         return dim?.GetAllBelow<Button>().TrueForAll(button => button.Object != target) == true;
     }
 
-    /// It is, or is part of, a layer that is there to keep the pointer off.
+    /// <summary>True if this is, or is part of, a layer that keeps the pointer away.</summary>
     static bool Masks(SceneObject? thing) =>
         thing != null && (thing.Name.Contains("disabl", StringComparison.OrdinalIgnoreCase) || Masks(thing.Parent));
 
@@ -94,7 +94,7 @@ sealed class ButtonTrial(SampleStage stage)
         return at;
     }
 
-    /// All that the player could notice.
+    /// <summary>Returns everything that the player could notice.</summary>
     static HashSet<(object Thing, string Look)> Seen()
     {
         var seen = new HashSet<(object, string)>();

@@ -1,8 +1,10 @@
 namespace Morvex.Tests.Client;
 
+/// <summary>
 /// Opens the samples of an area, presses all that can be pressed, closes each and opens it again.
 /// A class takes the samples of the folder that it is named after: <c>class TownGalleryTests(SampleStage stage) : GalleryTests&lt;TownGalleryTests&gt;(stage);</c>
 /// Those of folders without a class fall to <see cref="OtherGalleryTests"/>.
+/// </summary>
 public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<SampleStage>
 {
     public static TheoryData<string> Samples =>
@@ -38,7 +40,7 @@ public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<Sam
         SampleStage.None(Faults());
     }
 
-    /// Nobody is connected, so requests go nowhere. The others are said on purpose.
+    /// <summary>How expected messages begin. There is no connection, so requests fail; the others are intended.</summary>
     static readonly string[] expected =
     [
         "Request ",
@@ -48,7 +50,7 @@ public abstract class GalleryTests<TSelf>(SampleStage stage) : IClassFixture<Sam
         "The scene _town could not be loaded",
     ];
 
-    /// Errors, and texts or pictures that are missing.
+    /// <summary>Errors, and texts or pictures that are missing.</summary>
     IEnumerable<string> Faults() => stage.Complaints.Where(text => !Array.Exists(expected, text.StartsWith));
 }
 
@@ -59,7 +61,7 @@ static class GalleryAreas
         .Where(type => type.BaseType is { IsGenericType: true } above && above.GetGenericTypeDefinition() == typeof(GalleryTests<>))
         .ToDictionary(type => type.Name.Replace("GalleryTests", ""));
 
-    /// The class of the innermost folder that has one.
+    /// <summary>Returns the test class of the innermost folder that has one.</summary>
     public static Type Of(Sample sample) =>
         sample.Folders.Select(byFolder.GetValueOrDefault).LastOrDefault(type => type != null) ?? typeof(OtherGalleryTests);
 }

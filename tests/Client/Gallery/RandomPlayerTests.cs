@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// Two short games. `./run --random SEED` plays long ones.
+/// <summary>Two short games. `./run --random SEED` plays long ones.</summary>
 [Trait("Category", "slow")]
 public sealed class RandomPlayerTests
 {

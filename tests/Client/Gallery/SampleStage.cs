@@ -1,7 +1,9 @@
 namespace Morvex.Tests.Client;
 
-/// The whole interface without a window: the built content, a player who owns something of everything, and a hand to play with.
-/// It takes a while to make, so the tests of a class share one; each enters it.
+/// <summary>
+/// The whole interface without a window, with the built content, a player who owns some of everything, and a simulated hand. It takes
+/// a while to create, so the tests of a class share one, and each test calls <see cref="Enter"/>.
+/// </summary>
 public sealed class SampleStage : IDisposable
 {
     static readonly string folder = Repository.Root;
@@ -23,24 +25,24 @@ public sealed class SampleStage : IDisposable
         Workload.Paced = true;
         World = SampleWorld.Make(new NullRenderer(1334, 750), Device);
         Hand = new(World, Device);
-        Hand.MoveTo(System.Numerics.Vector2.Zero); // nothing is pressed by a hand that was never over the window
+        Hand.MoveTo(System.Numerics.Vector2.Zero); // nothing can be clicked until the pointer has been over the window
         sweeper = new(World);
     }
 
-    /// The project's folder.
+    /// <summary>The project's folder.</summary>
     public static string Folder => folder;
 
     public ScriptedDevice Device { get; } = new();
     public World World { get; }
     public Hand Hand { get; }
 
-    /// Warnings, errors and exceptions that were logged since the last test entered.
+    /// <summary>Warnings, errors and exceptions that were logged since the last test entered.</summary>
     public List<string> Complaints { get; } = [];
 
-    /// Fails with all of them, each in full on a line of its own.
+    /// <summary>Fails if there are any faults, and lists each on its own line.</summary>
     public static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 
-    /// For this thread.
+    /// <summary>Makes this thread use the stage, and resets it for the next test.</summary>
     public IDisposable Enter(int language = 0)
     {
         var entered = host.Enter();
@@ -51,14 +53,14 @@ public sealed class SampleStage : IDisposable
         return entered;
     }
 
-    /// Everything as it was, with a fresh player and a place for toasts.
+    /// <summary>Closes everything, and begins again with a new player and the window for toasts.</summary>
     public void Clear()
     {
         Device.Position = new(-1);
         sweeper.Clear();
     }
 
-    /// Gives the windows that then stand.
+    /// <summary>Returns the windows that are then open.</summary>
     public List<SceneObject> Open(Sample sample)
     {
         sample.Open();
@@ -66,11 +68,11 @@ public sealed class SampleStage : IDisposable
         return Roots();
     }
 
-    /// Of the open windows, but for the toasts'.
+    /// <summary>Returns all open windows except the one for toasts.</summary>
     public static List<SceneObject> Roots() =>
         [.. UIManager.Instance!.OpenedWindows.Where(window => window.Type != typeof(WindowFloatup)).Select(window => window.WindowInst!)];
 
-    /// The same for all cells of a list: one of them stands for all.
+    /// <summary>Returns the names from the window down to this object. They are the same for all cells of a list.</summary>
     public static string PathOf(Component thing)
     {
         string path = thing.Object.Name;
@@ -79,7 +81,7 @@ public sealed class SampleStage : IDisposable
         return path;
     }
 
-    /// Until everything has loaded and moved to its place.
+    /// <summary>Runs frames until everything has loaded and moved into place.</summary>
     public void Settle(float seconds = 2) => SampleWorld.Settle(World, seconds, 1 / 15f);
 
     public void Dispose()

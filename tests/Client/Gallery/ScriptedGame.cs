@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// An installed game with its data folder, for scripted players who start it once or more.
+/// <summary>An installed game with its data folder, for scripted players who start it once or more.</summary>
 sealed class ScriptedGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("tour").FullName;
@@ -8,13 +8,13 @@ sealed class ScriptedGame : IDisposable
 
     public ScriptedGame() => program = LocalRealmTests.Install(folder);
 
-    /// All warnings and errors of the game, and what went wrong in its realm.
+    /// <summary>All warnings and errors of the game, and what went wrong in its realm.</summary>
     public List<string> Complaints { get; } = [];
 
-    /// The requests of all sittings in lockstep.
+    /// <summary>The requests of all sittings in lockstep.</summary>
     public List<string> Trace { get; } = [];
 
-    /// From the start of the program to its end.
+    /// <summary>Runs the program from its start to its end.</summary>
     public void Run(Action play)
     {
         var host = new Host();
@@ -32,7 +32,7 @@ sealed class ScriptedGame : IDisposable
         play();
     }
 
-    /// Sitting after sitting, until a station is not reached.
+    /// <summary>Plays one sitting after another, until a station isn't reached.</summary>
     public void Travel(Trip trip)
     {
         bool reached = true;

@@ -2,7 +2,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// A player at the real windows, and the real realm behind them. The account is made; each test class logs it in.
+/// <summary>A player at the real windows, and the real realm behind them. The account is made; each test class logs it in.</summary>
 public abstract class StagedGameTests : IClassFixture<SampleStage>, IDisposable
 {
     private protected readonly SampleStage stage;

@@ -3,7 +3,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// Joins a stage to a realm: in each frame the realm answers all that was asked, however long that takes.
+/// <summary>Connects a stage to a realm. Each frame waits until the realm has answered every request.</summary>
 sealed class StagedLine(SampleStage stage, RealmHouse house) : IDisposable
 {
     PacedLine? line;

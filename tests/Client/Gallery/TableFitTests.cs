@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The names of tasks, furniture, goods and heroes, wherever they are shown.
+/// <summary>The names of tasks, furniture, goods and heroes must fit wherever they are shown.</summary>
 public sealed class TableFitTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory]

@@ -1,12 +1,12 @@
 namespace Morvex.Tests.Client;
 
-/// Whether texts have the room that they need.
+/// <summary>Whether texts have the room that they need.</summary>
 static class TextFit
 {
     const float Smallest = 13,
         Slack = 2;
 
-    /// Why a text cannot be read well; none when it can.
+    /// <summary>Returns why a text can't be read well, or null if it can.</summary>
     public static string? Misfit(Text text)
     {
         if (!text.Running || string.IsNullOrWhiteSpace(text.Value) || text.Object.GetAbove<TextInput>() != null)
@@ -25,7 +25,7 @@ static class TextFit
     static float Beyond(RectTransform part, RectTransform whole) =>
         Math.Max(whole.Box.Min.X - (part.LocalPosition.X + part.Box.Min.X), part.LocalPosition.X + part.Box.Max.X - whole.Box.Max.X);
 
-    /// A sample shows a few rows of a table; the words of all others must find room in the same place, in every language.
+    /// <summary>A sample shows only a few rows of a table. This checks that the words of all rows fit there, in every language.</summary>
     public static void AllFit(this SampleStage stage, string sample, string place, Func<IEnumerable<string>> words)
     {
         var misfits = new List<string?>();

@@ -2,10 +2,10 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// A new player's first hour, with a restart of game and realm.
+/// <summary>A new player's first hour, with a restart of game and realm.</summary>
 public sealed class NewcomerTripTests() : TripTests("")
 {
-    /// The tour kills the realm once, and arrows lead to a finished bench.
+    /// <summary>The tour kills the realm once, and arrows lead to a finished bench.</summary>
     protected override string[] Expected => ["The realm ended", "move into WindowGuid"];
 }
 
@@ -23,7 +23,7 @@ public sealed class TourTests
         SampleStage.None(Trip.All.Select(trip => trip.Name).Except(tested));
     }
 
-    /// It fails when the game goes by the wall's clock or by dice of its own, or takes from a worker that is no `Work`.
+    /// <summary>Fails if the game uses the real clock, random numbers without the seed, or results of a background thread other than `Work`.</summary>
     [Fact, Trait("Category", "slow")]
     public void ATripIsTheSameGameEachTime()
     {
@@ -35,7 +35,7 @@ public sealed class TourTests
         Assert.Equal(first.Trace, second.Trace);
     }
 
-    /// As people play: the realm runs by itself, and workers and the line hand over whenever they are done.
+    /// <summary>As in a real game, the realm runs by itself, and background threads and the connection deliver whenever they're done.</summary>
     [Fact, Trait("Category", "slow")]
     public void OutOfLockstepANewcomerGetsHisNameFromTheRealm()
     {

@@ -1,13 +1,15 @@
 namespace Morvex.Tests.Client;
 
-/// A trip of the tour without a window: through the real screens, against the real realm, and the same game each time.
-/// Each has a class of its own, so that they run side by side: <c>public sealed class GuildTripTests() : TripTests("guild");</c>
+/// <summary>
+/// A trip of the tour without a window, through the real screens and against the real realm. It's the same game each time.
+/// Each trip has its own class, so that they run in parallel: <c>public sealed class GuildTripTests() : TripTests("guild");</c>
+/// </summary>
 [Trait("Category", "slow")]
 public abstract class TripTests(string name)
 {
     public string Name => name;
 
-    /// The beginnings of warnings that belong to the trip. Celebrations queue up in all of them.
+    /// <summary>How expected warnings of this trip begin. Those about celebrations that queue up are expected on all trips.</summary>
     protected virtual string[] Expected => [];
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// What the windows of guild, chat and post do when things change under them.
+/// <summary>How the windows of guild, chat and mail react when something changes while they're open.</summary>
 public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     void Show(string sample) => stage.Open(Sample.Find(sample)!);
@@ -34,13 +34,13 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         search._inputSearch.Value = $" {Me.CandidateFirms![0].Info.ShowID} ";
         search.OnClickSearch();
         Assert.Contains(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.SearchFirm} "));
-        Assert.False(search._titleSearched.Active); // nobody may have it
+        Assert.False(search._titleSearched.Active); // there may be no such guild
         new Routes()[GuildMessages.SearchedFirm.Id](GuildMessages.SearchedFirm.Pack(true, Me.CandidateFirms[0]));
         Assert.True(search._titleSearched.Active);
         Assert.Single(Me.CandidateFirms);
     }
 
-    /// Else the guilds below pass for what he has looked for, and a click joins one.
+    /// <summary>Otherwise the guilds listed below would look like results, and a click would join one.</summary>
     [Fact]
     public void WhoMistypesANumberTypesItAnewAboveTheSameList()
     {
@@ -65,7 +65,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.Chat} "));
     }
 
-    /// Whether he has sent it with Enter or with the button.
+    /// <summary>Whether it was sent with Enter or with the button.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHasWrittenTooMuchInTheChatShortensIt(bool withKeys)
     {
@@ -86,7 +86,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal(ChatRules.LineWidth, field.Value.Length);
     }
 
-    /// "Accept all" asks for everybody, and the server no longer knows whom it has refused.
+    /// <summary>"Accept all" includes players who were already refused, and the server no longer knows about them.</summary>
     [Fact]
     public void WhoWasRefusedStaysRefusedWhenAllOthersAreAccepted()
     {
@@ -128,7 +128,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.NotSame(window, UIManager.Instance.TopWindow?.WindowInst);
     }
 
-    /// Another leader has written a notice while this one looked into the field.
+    /// <summary>Another leader changes the notice while this one has the focus in the field.</summary>
     [Theory, InlineData("", Key.Enter, "new"), InlineData("half a sent", Key.Escape, "new"), InlineData("mine", Key.Enter, "mine")]
     public void ANoticeIsPublishedOnlyWhenItWasChangedAndConfirmed(string typed, Key last, string shown)
     {
@@ -161,7 +161,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.DoesNotContain(stage.Complaints, text => text.StartsWith($"Request {CSMsgID.EditFirmNotice} "));
     }
 
-    /// A dialog, the end of the line or of the game: who writes is not asked.
+    /// <summary>A dialog, a lost connection or the end of the game may interrupt the player while they're writing.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhatComesByItselfPublishesNoHalfNotice(bool gameEnds)
     {
@@ -242,7 +242,7 @@ public sealed class GuildScreenTests(SampleStage stage) : IClassFixture<SampleSt
         Assert.Equal(Me.SelfFirmMemberInfos.Select(member => member.UserID).Order(), shown.Order());
     }
 
-    /// His own profile may be a few minutes old.
+    /// <summary>The member's own profile may be a few minutes old.</summary>
     [Fact]
     public void AMemberSeesTheLevelThatHeHasJustReached()
     {

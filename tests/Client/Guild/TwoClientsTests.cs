@@ -3,10 +3,10 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// Two whole clients on one realm, over real lines.
+/// <summary>Two complete clients on one realm, over real connections.</summary>
 public sealed class TwoClientsTests : IDisposable
 {
-    /// A client that shares the thread with another: all that it does, it does in its own host.
+    /// <summary>A client that shares its thread with another one, and runs everything in its own host.</summary>
     sealed class Person : IDisposable
     {
         readonly Visit visit = new();

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The player's heroes, as the server tells of them.
+/// <summary>The player's heroes, as the server sends them.</summary>
 public sealed class RosterTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Fact]

@@ -48,7 +48,7 @@ public sealed class NameTests(SampleStage stage) : IClassFixture<SampleStage>
             UIManager.TryGetWindow<PanelName>()!.RandomName();
             Assert.Null(PanelName.Refusal(UIManager.TryGetWindow<PanelName>()!.nameField.Value));
         }
-        Host.Get<ForbiddenWords>().Add("."); // now all are
+        Host.Get<ForbiddenWords>().Add("."); // now every name is forbidden
         UIManager.TryGetWindow<PanelName>()!.RandomName();
         Assert.NotEqual("", UIManager.TryGetWindow<PanelName>()!.nameField.Value);
     }

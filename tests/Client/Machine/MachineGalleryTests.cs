@@ -22,7 +22,7 @@ public sealed class MachineGalleryTests(SampleStage stage) : GalleryTests<Machin
         Assert.Equal(home, camera.Transform.Position);
     }
 
-    /// The workers can make more: their own list begins with something else.
+    /// <summary>Workers can make more than the machine, so their own list begins with something else.</summary>
     [Fact]
     public void WhatItCanMakeStandsFirst()
     {

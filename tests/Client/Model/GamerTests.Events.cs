@@ -38,7 +38,7 @@ public sealed partial class GamerTests
         Assert.Equal("", Asked());
         Pass(1.1);
         Assert.Equal("AskSyncSecretMP", Asked());
-        gamer.SyncSecretEnvironmentInfo(Dungeon(4, start)); // a server that gives nothing is not asked at full speed
+        gamer.SyncSecretEnvironmentInfo(Dungeon(4, start)); // a server that gives nothing isn't asked again at once
         Pass(0.05);
         Assert.Equal("", Asked());
         Pass(0.05);
@@ -200,7 +200,7 @@ public sealed partial class GamerTests
         gamer.DoTeachGuide(guide, guide.GetStepData(0)!);
         Assert.True(gamer.DoOtherGuideCheck(TeachOtherConditions.StartQuest));
         gamer.DoTeachGuide(guide, guide.GetStepData(1)!);
-        Assert.Equal("SetGameGuide SetGameGuide", Asked()); // the next guide begins without a word
+        Assert.Equal("SetGameGuide SetGameGuide", Asked()); // the next guide begins without being announced
         Assert.True(gamer.HadDoneTeachGuide(1) && gamer.GetGuide(2) != null);
         gamer.InitTeachInfos([new() { SourceID = 2, StepDone = [true, false] }]);
         Assert.Equal([false, false], gamer.GetGuide(2)!.StepDone);

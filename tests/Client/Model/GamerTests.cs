@@ -2,7 +2,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// What the player's state does by itself. Without a line each request that it makes is a complaint, which tells of it.
+/// <summary>What the player's state does by itself. There is no connection, so each request is logged as a complaint, which shows that it was made.</summary>
 public sealed partial class GamerTests : IDisposable
 {
     static readonly DateTime start = new(2024, 5, 8, 12, 0, 0, DateTimeKind.Utc); // a Wednesday
@@ -39,7 +39,7 @@ public sealed partial class GamerTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// Requests made since the last question.
+    /// <summary>Returns the requests made since the last call.</summary>
     string Asked()
     {
         string asked = string.Join(' ', stage.Complaints.Where(text => text.StartsWith("Request ")).Select(text => text.Split(' ')[1]));
@@ -79,7 +79,7 @@ public sealed partial class GamerTests : IDisposable
         Assert.Empty(told);
         Assert.True(gamer.ChangeCoin(-3, GainSource.UnCategory) && gamer.ChangeCurrency(5, GainSource.UnCategory));
         Assert.Equal(["MoneyUpdate coin", "CoinChanged 3 0", "15 from 10", "CurrencyChanged 10 15"], told);
-        Assert.False(gamer.ChangeCurrency(int.MaxValue, GainSource.UnCategory)); // no turning over into debt
+        Assert.False(gamer.ChangeCurrency(int.MaxValue, GainSource.UnCategory)); // no overflow into debt
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed partial class GamerTests : IDisposable
         gamer.SyncEquipments([Piece(1, Quality.Good), Piece(1, Quality.Epic), Piece(1, Quality.Epic), Piece(2, Quality.Common, hero: 7)]);
         gamer.DoLocalDelete(1, Quality.Good, true, 4, GainSource.UnCategory);
         Assert.Equal(4, gamer.OwnEquipments.Count);
-        gamer.DoLocalDelete(1, Quality.Good, true, 2, GainSource.UnCategory); // the better one leaves by the server's word
+        gamer.DoLocalDelete(1, Quality.Good, true, 2, GainSource.UnCategory); // the better one stays until the server removes it
         Assert.Equal(3, gamer.OwnEquipments.Count);
         gamer.OnServerDeleted(Piece(1, Quality.Epic), GainSource.UnCategory, left: 1);
         gamer.OnServerDeleted(Piece(1, Quality.Epic), GainSource.UnCategory, left: 1);

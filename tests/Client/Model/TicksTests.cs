@@ -94,7 +94,7 @@ public sealed class TicksTests : IDisposable
         Ticks.Add(start.AddHours(1), Note("end"));
         Ticks.Forever(1, Note("again"), 1);
         Pass(0.5);
-        SystemClock.Instance.setLocalTimeOffset(start.AddHours(-2), default); // back: the repeated one must not stand still for hours
+        SystemClock.Instance.setLocalTimeOffset(start.AddHours(-2), default); // the clock goes back, but the repeated one must not stop for hours
         Pass(0.6);
         Assert.Equal(["again"], log);
         SystemClock.Instance.setLocalTimeOffset(start.AddHours(2), default);

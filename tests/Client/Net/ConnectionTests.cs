@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The client against a server that errs, or says nothing.
+/// <summary>The client against a server that makes mistakes or says nothing.</summary>
 public sealed class ConnectionTests : IDisposable
 {
     readonly Visit visit = new();
@@ -112,13 +112,13 @@ public sealed class ConnectionTests : IDisposable
     {
         Meet();
         visit.World.Run(60);
-        Assert.Equal(0, lost); // nobody listens for it yet
+        Assert.Equal(0, lost); // nothing checks the connection yet
         visit.Line.EnableEcho = true;
         visit.World.Run(100, 0.5f); // 200 slow frames count as 7 seconds
         Assert.Equal(0, lost);
         visit.World.Run(2);
         Assert.Equal((int)CSMsgID.Echo, server.Hear().Type);
-        server.Say(NetMessages.SyncKey.Pack(1)); // whatever is said will do
+        server.Say(NetMessages.SyncKey.Pack(1)); // any message will do
         visit.Until(() => Me.DetailData.KeyCount == 1, "heard");
         visit.World.Run(19);
         Assert.Equal(0, lost);
@@ -126,7 +126,7 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal((1, false), (lost, visit.Line.EnableEcho));
     }
 
-    /// The login request as it leaves, once the tables are read.
+    /// <summary>Logs in and returns the login request, which is sent once the tables have been read.</summary>
     RequestData AskIn()
     {
         visit.Connect(server.Port);
@@ -153,7 +153,7 @@ public sealed class ConnectionTests : IDisposable
             refusal.AddInt(value);
         server.Say(refusal);
         visit.Until(() => visit.Front.Seen.Count > 0, "refused");
-        visit.World.Run(60); // and nothing more comes of it
+        visit.World.Run(60); // and nothing else happens
         Assert.Equal((seen, false, 0), (visit.Front.Seen.Single(), visit.Front.Curtain, lost));
     }
 
@@ -213,7 +213,7 @@ public sealed class ConnectionTests : IDisposable
             Assert.Equal(texts, string.Join(' ', server.Hear().VarTable));
     }
 
-    /// What was pressed before may be refused while the player waits for something else.
+    /// <summary>An earlier request may be refused while the player is waiting for something else.</summary>
     [Fact]
     public void OnlyTheAwaitedRequestsRefusalEndsTheWait()
     {

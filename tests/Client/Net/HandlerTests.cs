@@ -3,7 +3,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// Every message of the protocol reaches a handler that can take it, whatever ids it names.
+/// <summary>Every message of the protocol reaches a handler that can take it, whatever ids it names.</summary>
 public sealed class HandlerTests : IDisposable, IMessageRoutes
 {
     readonly Stage stage = new();
@@ -33,7 +33,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         where line.FieldType.IsSubclassOf(typeof(PushKind))
         select (PushKind)line.GetValue(null)!;
 
-    /// An argument as empty, or as far off, as its type allows.
+    /// <summary>Returns an argument as empty, or as extreme, as its type allows.</summary>
     static object? Argument(Type type, int number) =>
         type == typeof(string) ? ""
         : type == typeof(int) ? number
@@ -84,7 +84,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         public void Hear(GameEvent e) => Heard++;
     }
 
-    /// A counter waits for the icon that flies there.
+    /// <summary>The counter on screen waits for the icon that flies to it.</summary>
     [Theory, InlineData(false, 1), InlineData(true, 0)]
     public void MaterialThatComesQuietlyRaisesNoEvent(bool quiet, int events)
     {
@@ -95,7 +95,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         Assert.Equal((77, events), (gamer.getResourceCount(ResourceType.Tie), ear.Heard));
     }
 
-    /// Who has bought a skin wears it already when it comes.
+    /// <summary>A skin that was bought is already in use when it arrives.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void OnlyASkinThatWasGivenIsMarkedAsNew(bool bought)
     {
@@ -108,7 +108,7 @@ public sealed class HandlerTests : IDisposable, IMessageRoutes
         Assert.Equal(!bought, gamer.GetShopavatarNewInComeIDs().Contains(skin.SourceID));
     }
 
-    /// Among the hidden ones nobody would find it.
+    /// <summary>Nobody would find the mark on a hidden one.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void OnlyADecorationThatIsListedIsMarkedAsNew(bool hidden)
     {

@@ -3,7 +3,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// The client and the realm, over a real line.
+/// <summary>The client and the realm, over a real connection.</summary>
 public sealed class SessionTests : IDisposable
 {
     readonly Visit visit = new();
@@ -30,7 +30,7 @@ public sealed class SessionTests : IDisposable
         visit.Line.Register("Ann & Bo", "p ss&x=1", house.InvitationCode, "release", answer => made = answer);
         visit.Until(() => made != null, "registered");
         visit.Line.LoginByOfficial("Ann & Bo", "p ss&x=1", "release");
-        Assert.True(visit.Front.Waiting); // a second question could fail when he is in the game already
+        Assert.True(visit.Front.Waiting); // a second attempt could fail after the player has entered the game
         visit.Until(() => visit.Front.Answer != null, "signed in");
         Assert.False(visit.Front.Waiting);
         var account = visit.Front.Answer!;
@@ -56,7 +56,7 @@ public sealed class SessionTests : IDisposable
                 player.Server.SayInPublic(other, "Neighbour_Tip1");
         });
         visit.Line.EnableEcho = true;
-        visit.World.Run(8.1f); // then the client speaks up
+        visit.World.Run(8.1f); // long enough for the client to send an echo
         visit.Until(() => gamer.NewPublicChatCount == 3, "answered");
         Assert.Empty(visit.Complaints);
     }
@@ -72,7 +72,7 @@ public sealed class SessionTests : IDisposable
         visit.Until(() => lost > 0, "lost");
         long coins = Me.Coin;
         Assert.True(Me.ChangeCoin(-1, GainSource.UnCategory));
-        visit.Line.RequestLevelupShop(true); // goes nowhere, though it was booked
+        visit.Line.RequestLevelupShop(true); // never arrives, though the coin is already gone
         Assert.Equal(coins - 1, Me.Coin);
 
         visit.Front.Seen.Clear();
@@ -106,7 +106,7 @@ public sealed class SessionTests : IDisposable
         visit.Enter(Port, bo);
         visit.Line.Sent += request => questions += request.Type == (int)CSMsgID.QueryOtherGamerInfo ? 1 : 0;
         OtherGamerInfoMgr.Instance.Get(ann.id, static _ => { });
-        Assert.Equal(1, questions); // he may speak another language
+        Assert.Equal(1, questions); // asked again, because this player may use another language
         var second = Me;
         Assert.NotSame(first, second);
         Assert.Equal(bo.id, second.UserID);
@@ -144,7 +144,7 @@ public sealed class SessionTests : IDisposable
         Assert.Same(tables, ConfigCache.Tables);
     }
 
-    /// Whoever looks into the log learns why, but no token that stood in the answer.
+    /// <summary>The log must say what is wrong, but not contain the token from the answer.</summary>
     [Theory]
     [InlineData("{\"id\": tkn-secret}", "byte 9")]
     [InlineData("{\"token\": \"secret\"}", "no account")]

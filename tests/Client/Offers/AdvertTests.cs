@@ -15,12 +15,12 @@ public sealed class AdvertTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// He sees the posters half an hour after midnight, on the day on which summer time ends.
+    /// <summary>The player sees the posters half an hour after midnight, on the day when summer time ends.</summary>
     [Theory]
     [InlineData("Europe/Berlin", 12, true)]
     [InlineData("Europe/Berlin", 24, true)] // the day has 25 hours
     [InlineData("Europe/Berlin", 25, false)]
-    [InlineData("America/New_York", 20, true)] // still the day of his departure
+    [InlineData("America/New_York", 20, true)] // still the day on which the player set out
     [InlineData("America/New_York", 30, false)]
     public void PostersHangOnceADayAlsoWhenMidnightMoves(string zone, double hoursLater, bool rests)
     {

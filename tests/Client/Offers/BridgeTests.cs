@@ -1,13 +1,13 @@
 namespace Morvex.Tests.Client;
 
-/// What the publishers' native side is told, and what is taken from its answers.
+/// <summary>What is sent to the publishers' native code, and what is read from its answers.</summary>
 public sealed class BridgeTests : IDisposable
 {
     internal sealed class Activity : IAndroid, IJavaObject
     {
         public List<string> Calls { get; } = [];
 
-        /// What methods and fields say; all others give an object.
+        /// <summary>Results of methods and fields by name. All others return this object.</summary>
         public Dictionary<string, object> Answers { get; } = [];
 
         public IJavaObject CurrentActivity => this;

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The question for play money, in the game and with the realm that takes it.
+/// <summary>The dialog that asks for play money, in the game and with a real realm.</summary>
 public sealed class PayDialogTests(SampleStage stage) : StagedGameTests(stage)
 {
     [Fact]

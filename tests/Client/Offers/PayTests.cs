@@ -4,7 +4,7 @@ using Morvex.Tests.Realm;
 
 namespace Morvex.Tests.Client;
 
-/// Buying, from the button to the gems: the client's whole road, with the realm at its end.
+/// <summary>Purchases from the button to the gems, with a real realm.</summary>
 public sealed class PayTests : IDisposable
 {
     readonly Visit visit = new();
@@ -117,7 +117,7 @@ public sealed class PayTests : IDisposable
     }
 }
 
-/// When a minor's play ends, by a clock that stands still.
+/// <summary>When a minor has to stop playing. The clock stands still.</summary>
 public sealed class AdultTimerTests : IDisposable
 {
     readonly Visit visit = new();

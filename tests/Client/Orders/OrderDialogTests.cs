@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// The dialog of an accepted order when things fall together. Nobody is connected, so a request leaves a complaint.
+/// <summary>The dialog of an accepted order when several things happen at once. There is no connection, so each request is logged as a complaint.</summary>
 public sealed class OrderDialogTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static PanelStoreOrder Dialog => UIManager.TryGetWindow<PanelStoreOrder>()!;

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Client;
 
 public sealed class AchievementScreenTests(SampleStage stage) : IClassFixture<SampleStage>
 {
-    /// The last but one of a long list, which nobody has seen before.
+    /// <summary>The last but one of a long list, which nobody has seen before.</summary>
     [Fact]
     public void TheAchievementsOpenWhereSomethingCanBeTaken()
     {

@@ -16,7 +16,7 @@ public sealed class TaskBoardTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal(task.GetRewardItem()!.Length, UIManager.TryGetWindow<GetItem>()!.Object.GetAllBelow<RewardCell>().Count);
     }
 
-    /// The shop and the town have a button each.
+    /// <summary>The shop and the town each have their own button for the board.</summary>
     [Fact]
     public void ANewTaskStaysMarkedOnTheWayToTheTownUntilTheBoardIsOpened()
     {

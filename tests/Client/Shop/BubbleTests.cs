@@ -3,7 +3,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// A full shop as the player sees it.
+/// <summary>A full shop as the player sees it.</summary>
 public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static IReadOnlyList<ShopingHero> Here => NPCController.GetInstance()!.ShopingHeros;
@@ -13,15 +13,15 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     void Fill(int level)
     {
-        MathHelper.SetSeed(Math.Max(1, level)); // with 0 each run would have its own dice
-        stage.Hand.MoveTo(default(Vector2)); // no wish moves under the hand
+        MathHelper.SetSeed(Math.Max(1, level)); // with 0 the random numbers would differ on each run
+        stage.Hand.MoveTo(default(Vector2)); // a wish under the pointer doesn't move
         SampleCrowd.Open(level, trades: true);
         for (int i = 0; i < 40 && Waiting.Count < Me.GetVisitorLimit(); i++)
             SampleWorld.Settle(stage.World, 3, 0.1f);
         Assert.Equal(Me.GetVisitorLimit(), Waiting.Count);
     }
 
-    /// Everybody stays where he is, in the middle of a walk too, and nobody comes.
+    /// <summary>Stops everybody where they are, even in the middle of a walk, and lets nobody else in.</summary>
     void Freeze()
     {
         NPCController.GetInstance()!.Enabled = false;
@@ -42,8 +42,10 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         return new(min, rect.ToPixels(rect.Box.Max) - min);
     }
 
-    /// The view goes to each piece and returns; meanwhile people and buttons drive wishes away. In a throng one of them may hang far off
-    /// at any time, so all count.
+    /// <summary>
+    /// The view moves to each piece of furniture and back, while people and buttons push the wishes aside. In a crowd, a single wish
+    /// may be far from its customer at any time, so the average counts.
+    /// </summary>
     [Theory, InlineData(2), InlineData(3), InlineData(9)]
     public void WishesReturnToTheirHeadsAfterFurnitureWasMoved(int level)
     {
@@ -65,7 +67,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.InRange(after.Average(), 0, 1.4f * before);
     }
 
-    /// The camera is moved aside and up by so many metres: people end up under the buttons, and beyond the edges.
+    /// <summary>The camera moves aside and up by this many metres, so that some people are below the buttons or beyond the edges.</summary>
     [Theory, InlineData(0, 0, 0), InlineData(9, 0, 0), InlineData(9, -6, 4), InlineData(19, 0, 0), InlineData(19, 9, -6)]
     public void EveryWishCanBeReadAndPressed(int level, float aside, float up)
     {
@@ -104,7 +106,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
         bool Near(FloatingShoppingIcons icon) => screen.Inset(-80, -80, -80, -80).Contains(icon.Rect.AnchoredPosition);
 
-        // and none of them wanders about
+        // and none of them keeps moving
         var places = icons.ConvertAll(icon => icon.Wish.Aim);
         for (int i = 0; i < 25; i++)
         {
@@ -113,7 +115,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// He drags the view to see who is there, and aims.
+    /// <summary>The player drags the view to see who is there, and then aims at a wish.</summary>
     [Fact]
     public void WishesHaveFoundTheirPlacesWhenTheHandComesFromMovingTheView()
     {
@@ -157,7 +159,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         );
     }
 
-    /// Neither behind another wish nor nearer to another head.
+    /// <summary>A wish should be neither behind another one nor closer to another customer's head.</summary>
     [Fact]
     public void WishesSeldomSeemToBeSomebodyElses()
     {
@@ -179,11 +181,11 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
         Assert.True(stacked * 10 < wishes && foreign * 6 < wishes, $"{stacked} and {foreign} of {wishes}");
 
-        // From a wish to somebody's head.
+        // Distance from one customer's wish to another customer's head.
         static float Way(FloatingShoppingIcons icon, FloatingShoppingIcons other) =>
             Vector2.Distance(OnScreen(icon.MainFrame).Centre, other.Rect.ToPixels(other.Rect.Box.Min));
 
-        // Another's wish on the way from a head to its own.
+        // True if the other wish is between this customer's head and their own wish.
         static bool Cuts(FloatingShoppingIcons icon, FloatingShoppingIcons other)
         {
             var box = OnScreen(other.MainFrame).Inset(6, 6, 6, 6);
@@ -193,7 +195,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// Workers with points to give walk about, some have a word to say, and a bee has offers. The camera is moved as above.
+    /// <summary>Workers with points to give walk around, some have something to say, and a bee has offers. The camera is moved as above.</summary>
     [Theory, InlineData(0, 0), InlineData(8, 0), InlineData(-10, 3)]
     public void WhatOthersWearCoversNoWishAndLiesUnderNothing(float aside, float up)
     {
@@ -234,7 +236,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// Notes by how much each wish has moved since the last look.
+    /// <summary>Records how far each wish has moved since the last call.</summary>
     static void Watch(Dictionary<ShopingHero, Vector2> places, List<float> moved)
     {
         foreach (var hero in Waiting)
@@ -248,7 +250,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// Twice as many people, in a hurry. One after another is served, and others come.
+    /// <summary>Twice as many people, in a hurry. One after another is served, and others come.</summary>
     [Fact]
     public void InASaleFeverEveryWishStaysWhereTheHandAims()
     {
@@ -257,7 +259,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         var detail = Me.DetailData;
         (detail.InExcitMode, detail.ExcitedEndTime) = (1, SystemClock.UtcNow.AddMinutes(9));
         NPCController.GetInstance()!.SetExcitedState(true);
-        ClientNotifier.Instance.NotifyAll(GameLogType.NewExictState); // rays turn and a shout comes over the shop
+        ClientNotifier.Instance.NotifyAll(GameLogType.NewExictState); // shows turning rays and a banner over the shop
         Assert.True(stage.World.RunUntil(() => Waiting.Count >= 18, 90, 0.05f));
         var places = new Dictionary<ShopingHero, Vector2>();
         var moved = new List<float>();
@@ -278,7 +280,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
     }
 
-    /// He takes his time, and others come instead of those who go.
+    /// <summary>The player takes their time, and new customers replace those who leave.</summary>
     [Theory, InlineData(4), InlineData(9)]
     public void WhoSellsToOneAfterAnotherFindsTheNextWishWhereItWas(int level)
     {
@@ -312,7 +314,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(moved.Count == 0, $"{moved.Count} times, by up to {moved.DefaultIfEmpty().Max()}");
     }
 
-    /// One after another goes, and whose wish hung badly could have a better place.
+    /// <summary>Customers leave one after another. That makes room for better places, but the other wishes must not move.</summary>
     [Theory, InlineData(9), InlineData(14), InlineData(19)]
     public void WhoServesOneAfterAnotherChasesNoWish(int level)
     {
@@ -375,7 +377,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         );
     }
 
-    /// The keeper has nothing to say there, nor does a customer who leaves, and locked furniture does nothing.
+    /// <summary>Clicks pass through the shopkeeper, a leaving customer and locked furniture, because none of them would react.</summary>
     [Theory, InlineData("keeper"), InlineData("customer"), InlineData("rack")]
     public void WhoeverStandsBehindCanBeServed(string obstacle)
     {
@@ -399,7 +401,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Same(hero.TheShoppingHeroInfo, WindowSale.GetInstance()?.CurrentCustomerInfo);
     }
 
-    /// The wish says so with a plus.
+    /// <summary>The wish says so with a plus.</summary>
     [Fact]
     public void AFinerPieceCanBeOfferedUntilThePriceHasMoved()
     {
@@ -416,7 +418,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
             },
         ]);
         Assert.Equal("+", icon.LackCount.Value);
-        // Newcomers cannot offer anything else yet.
+        // New players can't offer anything else yet.
         var task = Me.DetailData.CurrentTask;
         Me.DetailData.CurrentTask = new() { DataID = 12 };
         icon.CheckNeedAgain(new());
@@ -445,7 +447,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(Vector3.One, arrow.LocalScale);
         var next = Waiting[0].TheShoppingHeroInfo;
         next.CreateTime = default;
-        Visit(); // an arrow that has just come may still find a better place
+        Visit(); // a new arrow may still move to a better place
         stage.Settle(3);
         var before = (arrow.LocalPosition, arrow.LocalScale);
         Visit();
@@ -460,7 +462,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// One of the two things comes into sight, and its arrow shrinks.
+    /// <summary>One of the two things comes into sight, and its arrow shrinks.</summary>
     [Fact]
     public void TheArrowsOfTwoThingsNeverLieOverEachOther()
     {
@@ -499,7 +501,7 @@ public sealed class BubbleTests(SampleStage stage) : IClassFixture<SampleStage>
 
     Transform Rack => stage.World.FindAll<Furniture>().First(piece => piece.LocationInfo is RackInfo).Transform;
 
-    /// One stands before the other in the middle of an empty shop.
+    /// <summary>Puts one in front of the other in an otherwise empty shop, and clicks there.</summary>
     void ClickThrough(Transform first, Transform second)
     {
         foreach (var thing in stage.World.FindAll<ShopGuest>().Concat<Component>(stage.World.FindAll<Furniture>()))

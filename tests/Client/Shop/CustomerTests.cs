@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// What one person does in the shop.
+/// <summary>What one person does in the shop.</summary>
 public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static void Open(params CustomerInfo[] customers) => SampleCrowd.Open(4, customers);
@@ -104,7 +104,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         var icon = Arrive(customer).FloatShoppingIcon!;
         Assert.True(icon is { haveEquipment: true, MainFrame.Active: true, EquipmentIcon.Color.A: 1 });
 
-        // What is gone is shown faintly; what the shop can make better is wanted better.
+        // Sold-out goods are shown faintly, and are wanted in the best quality that the shop can make.
         Me.SyncEquipments([]);
         stage.World.Frame(0);
         Assert.True(icon is { haveEquipment: false, EquipmentIcon.Color.A: < 1 });
@@ -133,7 +133,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         for (int column = 0; column < shop.Column; column++)
             shop.SetGridCharacter(shop.GetGridCenterWorldPos(row, column), new SceneObject("holder", holders).Add<Walker>());
 
-        // Each says why, and what he says stands long enough to be read.
+        // Each says why, and says it for long enough to be read.
         var said = people.ShopingHeros.ToDictionary(hero => hero, _ => new List<string>());
         for (int second = 0; second < 60; second++)
         {
@@ -279,7 +279,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
     public void BesideTheShopEverybodyIsServedOnceAndFollowed()
     {
         using var entered = stage.Enter();
-        var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common); // one of each, so no common one
+        var better = Veteran.WithShop(4).Equipments.First(piece => piece.eQuality > Quality.Common); // the shop has one of each, so none of common quality
         var (first, second) = (Buyer(1, better.DataID), Buyer(2));
         Open(first);
         StoreOrderInfo[] orders = [SampleCrowd.Order(1), SampleCrowd.Order(2)];
@@ -294,7 +294,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         Pass(4);
         Assert.Empty(NPCController.GetInstance()!.ShopingHeros);
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
-        Assert.True(first.wannaEquipmentQuality > Quality.Common); // rather what the shop has
+        Assert.True(first.wannaEquipmentQuality > Quality.Common); // wants the quality that the shop has
         NPCController.GetInstance()!.RecoverAllCustomer();
         Assert.Equal(1, SimpleCustomerList.CustomerCount);
 
@@ -304,7 +304,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         stage.World.Run(1, 0.05f);
         var cell = list.Object.GetAllBelow<SimpleCustomerCell>().Find(one => one.isActived)!;
         cell.Clicked();
-        Assert.Null(WindowSale.GetInstance()); // he is on his way
+        Assert.Null(WindowSale.GetInstance()); // still on the way
         Pass(4);
         Assert.Equal(0, SimpleCustomerList.CustomerCount);
         Pass(15);
@@ -326,7 +326,7 @@ public sealed class CustomerTests(SampleStage stage) : IClassFixture<SampleStage
         }
     }
 
-    /// Seconds of the server's clock.
+    /// <summary>Moves the server's clock forward by this many seconds.</summary>
     void Pass(double seconds)
     {
         DeviceClock.Instance.Offset += TimeSpan.FromSeconds(seconds);

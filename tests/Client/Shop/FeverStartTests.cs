@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// Nobody is connected, so a request leaves a complaint.
+/// <summary>There is no connection, so each request is logged as a complaint.</summary>
 public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory]
@@ -46,7 +46,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(BGMType.Normal, audio.CurBGMType);
     }
 
-    /// Gives the slot that still waits.
+    /// <summary>As after taking one of several finished items. Returns the slot that still waits.</summary>
     ProductSlotInfo TakeOneOfSeveral()
     {
         stage.Open(Sample.Find("ShopStocked")!);
@@ -58,7 +58,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         return slot;
     }
 
-    /// "Practice pays" comes after the last piece, and no click that was on its way takes it away.
+    /// <summary>The news about a better recipe comes after the last item, and a click that was already on its way must not close it.</summary>
     [Fact]
     public void WhoCollectsOnePieceAfterTheOtherIsNotInterrupted()
     {
@@ -100,7 +100,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         }
     }
 
-    /// The calendar was asked for; the board closes itself when its reward has been seen.
+    /// <summary>The player has opened the calendar. The task board closes itself once its reward has been seen.</summary>
     [Fact]
     public void WhatSomebodyWaitsForComesAtOnce()
     {
@@ -118,7 +118,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.NotNull(UIManager.TryGetWindow<GetNewBluePrint>());
     }
 
-    /// Looks are bought one after the other.
+    /// <summary>Players buy several looks in a row.</summary>
     [Fact]
     public void WhatAnswersAClickTakesTheNextOneAtOnce()
     {
@@ -130,7 +130,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Null(UIManager.TryGetWindow<PanelAvatarItemGet>());
     }
 
-    /// Two minutes in which everything else can wait.
+    /// <summary>Two minutes in which everything else can wait.</summary>
     [Fact]
     public void WhileItRunsNothingComesBetween()
     {
@@ -141,7 +141,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         PlayerLevelUP.OpenLevelUpPanle(3);
         ClientNotifier.Instance.NotifyAll(GameLogType.UnlockFeature, new(Feature.UnlockSeniorProduct));
         UnlockNewNPC.Open(newhero: true, 1);
-        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null); // beside a wish
+        ShopController.Instance!.Shop.GetAnyDecorationByID(10)!.OnPointerClick(null); // a click next to a wish
         stage.Settle(3);
         Assert.Equal(typeof(WindowShopMain), UIManager.Instance!.TopWindow!.Type);
         Assert.Null(ShopController.Instance.EditingFurniture);
@@ -187,7 +187,7 @@ public sealed class FeverStartTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(typeof(LastFeverList), UIManager.Instance!.TopWindow!.Type);
     }
 
-    /// Nor does anybody speak of what is still to be announced, or take a click on a free slot for a question about it.
+    /// <summary>Guides for a new feature, and questions after a click on a free slot, wait until it has been announced, too.</summary>
     [Theory]
     [InlineData(Feature.UnlockSeniorProduct, typeof(UnlockAdvSlot))]
     [InlineData(Feature.UnlockMachineWorker, typeof(UnlockRobot))]

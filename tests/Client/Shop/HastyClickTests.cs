@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// Clicks that were meant for what has just gone from under the pointer.
+/// <summary>Clicks meant for something that has just disappeared from under the pointer.</summary>
 public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     IDisposable Enter(string sample)
@@ -48,7 +48,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((true, main), (piece.CanPlace(), UIManager.Instance.TopWindow));
     }
 
-    /// Each makes the next one cheaper, and one wants several.
+    /// <summary>Each click makes the next one cheaper, so players click several times.</summary>
     [Fact]
     public void EveryClickOnBargainCounts()
     {
@@ -121,7 +121,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(cell.Chosen.Active);
     }
 
-    /// Both questions are asked by the same dialog.
+    /// <summary>Both questions are asked by the same dialog.</summary>
     [Fact]
     public void ADoubleClickOnOneQuestionDoesNotAnswerTheNext()
     {
@@ -140,7 +140,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(["this", "that"], answers);
     }
 
-    /// The next window's button that pays without a further question lies there.
+    /// <summary>The next window has a button in the same place that pays without asking.</summary>
     [Fact]
     public void WhoClicksTwiceOnEnlargeHasNotPaidForIt()
     {
@@ -155,7 +155,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(Me.Coin < coins);
     }
 
-    /// The last one's button to let him go was there.
+    /// <summary>For the worker shown before, the button to dismiss them was in this place.</summary>
     [Fact]
     public void WhoChoosesAWorkerAndGoesToHireHasHiredHim()
     {
@@ -173,7 +173,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(list.CurrentWorkerInfo!.Hired);
     }
 
-    /// The first has flown to the customer, and another piece has taken its cell.
+    /// <summary>The first has flown to the customer, and another piece has taken its cell.</summary>
     [Fact]
     public void WhoClicksTwiceOnAPieceOffersNoOtherOne()
     {
@@ -197,7 +197,7 @@ public sealed class HastyClickTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(keys - ConfigCache.LegionConfig.AceChests[0].KeyCost, Me.DetailData.KeyCount);
     }
 
-    /// Without a graphics card the shop's camera only slides its frame.
+    /// <summary>Without a graphics card, the shop's camera only shifts its last frame.</summary>
     [Fact]
     public void APieceInTheHandIsSeenWhereItsMarksAre()
     {

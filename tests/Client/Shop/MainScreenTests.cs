@@ -7,7 +7,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     void Open(Action<PlayerRecords>? prepare = null)
     {
         var player = PlayerRecords.New();
-        player.Detail.CurrentTask = null; // its introduction would stand before the screen
+        player.Detail.CurrentTask = null; // its introduction would cover the screen
         prepare?.Invoke(player);
         var gamer = Gamer.NewInstance(player);
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
@@ -28,8 +28,8 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         );
     }
 
-    /// The next main task wants a higher level.
-    [Theory, InlineData(0, "Earn 4,000 coins"), InlineData(4000, "Sell on: level 14 brings the next task")]
+    /// <summary>The next main task wants a higher level.</summary>
+    [Theory, InlineData(0, "Earn 4,000 coins"), InlineData(4000, "Keep selling: next task at level 14")]
     public void WhileTheStoryRestsTheCardNamesWhatElseThereIsToDo(int earned, string card)
     {
         using var entered = stage.Enter();
@@ -51,7 +51,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(card, UITaskBoard.GetInstance()!.TaskName.Value);
     }
 
-    /// Here the reward of a daily task.
+    /// <summary>Here the reward of a daily task.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void ANewTaskWearsATickOnlyForARewardThatStillWaits(bool waits)
     {
@@ -112,7 +112,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(default, sweep.lasttime);
     }
 
-    /// The wardrobe names the boss who brings a portrait.
+    /// <summary>The wardrobe names the boss who brings a portrait.</summary>
     [Fact]
     public void ThePortraitForABossComesWithTheOneThatIsNamed()
     {
@@ -166,7 +166,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal(1, Screen.KeeperExpImage.Value, 0.01f);
     }
 
-    /// The keeper has to be dressed first, and steps aside for the panel.
+    /// <summary>The shopkeeper has to be dressed first, and steps aside for the panel.</summary>
     [Fact]
     public void ANewLevelCanBeReadBeforeItIsClickedAway()
     {
@@ -183,7 +183,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
     {
         using var entered = stage.Enter();
         Open();
-        Me.UserID = LocalPlayer.UserID = 2; // marks for what is new outlive a test
+        Me.UserID = LocalPlayer.UserID = 2; // marks for new items outlast a test
         Me.Init();
         var opened = ConfigCache
             .DecorationSource.Where(row =>
@@ -195,7 +195,7 @@ public sealed class MainScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.All(opened, row => Assert.True(Me.IsLock(row)));
         Me.SetExp(ConfigCache.ShopKeeperSourceArray[1].Exp);
         stage.Settle(1);
-        Me.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp); // before the first was read
+        Me.SetExp(ConfigCache.ShopKeeperSourceArray[2].Exp); // before the first level was read
         stage.Settle(3);
         Assert.All(opened, row => Assert.False(Me.IsLock(row)));
         var panel = UIManager.TryGetWindow<PlayerLevelUP>()!;

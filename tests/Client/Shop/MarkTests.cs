@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// What the marks on the main screen's buttons say, and what is found behind them.
+/// <summary>The marks on the main screen's buttons must match what is behind them.</summary>
 public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     const PanelFurniture.Category Page = PanelFurniture.Category.Decoration;
@@ -13,7 +13,7 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
     {
         var entered = stage.Enter();
         var player = PlayerRecords.WellStocked();
-        player.Detail.CurrentTask = null; // its introduction would stand before the screen
+        player.Detail.CurrentTask = null; // its introduction would cover the screen
         var gamer = Gamer.NewInstance(player);
         (gamer.Name, gamer.UserID, LocalPlayer.UserID) = ("Rosie", 1, 1);
         gamer.Init();
@@ -143,12 +143,12 @@ public sealed class MarkTests(SampleStage stage) : IClassFixture<SampleStage>
         var flag = Screen.Object.GetBelow<ChatEntrance>()!._inComingFlag;
         Me.SetUnreadChats(0, 2, 0);
         Assert.True(flag.Active);
-        UIManager.TryCloseWindow<WindowShopMain>(); // he goes to town and back
+        UIManager.TryCloseWindow<WindowShopMain>(); // the player goes to town and back
         WindowShopMain.Open();
         stage.Settle(0.5f);
         flag = Screen.Object.GetBelow<ChatEntrance>()!._inComingFlag;
         Assert.True(flag.Active);
-        Me.SetUnreadChats(0, 0, 0); // he has left the guild
+        Me.SetUnreadChats(0, 0, 0); // the player has left the guild
         Assert.False(flag.Active);
 
         WindowChat.Open();

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// People in the real shop, far faster than real time.
+/// <summary>People in the real shop, far faster than real time.</summary>
 public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     const float Frame = 0.1f;
 
-    /// Seconds after which somebody who is still here must be stuck.
+    /// <summary>Seconds after which somebody who is still here must be stuck.</summary>
     const int Patience = 300;
 
-    /// What is known of everybody who is here.
+    /// <summary>Where somebody is, and since when.</summary>
     sealed class Guest(Vector3 at, double since)
     {
         public Vector3 At = at;
@@ -76,7 +76,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// They may for a moment: when furniture was put on somebody, or the shop has grown.
+    /// <summary>They may for a moment, when furniture was placed on somebody or the shop has grown.</summary>
     void NobodyStandsInAnother()
     {
         double now = stage.World.Time;
@@ -96,7 +96,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
     static string Tell(Walker walker) =>
         $"{walker.Object.Name} ({walker.Object.Get<ShopingHero>()?.State}, {(Shop.IsWellPlaced(walker) ? "in" : "off")} his place) at {Shop.GetGridByWorldPos(walker.Transform.Position)}";
 
-    /// To where somebody may be standing or walking.
+    /// <summary>Moves a random piece, perhaps to where somebody is standing or walking.</summary>
     static void MoveFurniture(Random random)
     {
         var pieces = Shop
@@ -115,7 +115,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// The larger shop may stand in another street, which everybody leaves at once.
+    /// <summary>Enlarges the shop. If that takes it to another street, everybody leaves at once.</summary>
     void Grow()
     {
         if (Me.GetNxtLevelShopData() is not { } next)
@@ -129,7 +129,7 @@ public sealed class PeopleTests(SampleStage stage) : IClassFixture<SampleStage>
         guests.Clear();
     }
 
-    /// From the town, or after a login.
+    /// <summary>Opens the shop as after a visit to the town, or a login.</summary>
     void Enter(int level)
     {
         stage.Clear();

@@ -1,7 +1,9 @@
 namespace Morvex.Tests.Client;
 
-/// Trades at random in a full shop, with whatever else moves the stock in between. After each move both sides must say the same.
-/// MORVEX_SEED gives other dice, and MORVEX_MOVES more moves.
+/// <summary>
+/// Random trades in a full shop, mixed with everything else that changes the stock. After each move, client and realm must agree.
+/// MORVEX_SEED sets the random seed and MORVEX_MOVES the number of moves.
+/// </summary>
 [Trait("Category", "slow")]
 public sealed class RandomTradeTests : StagedGameTests
 {
@@ -14,14 +16,14 @@ public sealed class RandomTradeTests : StagedGameTests
     public RandomTradeTests(SampleStage stage)
         : base(stage)
     {
-        Host.Set(new Front()); // the scene is loaded here
+        Host.Set(new Front()); // this test loads the scene itself
         house.Change(player, player => player.IsStocked = true);
         house.Change(player, player =>
         {
             (player.Role.Name, player.DetailData.CurrentTask) = ("Ann", null);
             player.Guides.Clear();
             player.Guides.AddRange(TeachGuideInfo.AllDone());
-            // what is sold out is wanted better, if it can be made better
+            // customers want sold-out goods in better quality, if the shop can make that
             foreach (var recipe in player.Blueprints.Where((_, place) => place % 2 == 0))
                 recipe.ProduceCount = 500;
         });
@@ -57,7 +59,7 @@ public sealed class RandomTradeTests : StagedGameTests
         }
     }
 
-    /// What belongs to the shop's screen.
+    /// <summary>Windows that belong to the shop's screen.</summary>
     static readonly Type[] standing =
     [
         typeof(WindowShopMain),
@@ -66,7 +68,7 @@ public sealed class RandomTradeTests : StagedGameTests
         typeof(WindowServerMessage),
     ];
 
-    /// News come at any time.
+    /// <summary>Closes news, which may come at any time.</summary>
     static void Tidy() => UIManager.Instance!.CloseAllWindowExclude(standing);
 
     // ---- both sides
@@ -113,7 +115,7 @@ public sealed class RandomTradeTests : StagedGameTests
         );
     }
 
-    // ---- moves: each tells what it did, or nothing when it could not
+    // ---- moves: each returns what it did, or null if it wasn't possible
 
     string? Trade()
     {

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Client;
 
 public sealed class ShopGalleryTests(SampleStage stage) : GalleryTests<ShopGalleryTests>(stage)
 {
-    /// In the shop it is one of a hundred, and small.
+    /// <summary>In the shop, furniture is small and there is a lot of it, so its model there is simpler.</summary>
     [Fact]
     public void APieceThatAWindowShowsAloneIsTheFinerOne()
     {

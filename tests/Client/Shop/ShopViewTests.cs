@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// What the camera shows of the shop and its surroundings, and how both change.
+/// <summary>What the camera shows of the shop and its surroundings, and how both change.</summary>
 public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static ShopController Controller => ShopController.Instance!;
@@ -47,7 +47,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(bottom, bar, bar + 0.08f);
     }
 
-    /// A guide turns the camera to a workspace; who has been inside stands before the whole shop again. On his way he may have touched a piece.
+    /// <summary>A guide turned the camera to a workspace. On leaving it, the player sees the whole shop again, even after touching furniture.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void TheWayOutOfAPlaceThatAGuideShowedLeadsToTheShop(bool touchesAPiece)
     {
@@ -69,7 +69,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         WholeShopShows();
     }
 
-    /// One floor is tried after another, or one room after another, before the view has come back.
+    /// <summary>The player tries several floors or rooms in a row, before the view has come back.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AHastyHandComesBackToWhereItWas(bool triesFloors)
     {
@@ -93,7 +93,7 @@ public sealed class ShopViewTests(SampleStage stage) : IClassFixture<SampleStage
         Assert.InRange(Vector3.Distance(place, Rig.Transform.Position), 0, 0.01f);
     }
 
-    /// Lying flat it would be a black plank on the new floor.
+    /// <summary>Folded flat, it would look like a black plank on the new floor.</summary>
     [Fact]
     public void ScaffoldingIsSeenOnlyWhileItStands()
     {

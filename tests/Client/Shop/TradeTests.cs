@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// A player trades at the real windows, with the real realm behind them.
+/// <summary>A player trades at the real windows, with the real realm behind them.</summary>
 public sealed class TradeTests : StagedGameTests
 {
     const int Sword = 11,
@@ -13,14 +13,14 @@ public sealed class TradeTests : StagedGameTests
         Host.Set(new Front()); // the trade needs no shop around it
     }
 
-    /// In the game with one customer at the desk, some energy and all that bargaining needs.
+    /// <summary>Enters the game with one customer at the desk, some energy and everything that bargaining needs.</summary>
     CustomerInfo Enter(ShoppingType kind, int item = Sword, Quality quality = Quality.Common, Action<Morvex.Realm.Player>? prepare = null)
     {
         house.Change(player, player =>
         {
             player.BriefData.FeatureUnlocked.Add(Feature.UnlockChangePriceInSale);
             (player.DetailData.CurrentTask, player.DetailData.Energy) = (null, player.EnergyLimit() / 2);
-            // neither the naming nor a guide comes between
+            // neither the naming nor a guide may interrupt
             player.Role.Name = "Ann";
             player.Guides.Clear();
             player.Guides.AddRange(TeachGuideInfo.AllDone());
@@ -34,7 +34,7 @@ public sealed class TradeTests : StagedGameTests
         return Me.GetCustomer(Sefa, HumanType.Civilian)!;
     }
 
-    /// What is covered cannot be pressed, and a press that slips through must change nothing.
+    /// <summary>Clicks a button. If it's covered, calls its handler directly, which must change nothing.</summary>
     void Press(string button)
     {
         var target = stage.Hand.Find("WindowSale/" + button)!;
@@ -64,7 +64,7 @@ public sealed class TradeTests : StagedGameTests
             )
         );
 
-    /// Waits until both sides say the same, which the realm has the last word in.
+    /// <summary>Waits until the client has the same state as the realm, and returns it.</summary>
     State Agreed()
     {
         State? realm = null;
@@ -79,7 +79,7 @@ public sealed class TradeTests : StagedGameTests
         return realm!;
     }
 
-    /// Every way a price can move, with what it leaves in the purse: the sword is worth 19, the seller asks for 100.
+    /// <summary>Every way in which a price can change, with the coins earned. The sword is worth 19, and the seller asks for 100.</summary>
     [Theory]
     [InlineData(ShoppingType.NPC_Buy_Inventory, "Accept", 19)]
     [InlineData(ShoppingType.NPC_Buy_Inventory, "Raise Accept", 23)]
@@ -159,7 +159,7 @@ public sealed class TradeTests : StagedGameTests
         });
     }
 
-    /// No window offers it, but the realm knows no windows.
+    /// <summary>No window offers this, but the realm can't rely on that.</summary>
     [Fact]
     public void NobodyIsTalkedIntoWhatHeNeverTakes()
     {
@@ -190,7 +190,7 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal(before with { Energy = Me.EnergyLimit, Gems = before.Gems - Me.EnergyLimit }, Agreed());
     }
 
-    /// In an emptied shop even full energy would not do.
+    /// <summary>In an empty shop, even full energy wouldn't be enough.</summary>
     [Fact]
     public void EnergyThatTheShopCannotHoldIsNotSold()
     {
@@ -210,7 +210,7 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal([Front.Text("Sale_LimitTooLow")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
     }
 
-    /// Whatever the client believes: the realm's stock, prices and energy hold.
+    /// <summary>The realm's stock, prices and energy count, whatever the client believes.</summary>
     [Fact]
     public void WhatTheRealmRefusesIsTakenBack()
     {
@@ -234,7 +234,7 @@ public sealed class TradeTests : StagedGameTests
         Assert.NotNull(Me.GetCustomer(Sefa, HumanType.Civilian));
     }
 
-    /// The line goes before the request, or between the request and its answer.
+    /// <summary>The connection is lost before the request, or between the request and its answer.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -259,10 +259,10 @@ public sealed class TradeTests : StagedGameTests
         line.Connect();
         Netware.Instance.RequestReconnect();
         Until(() => Me != old && Me.UserID == player, "back");
-        stage.Settle(0.7f); // behind the curtain the shop is set up anew
+        stage.Settle(0.7f); // the shop is set up again behind the loading screen
         Assert.Equal(before.Coins + (arrives ? 23 : 0), Agreed().Coins);
 
-        WindowSale.Open(customer); // who may still stand there, with his old wish at the raised price
+        WindowSale.Open(customer); // who may still be there, with the same wish at the raised price
         stage.Settle(0.5f);
         Assert.Equal(arrives, WindowSale.GetInstance() == null);
         if (!arrives)
@@ -299,7 +299,7 @@ public sealed class TradeTests : StagedGameTests
         stage.Settle(0.5f);
         Press("Raise");
         var window = WindowSale.GetInstance()!;
-        // as his figure does when it has to leave unserved
+        // what happens when a customer has to leave without being served
         Me.RemoveCustomer(customer);
         Netware.Instance.RequestRefuseTradeWithHero(customer);
         Assert.Null(WindowSale.GetInstance());
@@ -352,7 +352,6 @@ public sealed class TradeTests : StagedGameTests
         Assert.Equal(before.Coins + 19, Agreed().Coins);
     }
 
-    /// Nobody has to hire him: there is no list of workers yet.
     [Fact]
     public void PeopleWhoHaveJustComeInAreLeftAlone()
     {

@@ -177,7 +177,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         var (away, leader) = (Me.GetQuestSlot(slot)!, Me.GetQuestSlot(slot)!.QuestHeroList[0]);
         Me.AwaitQuestResult(away);
 
-        // The new line brings the records as they are after the quest.
+        // The new connection brings the records as they are after the quest.
         SampleHeroes.Play();
         Me.ClearQuestSlot(slot);
         var hero = Me.GetHero(leader)!;
@@ -206,7 +206,7 @@ public sealed class TeamScreenTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Equal((HeroState.Normal, HeroState.Questing), (Me.GetHero(Felix)!.State, Me.GetHero(Isolde)!.State));
     }
 
-    /// The storage is full, and he takes his time over the question.
+    /// <summary>The storage is full, and the player takes some time to answer the question about it.</summary>
     [Fact]
     public void ATeamThatComesHomeWhileItsFindsAreAskedAboutIsWelcomed()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// The town under the player's hand.
+/// <summary>How the town reacts to the player.</summary>
 public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static TownCamera Camera => TownCamera.Instance!;
@@ -26,7 +26,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         }
     }
 
-    /// On arrival, in a town that has all its houses.
+    /// <summary>On arrival, in a town that has all its houses.</summary>
     [Fact]
     public void WhoeverWaitsWithARequestHidesNoHousesName()
     {
@@ -53,7 +53,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
 
     [Theory]
     [InlineData(BufferCellType.MainHall, "Investing in Town Hall")]
-    [InlineData(BufferCellType.TradeHall, "Lantern Market comes with Town Hall level 4")]
+    [InlineData(BufferCellType.TradeHall, "Lantern Market unlocks at Town Hall level 4")]
     [InlineData(BufferCellType.TownBuilding_Worker, "Investing in Ember & Anvil")]
     public void ABonusNamesTheHouseThatBringsItEvenBeforeThatStands(BufferCellType kind, string words)
     {
@@ -104,7 +104,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Contains(stage.World.FindAll<TabTownBuildingCell>(), cell => cell.Ready is { ActiveInTree: true });
     }
 
-    /// The realm tells of the hall first, and then how far the mines may rise.
+    /// <summary>The realm sends the hall's new level first, and then the new limit for the mines.</summary>
     [Fact]
     public void MinesSayThatTheyMayRiseAsSoonAsTheHallLetsThem()
     {
@@ -142,7 +142,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal(before, after, 0.005f);
     }
 
-    /// The realm tells of the building first.
+    /// <summary>The realm sends the building first, and then its speed.</summary>
     [Fact]
     public void ARaisedWoodShowsItsNewSpeedAtOnce()
     {
@@ -229,7 +229,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Equal($"{step * smithy.StepsLeft:N0}", window.CostCoinValue.Value);
     }
 
-    /// One step after the other may be paid as fast as one clicks. Who has chosen several wants those, and no more.
+    /// <summary>Single steps can be paid as fast as the player clicks. After choosing several, a quick second click doesn't count.</summary>
     [Theory, InlineData(1, 0f, 2), InlineData(1, 0.3f, 2), InlineData(3, 0f, 3), InlineData(3, 0.3f, 3), InlineData(3, 0.8f, 4)]
     public void EachClickPaysTheStepsThatWereChosen(int chosen, float later, int paid)
     {
@@ -290,7 +290,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         (stock.CurrentCount, bin.CurrentResource) = (2, 30);
         stage.Settle();
         Assert.NotNull(stage.Hand.FindReachable("Reap"));
-        // the realm says nothing more when it has put them into the stores
+        // the realm sends nothing else once it has moved them into the stores
         stock.CurrentCount = 500;
         stage.Settle(0.1f);
         Assert.Null(stage.Hand.FindReachable("Reap"));
@@ -312,7 +312,7 @@ public sealed class TownSceneTests(SampleStage stage) : IClassFixture<SampleStag
         Assert.Null(UIManager.TryGetWindow<TownMap>());
     }
 
-    /// Where the camera can pan to, and with nothing over him that would take the tap.
+    /// <summary>They must be within the camera's reach, with nothing over them that would take the tap.</summary>
     [Fact]
     public void EverybodyWithARequestHasASignAndCanBeTapped()
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Morvex.Tests.Client;
 
-/// Steps of guides find their markers, and lose them, as windows come and go.
+/// <summary>Steps of guides find their markers, and lose them, as windows come and go.</summary>
 public sealed partial class GuideTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static TeachGuide Window => UIManager.TryGetWindow<TeachGuide>()!;
@@ -25,7 +25,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
             CopyItemState = state == 0 ? 0 : 1 << (int)state,
         };
 
-    /// A guide that no table holds.
+    /// <summary>Starts a guide that isn't in the tables.</summary>
     static TeachGuideInfo Queue(params TeachStepData[] steps)
     {
         var guide = new TeachGuideInfo { SourceID = -1 };
@@ -50,7 +50,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         return board;
     }
 
-    /// The smithy is built while the guide still waits for its turn, and before anybody speaks of it.
+    /// <summary>The bench is built while the guide is still waiting, before anybody speaks of it.</summary>
     [Fact]
     public void NobodyIsSentToDoWhatIsDone()
     {
@@ -86,7 +86,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// Where nothing can be pressed, too: a list of materials, somebody's tastes.
+    /// <summary>This includes what can't be clicked, such as a list of materials or somebody's tastes.</summary>
     [Fact]
     public void ASpeechLeavesInSightWhatThereIsToRead()
     {
@@ -105,7 +105,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(read is { X: > 0, Y: > 0 }, $"{read} is covered");
     }
 
-    /// Its window is as high as the few pieces need, and the speech comes in the same frame.
+    /// <summary>The window is only as high as its few items, and the speech appears in the same frame.</summary>
     [Fact]
     public void ASpeechAboutAShortListLeavesItInSight()
     {
@@ -124,7 +124,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(read is { X: > 0, Y: > 0 }, $"{read} is covered");
     }
 
-    /// "Fetch them from this list": whoever clicks the framed button wants the list.
+    /// <summary>After "Fetch them from this list", a click on the framed button should open the list.</summary>
     [Fact]
     public void ATapOnWhatTheLastWordsAreAboutUsesIt()
     {
@@ -145,7 +145,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal((1, false), (clicks, Window.IsShowing));
     }
 
-    /// "Click to continue" means anywhere, also where the step leaves the screen free.
+    /// <summary>"Click to continue" means anywhere, even where the step doesn't cover the screen.</summary>
     [Fact]
     public void AClickOnTheGroundTurnsASpeechOver()
     {
@@ -219,7 +219,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// The production slots make room for furniture in the hand, and a finished piece would be spoken of in vain.
+    /// <summary>The production slots move away while furniture is being edited, so a guide can't point at a finished item there.</summary>
     [Fact]
     public void NobodySpeaksOfWhatIsOutOfTheWay()
     {
@@ -249,7 +249,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(Window.IsShowing);
     }
 
-    /// "This house, dear" makes no sense over the calendar.
+    /// <summary>"This house, dear" makes no sense over the calendar.</summary>
     [Fact]
     public void WhatStandsInTheSceneIsSpokenOfThere()
     {
@@ -275,7 +275,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.NotEqual(default, Window.Transform.LocalScale);
     }
 
-    /// The settings stand in for any window that a guide comments on. Whoever has only gone on with the speech stays where he was.
+    /// <summary>The settings represent any window that a guide comments on. A click that only continues the speech must press nothing.</summary>
     [Theory]
     [InlineData(1, true), InlineData(2, false)]
     public void TheTapThatEndsASpeechPressesWhatTheHandHasGoneTo(int speeches, bool pressed)
@@ -297,7 +297,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(pressed, UIManager.TryGetWindow<DialogExchangeGiftCode>() != null);
     }
 
-    /// The next speech has waited for its turn: the piece was finished while he read.
+    /// <summary>The next speech was already waiting, because an item was finished while the player read.</summary>
     [Fact]
     public void TheTapOnWhatASpeechHasFramedPressesItAlsoWhenAnotherFollows()
     {
@@ -325,7 +325,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         stage.Hand.ClickHere();
     }
 
-    /// The game was closed between two speeches.
+    /// <summary>The game was closed between two speeches.</summary>
     [Fact]
     public void AGuideThatBeganWithASpeechGoesOnWhereItWasHeard()
     {
@@ -342,7 +342,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         }
     }
 
-    /// Its feature opens once, and the game may be closed before anybody has spoken of it.
+    /// <summary>The feature is unlocked only once, and the game may be closed before the guide has explained it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheMachineIsSpokenOfUntilItIsRepaired(bool broken)
     {
@@ -358,7 +358,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(broken, Window.IsShowing);
     }
 
-    /// The view goes there only once the speech has found its place.
+    /// <summary>The view moves there only after the speech has found its place.</summary>
     [Fact]
     public void ASpeechGivesWayToWhatTheViewHasGoneTo()
     {
@@ -377,7 +377,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.False(SpeechRoom.Hides(speech, room));
     }
 
-    /// A good piece comes only by luck as yet.
+    /// <summary>So far, a good one can only be made by luck.</summary>
     [Theory, InlineData(Quality.Common, true), InlineData(Quality.Good, false)]
     public void SomethingSoldOutIsToBeMadeIfItCan(Quality wanted, bool led)
     {
@@ -394,7 +394,7 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         Assert.Equal(led, Window.IsShowing);
     }
 
-    /// A main task asks for them just then.
+    /// <summary>A main task asks for such an offer just then.</summary>
     [Theory, InlineData("GuideToSoldOut"), InlineData("GuideToSoldOutEarly")]
     public void WhatIsSaidAboutItDoesNotHideThatSomethingElseCanBeOffered(string sample)
     {
@@ -445,11 +445,11 @@ public sealed partial class GuideTests(SampleStage stage) : IClassFixture<Sample
         SampleStage.None(stage.Complaints.Where(text => !text.StartsWith("Request ") && !text.StartsWith("move into ")));
     }
 
-    /// With the dollar sign of a name that goes on with what the marker shows.
+    /// <summary>Finds the names of markers and presses. A dollar sign marks names that end with a value.</summary>
     [GeneratedRegex("""(?:UnitName = |UnitName=|DoGuideClick\()(\$?)"([^"{]+)""")]
     private static partial Regex Named { get; }
 
-    /// A guide that points at nothing would wait for ever.
+    /// <summary>A guide that points at nothing would wait forever.</summary>
     [Fact]
     public void GuidesNameMarkersAndPressesThatExist()
     {

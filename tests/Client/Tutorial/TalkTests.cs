@@ -13,7 +13,7 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
             PeopleRight = right == "" ? [] : [right],
         };
 
-    /// Talk 1 has texts for two lines.
+    /// <summary>Talk 1 has texts for two lines.</summary>
     static TalkSource Talk => new() { SourceID = 1, Contents = [Line("mabel", "keeper", "mabel"), Line("keeper", "keeper", "")] };
 
     static string[] Standing =>
@@ -48,7 +48,7 @@ public sealed class TalkTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Null(UIManager.TryGetWindow<UITalk>());
     }
 
-    /// "You will find one under Furniture": the hand is there before the speaker has gone.
+    /// <summary>After "You will find one under Furniture", the player clicks there before the speaker has gone.</summary>
     [Theory]
     [InlineData(0.3f), InlineData(0.45f), InlineData(0.6f)]
     public void AfterTheLastWordAnotherButtonCountsAtOnce(float later)

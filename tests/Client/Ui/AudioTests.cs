@@ -4,7 +4,7 @@ namespace Morvex.Tests.Client;
 
 public sealed class AudioTests : IDisposable
 {
-    /// Writes down what is heard.
+    /// <summary>Records what is played.</summary>
     sealed class Ear : IAudioDevice
     {
         public readonly List<string> Heard = [];

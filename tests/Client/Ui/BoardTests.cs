@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// What hangs over things of the scene, flies from them, or shows them in a window.
+/// <summary>Elements that hang over objects of the scene, fly from them, or show them in a window.</summary>
 public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     const string Board = "Assets/Prefabs/UI/Samples/Wish.prefab";
 
     SceneObject scene;
 
-    /// A camera that looks down the z axis and shows ten metres from top to bottom.
+    /// <summary>Adds a camera that looks along the z axis and shows ten metres from top to bottom.</summary>
     IDisposable Enter()
     {
         var entered = stage.Enter();
@@ -52,11 +52,11 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(667, made.Rect.AnchoredPosition.X, 1);
     }
 
-    /// Metres from the feet to the shoulders and to the top of the hat, as a window shows them.
+    /// <summary>Metres from the feet to the shoulders and to the top of the hat, as a window shows them.</summary>
     [Theory]
     [InlineData("hero_wanda", 0.75, 1.65, 1.75)]
     [InlineData("hero_tuck", 0.95, 1.65, 1.75)]
-    [InlineData("hero_tuck_1", 0.95, 1.65, 1.75)] // he bakes, and is as much of a giant
+    [InlineData("hero_tuck_1", 0.95, 1.65, 1.75)] // the same giant as a baker
     [InlineData("hero_gorm", 0.65, 1.3, 1.6)]
     public void AWindowHasRoomForAGiant(string who, double shoulders, double least, double most)
     {
@@ -66,7 +66,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle(0.5f);
         var figure = place.GetBelow<ModelView>()!;
         float scale = figure.Transform.LocalScale.Y / 100;
-        Assert.Contains(figure.Model!.Skeleton, static joint => joint.Name == "Glad face"); // not the light one of the scene
+        Assert.Contains(figure.Model!.Skeleton, static joint => joint.Name == "Glad face"); // not the simpler model of the scene
         Assert.InRange(figure.Model.Max.Y * scale, least, most);
         Assert.InRange(figure.Model.Skeleton.Single(static joint => joint.Name == "left arm").At.Y * scale, shoulders, shoulders + 0.15);
     }
@@ -108,7 +108,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
             _ => told = true,
             FloatboardElemType.Town
         );
-        Assert.False(lost.IsLoading); // nobody lists it, so it can be cleaned
+        Assert.False(lost.IsLoading); // it isn't in any list, so it can be cleaned up
         var elem = WindowFloatBoard.Add(Board, Thing(0, 0), FloatRelativePositionType.CenterTop, null, FloatboardElemType.Town);
         stage.Settle(0.2f);
         var shown = elem.RectTransform_!.Object;
@@ -205,7 +205,7 @@ public sealed class BoardTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int i = 1; i < steps; i++)
         {
             stage.World.Frame(1 / 60f);
-            node.OnDrag(new() { Delta = new(-drag, 0) }); // has to wait
+            node.OnDrag(new() { Delta = new(-drag, 0) }); // has to wait for the next frame
         }
         Assert.NotEqual(to, MathF.Round(model.Transform.Angles.Y));
         stage.World.Frame(1 / 60f);

@@ -37,7 +37,7 @@ public sealed class GameControlTests : IDisposable
         Assert.Equal((40, 100), (picture.Parent.Rect.Size.X, MathF.Round(picture.Rect.Size.X)));
     }
 
-    /// As rows are made and filled in the routines of a frame, after its updates.
+    /// <summary>List rows are created and filled after the frame's updates.</summary>
     [Fact]
     public void ANewRowIsNeverSeenWithAFullBar()
     {
@@ -61,7 +61,7 @@ public sealed class GameControlTests : IDisposable
         Assert.Equal(shown, bar.Value);
     }
 
-    /// From where, to where, how often around, and how long it takes with 5 seconds for a whole bar.
+    /// <summary>From where, to where, how often around, and how long it takes with 5 seconds for a whole bar.</summary>
     [Theory]
     [InlineData(0.2f, 0.5f, 2, 11.5f)]
     [InlineData(1, 0.3f, 0, 1.5f)]
@@ -108,7 +108,7 @@ public sealed class GameControlTests : IDisposable
     {
         var strip = desk.Plain("tabs", 0, 0, 400, 50);
         strip.Active = false;
-        for (int i = count - 1; i >= 0; i--) // sorted by their numbers, wherever they stand
+        for (int i = count - 1; i >= 0; i--) // tabs are sorted by `index`, wherever they are
         {
             var tab = desk.Plain($"tab{i}", 0, 0, 100, 50, strip);
             var cell = tab.Add<NewTabCell>();
@@ -188,7 +188,7 @@ public sealed class GameControlTests : IDisposable
         strip.SwitchTab(wanted);
         Assert.Equal(heard, owner.Heard[0]);
         if (heard >= 0)
-            Assert.Single(owner.Heard); // the same again says nothing
+            Assert.Single(owner.Heard); // choosing the same one again raises no event
     }
 
     // ---- others

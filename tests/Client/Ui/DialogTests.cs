@@ -1,12 +1,12 @@
 namespace Morvex.Tests.Client;
 
-/// What the shared windows do with the player's answers.
+/// <summary>What the shared windows do with the player's answers.</summary>
 public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static T Window<T>()
         where T : Component => UIManager.TryGetWindow<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not open.");
 
-    /// The newest last: it stands lowest.
+    /// <summary>Returns the texts of the visible toasts. The newest is last, and lowest on the screen.</summary>
     static string[] Toasts() =>
         [
             .. Window<WindowFloatup>()
@@ -40,7 +40,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.True(Window<WindowWarning>().ShortText.Active);
     }
 
-    /// The first new name is free.
+    /// <summary>The first new name is free.</summary>
     [Theory, InlineData("GuildFound", false), InlineData("RenameFree", true), InlineData("RenameForGems", false)]
     public void EnterAfterANameSpendsNoGems(string sample, bool sends)
     {
@@ -52,7 +52,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal(sends, stage.Complaints.Exists(text => text.StartsWith("Request ")));
     }
 
-    /// Nothing asks again after it.
+    /// <summary>The payment isn't confirmed again, so Enter must not be enough for it.</summary>
     [Theory, InlineData(Key.Enter, 0), InlineData(Key.Space, 1)]
     public void EnterPaysNoBeans(Key key, int paid)
     {
@@ -75,7 +75,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.InRange(amount.Measure(float.PositiveInfinity).X, 1, amount.Object.Parent!.Get<RectTransform>()!.Size.X);
     }
 
-    /// The points were given meanwhile.
+    /// <summary>The player may have given the points in the meantime.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void NewsThatHadToWaitComesOnlyIfItIsStillTrue(bool holds)
     {
@@ -92,7 +92,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         static bool Shown() => UIManager.TryGetWindow<PanelAlart>() is { MainItem.Object.Active: true };
     }
 
-    /// The second team is home, too: while the empty banner still waits, and after it has closed.
+    /// <summary>A second team comes home, first while the empty banner is still there, then after it has closed.</summary>
     [Fact]
     public void TheSameNewsComesAgainAfterAWhile()
     {
@@ -111,7 +111,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// It was on its way to what he was writing.
+    /// <summary>The key was meant for the text that the player was writing.</summary>
     [Fact]
     public void EnterClosesNothingUnreadThatComesByItself()
     {
@@ -128,7 +128,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
 
     static ScrollView Longest(SceneObject window) => window.GetAllBelow<ScrollView>().MaxBy(view => view.Range.Y)!;
 
-    /// Wherever its last reader has left it.
+    /// <summary>Even if the window was scrolled down when it was last closed.</summary>
     [Fact]
     public void AWindowBeginsAtItsTop()
     {
@@ -259,7 +259,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// "Heroes: opens later" tells nothing about the customer who was clicked next. What a click brings together with a window stays.
+    /// <summary>"Heroes: opens later" would mislead over the customer clicked next. A toast that comes with the window itself stays.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoOpensSomethingElseTakesNoOldToastAlong(bool pressed)
     {
@@ -293,7 +293,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         }
     }
 
-    /// Neither the way on nor what the window tells.
+    /// <summary>It must cover neither the button to continue nor the text.</summary>
     [Fact]
     public void AToastCoversNoWordOfAnAnnouncement()
     {
@@ -312,7 +312,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         UIManager.TryCloseWindow<UnlockNewFurniture>();
     }
 
-    /// Its window is free but for a button that the toast's right end would just touch, and one that leaves no room above.
+    /// <summary>The window is empty except for a button that the toast's right end would touch, and one that leaves no room above.</summary>
     [Fact]
     public void AToastMovesAsideForAButtonThatItWouldTouch()
     {
@@ -417,7 +417,7 @@ public sealed class DialogTests(SampleStage stage) : IClassFixture<SampleStage>
         for (int i = 0; i < 40; i++)
             WindowFloatup.Add($"{i}");
         stage.World.Run(0.55f, 0.05f);
-        Assert.Equal(["10", "11"], Toasts()); // more than 30 never wait
+        Assert.Equal(["10", "11"], Toasts()); // at most 30 can wait
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class DropDownTests(SampleStage stage) : IClassFixture<SampleStage
         using var entered = stage.Enter();
         var list = Open();
         int told = 0;
-        list.OptionsText_Tag = ["Sample_SortName"]; // a key wins over a plain text, where there is one
+        list.OptionsText_Tag = ["Sample_SortName"]; // where there is a text key, it replaces the plain text
         list.AddOptions(["one", "two", "three"], () => told++);
         Assert.Equal(-1, list.Value);
         Assert.Equal(["Name", "two", "three"], Enumerable.Range(0, 3).Select(list.tagwords));

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// A button that counts is let go.
+/// <summary>A button that counts while it's held is released.</summary>
 public sealed class HeldButtonTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// What has come as far as it goes promises nothing more.
+/// <summary>At the last level, nothing more is promised.</summary>
 public sealed class LastLevelTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     const int Market = 19,

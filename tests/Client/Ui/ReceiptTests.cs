@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Morvex.Tests.Client;
 
-/// Windows that show what was bought, and sell more of it.
+/// <summary>Windows that show what was bought, and sell more of it.</summary>
 public sealed class ReceiptTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     [Theory, InlineData("GuildBox", "Again"), InlineData("LotteryWon", "OnceAgain"), InlineData("LotteryTen", "TenAgain")]

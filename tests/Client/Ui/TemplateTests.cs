@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Morvex.Tests.Client;
 
-/// What people edit fits what the code asks for.
+/// <summary>Templates and tables that people edit must match what the code expects.</summary>
 public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     static readonly string content = Path.Combine(SampleStage.Folder, "content");
@@ -18,7 +18,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
     {
         using var entered = stage.Enter();
         var problems = new List<string>();
-        // parts may call operations of the window that they stand in, so they are read there
+        // parts may call methods of the window that contains them, so they are read there
         var parts = Files.SelectMany(file => XElement.Load(file).Descendants("use").Select(use => use.Attribute("src")?.Value)).ToHashSet();
         foreach (string file in Files)
         {
@@ -77,7 +77,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
         SampleStage.None(Windows().Where(type => !shown.Contains(type)).Select(type => type.Name));
     }
 
-    /// The types that the game's code opens as windows.
+    /// <summary>The types that the game's code opens as windows.</summary>
     static IEnumerable<Type> Windows() =>
         Calls
             .In(typeof(UIManager).Assembly)

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Client;
 
-/// What screens show when the time of something runs out before them.
+/// <summary>How screens react when time runs out while they're open.</summary>
 public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
 {
     void PassTo(DateTime time)
@@ -9,7 +9,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         stage.Settle();
     }
 
-    /// His pieces would come back without a word.
+    /// <summary>Otherwise the items would be returned without a word.</summary>
     [Fact]
     public void NobodyCanDeliverToAnOrderThatIsOver()
     {
@@ -51,7 +51,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal("55:00:00", stage.World.FindAll<PanelFurnitureExchange>().Single().Countdown.Value);
     }
 
-    /// She waits until somebody comes to her.
+    /// <summary>She stays until the player has come to her.</summary>
     [Fact]
     public void TheBeeWhoseLastOfferHasEndedHasNothingOverHer()
     {
@@ -68,7 +68,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         List<Balloon> Bubbles() => FloatBeeNpc.GetInstance()!.Object.GetAllBelow<Balloon>();
     }
 
-    /// An OK that does nothing looks broken.
+    /// <summary>An OK that does nothing looks broken.</summary>
     [Theory, InlineData("calendar"), InlineData("festival"), InlineData("task"), InlineData("dungeon"), InlineData("exchange")]
     [InlineData("faction's next offer"), InlineData("guild store's next goods"), InlineData("dungeon's next goods")]
     public void AnAnswerThatComesTooLateIsToldSo(string question)
@@ -143,7 +143,7 @@ public sealed class TimeUpTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Contains(WindowFloatup.Instance!.Object.GetAllBelow<Text>(), toast => toast.Value == Words("Question_Over"));
     }
 
-    /// Yes would change the new week's reward.
+    /// <summary>"Yes" would now change the new week's reward.</summary>
     [Fact]
     public void TheQuestionAboutTheWeeksRewardEndsWithTheWeek()
     {

@@ -2,7 +2,7 @@ using Morvex.Tests.Engine;
 
 namespace Morvex.Tests.Client;
 
-/// Writes down what happens to it.
+/// <summary>Records what happens to it.</summary>
 public abstract class NotedWindow : Component, IWindow
 {
     public sealed class Diary : List<string>;
@@ -181,7 +181,7 @@ public sealed class WindowManagerTests : IDisposable
         Assert.Equal("WindowA", Shown);
     }
 
-    /// It came while the first was still loading, and so did a question that went again.
+    /// <summary>The second was requested while the first was still loading, and so was a question that has been closed again.</summary>
     [Fact]
     public void TheSecondPresentFollowsOneThatLoads()
     {
@@ -252,7 +252,7 @@ public sealed class WindowManagerTests : IDisposable
             string.Join(' ', manager.OpenedWindows.Where(w => w.WindowInst!.Get<TouchArea>()!.Touchable).Select(w => w.Type.Name));
     }
 
-    /// What was asked for first may load longest.
+    /// <summary>The window requested first may take longest to load.</summary>
     [Fact]
     public void TheUppermostWindowHasTheKeysAndThePointerWhenOneBelowCloses()
     {
@@ -261,7 +261,7 @@ public sealed class WindowManagerTests : IDisposable
         SmallContent.Load();
         manager.CloseWindow<WindowB>();
         Open<WindowC>();
-        Open<WindowB>(); // it is kept, and comes at once
+        Open<WindowB>(); // it's cached, so it opens at once
         SmallContent.Load();
         stage.World.Frame(0);
         Assert.Equal(typeof(WindowC), manager.TopWindow!.Type);
@@ -269,7 +269,7 @@ public sealed class WindowManagerTests : IDisposable
         Assert.NotNull(hand.FindReachable("YesWindowC"));
     }
 
-    /// Else a key meant for it closes the one below, and news comes between the two.
+    /// <summary>Otherwise a key meant for it would close the one below, and news would come between the two.</summary>
     [Fact]
     public void AWindowThatIsStillLoadingLiesAboveThoseThatHaveCome()
     {
@@ -290,7 +290,7 @@ public sealed class WindowManagerTests : IDisposable
         foreach (var open in (Func<bool>[])[() => Open<WindowA>(), () => Open<WindowB>(), () => Open<WindowC>()])
         {
             open();
-            SmallContent.Load(); // they would arrive in any order
+            SmallContent.Load(); // or they would arrive in any order
         }
         manager.CloseWindow<WindowC>();
         Open<WindowC>();

@@ -21,7 +21,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.Null(UIManager.TryGetWindow<UseExpConfirm>());
     }
 
-    /// Points are given by these pictures.
+    /// <summary>Players go by these pictures when they give points.</summary>
     [Fact]
     public void ACraftShowsWhatItIsNeededFor()
     {
@@ -36,7 +36,7 @@ public sealed class WorkerListTests(SampleStage stage) : IClassFixture<SampleSta
         Assert.True(cell.CraftDescItem.Rect.Size.X < 320);
     }
 
-    /// On the list the next click would choose somebody else.
+    /// <summary>On the list, the next click would choose somebody else.</summary>
     [Fact]
     public void WhoBuysAPlaceIsStillAtTheCardThatHeCameFrom()
     {

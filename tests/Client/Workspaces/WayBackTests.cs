@@ -42,7 +42,7 @@ public sealed class WayBackTests(SampleStage stage) : IClassFixture<SampleStage>
         Assert.Equal((true, false), (house.House.Active, house.Room.Active));
     }
 
-    /// Its new level waits to be taken.
+    /// <summary>Its new level waits to be taken.</summary>
     [Fact]
     public void AGuideToABetterBenchLeadsToTheOneThatIsBeingImproved()
     {

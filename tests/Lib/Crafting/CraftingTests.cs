@@ -7,7 +7,7 @@ public sealed class CraftingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// A sword (1) of two hats (2) and five copper, a hat of three copper. One worker with 10 points knows both crafts.
+    /// <summary>A sword (1) takes two hats (2) and five copper, a hat takes three copper. One worker with 10 points knows both crafts.</summary>
     public CraftingTests()
     {
         var sword = ConfigCache.EquipmentConfig.Equipments[0];

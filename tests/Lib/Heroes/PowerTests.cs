@@ -17,7 +17,7 @@ public sealed class PowerTests : IDisposable
             EffectParam = percent,
         };
 
-    /// Heroes 1, 2 ... with 100 power each and these skills.
+    /// <summary>Heroes 1, 2 ... with 100 power each and these skills.</summary>
     static HeroInfo[] Heroes(params int[][] skills)
     {
         EquipmentHobbySourceEntity[] likes = [new() { Equipment = EquipmentType.Swords, Hobby = EquipmentHobbyType.Like }];

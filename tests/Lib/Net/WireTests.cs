@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Lib;
 
-/// Peers read these bytes: they may never change.
+/// <summary>Other versions read these bytes, so they must never change.</summary>
 public sealed class WireTests
 {
     static readonly DateTime newYear = new(2024, 1, 1);
@@ -35,7 +35,7 @@ public sealed class WireTests
     static byte[] Bytes(object record) =>
         (byte[])SerializationHelper.SerializeBytesMethod.MakeGenericMethod(record.GetType()).Invoke(null, [record])!;
 
-    /// Doubled field numbers and members that cannot travel or be read show only when a type is first used.
+    /// <summary>Duplicate field numbers and members that can't be serialized only show when a type is first used.</summary>
     [Fact]
     public void EveryRecordAndRowHasItsForms()
     {
@@ -70,7 +70,7 @@ public sealed class WireTests
         );
     }
 
-    /// People write the times: what some read as April and others as January is a fault.
+    /// <summary>People type these dates, so one that could mean April or January is refused.</summary>
     [Theory]
     [InlineData("2027-04-01", "2027-04-01 00:00:00")]
     [InlineData("2027/4/1 9:45", "2027-04-01 09:45:00")]

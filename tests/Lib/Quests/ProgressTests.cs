@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Lib;
 
-/// What the records of quests, tasks, town and factions work out from their tables.
+/// <summary>Values that quests, tasks, the town and factions calculate from their tables.</summary>
 public sealed class ProgressTests : IDisposable
 {
     readonly Game game = new();

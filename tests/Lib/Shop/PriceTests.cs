@@ -29,7 +29,7 @@ public sealed class PriceTests : IDisposable
     [Fact]
     public void SellPricesRoundInSinglePrecision()
     {
-        // The last reached stage counts alone. In double precision this would be 171.
+        // Only the last stage reached counts. In double precision this would be 171.
         var blueprint = Blueprint(10, 20, 90);
         Assert.Equal(170, GameFormula.getEquipmentSellPrice(1, Quality.Common, blueprint, 0.5f));
         Assert.Equal(0, GameFormula.getEquipmentSellPrice(99, Quality.Common, blueprint, 0.5f));

@@ -6,7 +6,7 @@ public class TablesTests
 {
     static readonly TablesFolder content = new(Repository.Tables);
 
-    /// All tables, empty but for these.
+    /// <summary>All tables, empty but for these.</summary>
     static Func<string, string?> Files(params (string Name, string Json)[] given) =>
         name =>
             given.FirstOrDefault(file => file.Name == name).Json ?? (Tables.Files.First(file => file.Name == name).IsArray ? "[]" : "{}");
@@ -24,7 +24,7 @@ public class TablesTests
         Assert.True(broken.Count == 0, string.Join('\n', broken));
     }
 
-    /// A number that nobody reads misleads whoever changes it.
+    /// <summary>A table value that no code reads misleads whoever edits it.</summary>
     [Fact]
     public void WhatIsWrittenIsRead()
     {

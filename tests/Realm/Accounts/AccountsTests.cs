@@ -9,7 +9,7 @@ public sealed class AccountsTests : IDisposable
     [Fact]
     public void AccountsAreMadeWithTheCodeAndOpenedWithThePassword()
     {
-        // All friends may come through one tunnel: however many codes were wrong, the right one is let in.
+        // Friends may share one address, so wrong invitation codes never block the right one.
         for (int i = 0; i < 10; i++)
             Assert.True(house.Register("Ann", code: "nonsense").invalid_invitecode);
         var made = house.Register("Ann & Bo", "p&ss = wörd");
@@ -22,7 +22,7 @@ public sealed class AccountsTests : IDisposable
 
         for (int i = 0; i < 10; i++)
             house.Login("Ann & Bo", "guess");
-        // the right one has to wait, and is not called wrong
+        // even the right password has to wait now, but isn't called wrong
         Assert.True(house.Login("Ann & Bo", "p&ss = wörd") is { password_wrong: false, token: "", serverlist: [] });
         house.MoveClock(TimeSpan.FromMinutes(11));
         Assert.Equal(made.id, house.Login("Ann & Bo", "p&ss = wörd").id);
@@ -71,7 +71,7 @@ public sealed class AccountsTests : IDisposable
     [Fact]
     public void ALoginThatIsRefusedOnItsWayIsNotKeptWaiting()
     {
-        using var house = RealmHouse.Bare(prepared: "heroes"); // whom a newcomer has not
+        using var house = RealmHouse.Bare(prepared: "heroes"); // which a new player doesn't have, so the login fails
         var account = house.Register("Ann");
         using var client = new RealmClient(house.Server.GamePort);
         client.Send(NetMessages.Login, account.id, account.token);

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// With the real tables: an account must be able to begin, whatever the tables come to say.
+/// <summary>New accounts must work with the real tables, however those are changed.</summary>
 public sealed class NewPlayerTests : IDisposable
 {
     readonly Host host = TestHost.Make();

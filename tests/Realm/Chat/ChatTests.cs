@@ -28,7 +28,7 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(["one", "two"], bob.Listen().All(ChatResult).Select(push => Assert.Single(push.Item3).Content));
         Assert.False(cat.Listen().Has(ChatResult));
         Assert.Equal("two", Assert.Single(bob.Do(QueryChatInfo, ChatChannel.Firm, both[0].SaidTimeInTicks).One(ChatResult).Item3).Content);
-        // a damaged cache names a time that never was
+        // a damaged cache may name an impossible time
         Assert.Equal(2, bob.Do(QueryChatInfo, ChatChannel.Firm, long.MaxValue).One(ChatResult).Item3.Count);
     }
 

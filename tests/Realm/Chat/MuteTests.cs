@@ -6,7 +6,7 @@ public sealed class MuteTests
     {
         string file = Path.Combine(house.Folder, "muted.json");
         File.WriteAllText(file, rows);
-        File.SetLastWriteTimeUtc(file, house.Now); // two within a tick of the disk's clock
+        File.SetLastWriteTimeUtc(file, house.Now); // two writes may fall into one tick of the disk's clock
         house.Pass(TimeSpan.FromMinutes(1));
     }
 
@@ -31,7 +31,7 @@ public sealed class MuteTests
         ann.Reconnect();
         Assert.True(ann.Lists.One(ChatMessages.UpdateMuteEndTime) > house.Now);
         Assert.NotNull(Speak());
-        // Who takes the name that he had is somebody else.
+        // Whoever takes the muted player's old name isn't muted.
         var bob = house.Seat("Bob");
         Assert.True(bob.Do(NetMessages.ChangePlayerName, "Annabel").One(NetMessages.PlayerNameChangeResult).Item1);
         bob.Reconnect();

@@ -39,7 +39,7 @@ public sealed class NoticeTests
         Assert.Equal(["notices.json, line 3", "notices.json, line 4"], complaints.ConvertAll(text => text.Split(':')[0]));
     }
 
-    /// The board of the server list opens by itself for each notice that a player has not read.
+    /// <summary>The server list opens its board automatically for each notice that a player hasn't read.</summary>
     [Fact]
     public void OnlyNoticesWithATitleStandOnTheBoardWhileTheyRun()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// The way of a piece from its material to the storage, with the real recipes.
+/// <summary>An item's way from its materials to the storage, with the real recipes.</summary>
 public sealed partial class ProductionTests : IDisposable
 {
     const int Sword = 11,
@@ -29,7 +29,7 @@ public sealed partial class ProductionTests : IDisposable
     int Wood => Ask(player => player.getResourceCount(ResourceType.MuLiao));
     int[] Storage => Ask(player => player.Equipments.Select(piece => piece.DataID).Order().ToArray());
 
-    /// Everything that the realm says until it has dealt with all that was sent.
+    /// <summary>Returns all messages until the realm has handled everything sent so far.</summary>
     List<Message> Answers()
     {
         client.Send(NetMessages.Echo);
@@ -106,7 +106,7 @@ public sealed partial class ProductionTests : IDisposable
     public void WhatIsRefusedCostsNothing()
     {
         house.Change(player, player => player.DetailData.Currency = 1000);
-        client.Send(CraftingMessages.ProduceEquipment, 31, 0, house.Now); // a recipe that nobody has taught her
+        client.Send(CraftingMessages.ProduceEquipment, 31, 0, house.Now); // a recipe that she hasn't learnt
         client.Send(CraftingMessages.ProduceEquipment_Senior, Sword, 0, house.Now); // no such slot
         house.Change(player, player =>
             player.Change(ResourceType.MuLiao, 3 - player.getResourceCount(ResourceType.MuLiao), GainSource.GMGrant)
@@ -149,7 +149,7 @@ public sealed partial class ProductionTests : IDisposable
         Assert.Equal(1, Count(Answers(), SCMsgID.JudgedProductInfo));
         Assert.Equal(50 - 1, Ask(player => player.DetailData.Currency));
 
-        // So can quality; the judgement stands until it is paid or taken as it is.
+        // Better quality costs gems, too. The offer stays until it's paid for or declined.
         house.Change(player, player => player.DetailData.Currency = 0);
         client.Send(CraftingMessages.DoEquipmentJudgement, 0, true);
         Assert.Equal((1, 0), (Count(Answers(), SCMsgID.JudgedProductInfo), Storage.Length));
@@ -225,7 +225,7 @@ public sealed partial class ProductionTests : IDisposable
             player.Earn(GainSource.GMGrant, coins: 100_000);
             player.Unlock(Feature.UnlockWorkerExp);
         });
-        client.Send(CraftingMessages.BuyWorkbench, 3); // nobody to stand at it
+        client.Send(CraftingMessages.BuyWorkbench, 3); // no worker for it yet
         client.Send(CraftingMessages.HireWorker, 3);
         client.Send(CraftingMessages.BuyWorkbench, 3);
         client.Send(CraftingMessages.HireWorker, 4); // no place left

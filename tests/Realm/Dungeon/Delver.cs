@@ -2,10 +2,10 @@ using static Morvex.Lib.DungeonMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Players for the tests of the dungeon.
+/// <summary>Players for the tests of the dungeon.</summary>
 static class Delver
 {
-    /// So many awake heroes of a level, dressed in a tier, and no items.
+    /// <summary>Makes a player without items, but with this many awake heroes of a level, who wear gear of a tier.</summary>
     public static Seat Seat(RealmHouse house, string name, int heroes, int level, int tier, int soulExp = 0) => house.Seat(name, player =>
         {
             player.SoulEquips.AddRange(SampleTeam.Souls(heroes));

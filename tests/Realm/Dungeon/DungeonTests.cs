@@ -34,7 +34,7 @@ public sealed class DungeonTests : IDisposable
         return ann.Do(UseSecretGameItem, item);
     }
 
-    /// Sets out, and throws a six from six cells before the first cell of a kind that lies far enough in.
+    /// <summary>Starts a run and rolls a six, from six cells before the first `wanted` cell, or from `beyond` cells further on.</summary>
     Heard ThrowAt(Predicate<SecretCellData> wanted, int beyond = 0)
     {
         ann.SetOut();
@@ -110,7 +110,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((1, 0), (Held(ForRangers), Held(ForKnights)));
     }
 
-    /// Also when it strengthens only one hero of six.
+    /// <summary>Even one that strengthens a single hero out of six.</summary>
     [Fact]
     public void EveryAttackPotionSparesHealth()
     {
@@ -204,7 +204,7 @@ public sealed class DungeonTests : IDisposable
         ann.Do(PlayerOpenFinalBox, 1, SecretEnvMode.easy);
         Assert.Equal(100, Gems);
         ann.Do(PlayerOpenFinalBox, 2, SecretEnvMode.easy);
-        // the two doubles of the piece have become coins
+        // the two duplicate pieces were turned into coins
         Assert.Equal((85, 2, coins + 20), (Gems, ann.Look(me => me.PuzzlePoints), ann.Look(me => me.Dungeon.SecretCoin)));
     }
 

@@ -4,7 +4,7 @@ using static Morvex.Lib.DungeonMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Whole runs over all maps, by the heroes that a player has when a difficulty opens.
+/// <summary>Whole runs over all maps, by the heroes that a player has when a difficulty opens.</summary>
 [Trait("Category", "slow")]
 public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
 {
@@ -42,7 +42,7 @@ public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(won, least, most);
     }
 
-    /// Between his moves he sends whatever the dungeon knows, also twice and out of turn.
+    /// <summary>Between moves, the player sends random dungeon requests, some of them twice or out of turn.</summary>
     [Fact]
     public void WhateverIsSentTheTeamCanGoOnOrLeave()
     {
@@ -78,7 +78,7 @@ public sealed class ManyRunsTests(ITestOutputHelper output) : IDisposable
         );
     }
 
-    /// True when the boss was beaten.
+    /// <summary>Plays a run. Returns true if the boss was beaten.</summary>
     bool Play(Seat seat, SecretEnvMode mode, Func<RequestData?>? mischief)
     {
         seat.Change(me =>

@@ -3,7 +3,7 @@ using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Ann asks Bob and Cid for the first line of her order.
+/// <summary>Ann asks Bob and Cid for the first line of her order.</summary>
 public sealed class AppealTests : IDisposable
 {
     const int Crown = 1;

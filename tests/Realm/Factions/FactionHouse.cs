@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// Players who know the factions, or the raid as well.
+/// <summary>Makes players who have unlocked the factions, or the raid as well.</summary>
 static class FactionHouse
 {
     public static Seat Supplier(this RealmHouse house, string name)
@@ -16,7 +16,7 @@ static class FactionHouse
         return seat;
     }
 
-    /// His heroes are up to the easy fight.
+    /// <summary>A supplier with access to the raid, whose heroes are strong enough for the easy fight.</summary>
     public static Seat Raider(this RealmHouse house, string name)
     {
         var seat = house.Supplier(name);

@@ -2,7 +2,7 @@ using static Morvex.Lib.FestivalMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// The first festival has begun this morning.
+/// <summary>The first festival has begun this morning.</summary>
 public sealed class FestivalTests : IDisposable
 {
     readonly RealmHouse house = new();

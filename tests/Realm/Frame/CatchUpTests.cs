@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// Games that were saved before the main tasks led through the whole game.
+/// <summary>Games that were saved before the main tasks led through the whole game.</summary>
 public sealed class CatchUpTests : IDisposable
 {
     const int Ann = 1;
@@ -11,7 +11,7 @@ public sealed class CatchUpTests : IDisposable
 
     public void Dispose() => house.Dispose();
 
-    /// Starts the realm on the old data, with the player at that main task if one is named.
+    /// <summary>Starts the realm on the old data, with the player at that main task if one is named.</summary>
     Seat Open(int? task = null)
     {
         house.Open("saved-version-2.sql", TimeSpan.Zero, old =>

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// What every feature of the realm stands on: changes, deeds, time and dice.
+/// <summary>What every feature of the realm is built on: changes, deeds, time and random numbers.</summary>
 public sealed class ChangeTests : IDisposable
 {
     readonly RealmHouse house = new();

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// The machine's clock was ahead for a while.
+/// <summary>The host machine's clock was ahead for a while and has been corrected.</summary>
 public sealed class ClockSetRightTests : IDisposable
 {
     static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
@@ -22,7 +22,7 @@ public sealed class ClockSetRightTests : IDisposable
             house.Pass(TimeSpan.FromHours(1));
         ann.Listen().One(QuestMessages.GotNewGroupTask);
 
-        // A night's rest takes the hours back, and one as long as the lead the days.
+        // A night without players makes up for the hours of the lead, and a break as long as the lead for its days.
         ann.Leave();
         house.Restart(house.Passed + TimeSpan.FromHours(10));
         ann.Reconnect();
@@ -59,7 +59,7 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon.AddDays(40 + 31), house.Now);
     }
 
-    /// Hours forth, or back from there.
+    /// <summary>The machine's clock moves forward by three hours, or back by three, which the realm's clock never does.</summary>
     [Theory, InlineData(0, 3), InlineData(3, 0)]
     public void WhoPlaysMeanwhileHearsWhatTimeItIs(int from, int to)
     {
@@ -71,7 +71,7 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon.AddHours(3), ann.Listen().One(NetMessages.UTCTimeSync).Item1);
     }
 
-    /// The realm may be weeks ahead of what the owner's calendar says.
+    /// <summary>The realm's clock may be weeks ahead of the owner's calendar.</summary>
     [Fact]
     public void WhatTheOwnerWritesGoesByHisCalendar()
     {
@@ -117,7 +117,7 @@ public sealed class ClockSetRightTests : IDisposable
         Assert.Equal(RealmHouse.MondayNoon, house.Now);
     }
 
-    /// Before realms knew how far their time had come.
+    /// <summary>The game was saved by a version that didn't yet store how far its time had come.</summary>
     [Fact]
     public void AGameThatHasStoodStillGoesOn()
     {

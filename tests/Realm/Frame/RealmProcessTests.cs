@@ -3,7 +3,7 @@ using JsonStructs;
 
 namespace Morvex.Tests.Realm;
 
-/// The realm as the client starts it: a process of its own.
+/// <summary>The realm as the client starts it: a process of its own.</summary>
 public sealed class RealmProcessTests
 {
     sealed class Child : IDisposable
@@ -98,7 +98,7 @@ public sealed class RealmProcessTests
             }
             else
             {
-                // The client's token still holds, so the game goes on where it stopped.
+                // The client's token is still valid, so the game continues where it stopped.
                 client.Send(NetMessages.Reconnect, account.id, account.token);
                 Assert.Equal(name, client.Until(SCMsgID.ReconnectSucceed).Str[1]);
             }

@@ -44,7 +44,7 @@ public sealed class RealmTests : IDisposable
             Assert.Equal([11, 11], player.Equipments.Select(piece => piece.DataID));
             player.AddExp(5);
         });
-        Assert.Equal([(int)SCMsgID.SyncExp], client.Next()!.Select(message => message.Type)); // nothing was said of what did not happen
+        Assert.Equal([(int)SCMsgID.SyncExp], client.Next()!.Select(message => message.Type)); // the changes that failed have sent nothing
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class RealmTests : IDisposable
             using var client = new RealmClient(house.Server.GamePort);
             var junk = new byte[random.Next(1, 400)];
             random.NextBytes(junk);
-            // Half of it in sound frames, so that the body is read too.
+            // Half of it is in valid frames, so that the body is read, too.
             client.Send(i % 2 == 0 ? junk : Frame.Write(junk));
         }
         // A player's own nonsense is refused, and the next request still works.

@@ -4,7 +4,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class RewardTests
 {
-    /// These have no cell among the rewards: the level's bar, a run's toasts and the puzzle's own window tell of them.
+    /// <summary>Rewards that the client doesn't show in a reward cell, but in the level bar, in toasts or in the puzzle's own window.</summary>
     static readonly GamerCommandType[] toldElsewhere =
     [
         GamerCommandType.Add_Exp,
@@ -14,14 +14,14 @@ public sealed class RewardTests
         GamerCommandType.Add_BlockImg_Part,
     ];
 
-    /// What using an item does, and what investing in a house does for a while, is nobody's reward.
+    /// <summary>False for what an item does when it's used, and for the temporary bonuses of investing in a building.</summary>
     static bool IsReward(CommandUse use) =>
         !use.Place.File.Contains(nameof(ItemSource)) && use.Member != nameof(BuildingLevelEntity.InvestEffect);
 
-    /// What a guild's mission brings stands in no table.
+    /// <summary>The credit for guild missions, which isn't in any table.</summary>
     static readonly CommandUse credit = new(new(GamerCommandType.Add_FirmCredit, 147), "", new("missions", 0, ""));
 
-    /// A kind of reward has two halves. Who adds one and forgets the other reads here what to do.
+    /// <summary>A new kind of reward needs code in the realm and in the client. If something is missing, the message says what to add.</summary>
     [Fact]
     public void EveryRewardOfTheTablesIsGivenAndShown()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// A saved game survives, and one player cannot harm the others.
+/// <summary>A saved game survives, and one player cannot harm the others.</summary>
 public sealed class SafetyTests : IDisposable
 {
     readonly RealmHouse house = new();
@@ -9,7 +9,7 @@ public sealed class SafetyTests : IDisposable
 
     string Database => Path.Combine(house.Folder, "realm.db");
 
-    /// Its sum is right, so no copy is any better.
+    /// <summary>The record's checksum is right, so going back to a copy wouldn't help.</summary>
     [Fact]
     public void ARecordThatCannotBeReadIsNamedInTheLog()
     {

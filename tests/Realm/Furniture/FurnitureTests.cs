@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// What the realm makes of requests about furniture, with the game's own tables.
+/// <summary>How the realm answers requests about furniture, with the game's own tables.</summary>
 public sealed class FurnitureTests : IDisposable
 {
     readonly RealmHouse house = RealmHouse.Running();
@@ -31,7 +31,7 @@ public sealed class FurnitureTests : IDisposable
             Column = column,
         };
 
-    /// Everything that was sent before has been handled when the echo is back.
+    /// <summary>Waits until the realm has handled everything sent so far.</summary>
     void Flush()
     {
         client.Send(NetMessages.Echo);
@@ -169,7 +169,7 @@ public sealed class FurnitureTests : IDisposable
         Assert.Equal((1, false), Ask(player => (player.DetailData.RackInfos[0].Level, player.DetailData.RackInfos[0].Upgrading)));
     }
 
-    /// Its button counts whole seconds: in the last one it asks for nothing.
+    /// <summary>The button counts whole seconds, so the last one is free.</summary>
     [Fact]
     public void TheRestOfAnUpgradeCostsWhatItsButtonSays()
     {

@@ -2,7 +2,7 @@ using static Morvex.Lib.GiftMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Signing in, and the rewards for each morning. It is Monday, the 4th of March.
+/// <summary>Signing in, and the rewards for each morning. It is Monday, the 4th of March.</summary>
 public sealed class CalendarTests : IDisposable
 {
     readonly RealmHouse house = new();

@@ -4,7 +4,7 @@ using static Morvex.Lib.OfferMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// A year in which midnight moves: what comes once a day, a week or a festival comes once, and none is left out.
+/// <summary>A year with clock changes and journeys. Whatever comes once a day, a week or a festival must come exactly once.</summary>
 [Trait("Category", "slow")]
 public sealed class ZoneTests
 {
@@ -13,7 +13,7 @@ public sealed class ZoneTests
 
     [Theory]
     [InlineData("Europe/Berlin")]
-    [InlineData("Australia/Lord_Howe")] // the other way round, and by half an hour
+    [InlineData("Australia/Lord_Howe")] // summer time in the southern hemisphere, with a change of half an hour
     [InlineData("Europe/Berlin", "America/New_York")]
     public void WhateverComesOnceAPeriodComesOnce(params string[] zones)
     {
@@ -37,7 +37,7 @@ public sealed class ZoneTests
 
             var date = house.Ask(() => SystemClock.ServerDate(SystemClock.UtcNow));
             var monday = date.AddDays(-((int)date.DayOfWeek + 6) % 7);
-            ann.Listen(); // letters that have expired give what was in them
+            ann.Listen(); // skips the rewards of expired mail
             Count("morning gift", ann.Do(GetAccumulateLoginReward).Has(NetMessages.OnGetGameReward));
             Count("VIP gems", ann.Do(GetVipDailyReward).One(GetVipDailyRewardResult).Item1 == ErrorType.NoError);
             expected.UnionWith([
@@ -52,7 +52,7 @@ public sealed class ZoneTests
                 Count("free spin", ann.Do(PlayFestivalTurntable, festival, true).One(ResultPlayFestivalTurntable).Item1);
                 expected.UnionWith([("free spin", date), ("festival", ann.Ask(player => player.Festival.Begin))]);
             }
-            // each gets a mark that only a new one lacks
+            // marks each one, because only a new one lacks the mark
             ann.Change(player =>
             {
                 var detail = player.DetailData;
@@ -60,7 +60,7 @@ public sealed class ZoneTests
                 Count("weekly tasks", detail.CurrentWeekTask!.mParam2 == 0);
                 Count("challenges", player.Challenges.Refreshes == 0);
                 detail.CurrentDailyTask.mParam2 = detail.CurrentWeekTask.mParam2 = player.Challenges.Refreshes = 1;
-                detail.AccumulateLoginCount = 0; // a series has fewer gifts than days
+                detail.AccumulateLoginCount = 0; // starts the gifts again, which are fewer than the days
                 if (player.Festival.Info is { } info)
                 {
                     Count("festival", info.GoodsBought[0] == 0);

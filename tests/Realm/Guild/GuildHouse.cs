@@ -2,7 +2,7 @@ using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Players who may join guilds, and guilds to test with.
+/// <summary>Makes players who may join guilds, and guilds to test with.</summary>
 static class GuildHouse
 {
     public static Seat Keeper(this RealmHouse house, string name) =>
@@ -18,7 +18,7 @@ static class GuildHouse
 
     public static int GuildId(this Seat seat) => seat.Ask(player => player.Card.GuildId);
 
-    /// He presides, the others are members, who comes now must ask, and nobody has anything left to hear.
+    /// <summary>Founds a guild with these members, who have no unread messages left. Anyone else has to apply.</summary>
     public static int Found(this Seat president, params Seat[] members)
     {
         president.Do(CreateNewFirm, $"Guild {president.Id}");

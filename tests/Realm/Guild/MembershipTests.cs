@@ -27,7 +27,7 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal("Spoons", bob.Do(SearchFirm, ShowIDConvertor.InverseFirmID(firm.ShowID)).One(SearchedFirm).Item2!.Info.Name);
     }
 
-    /// The search begins with the guilds that accept at once.
+    /// <summary>The search begins with the guilds that accept at once.</summary>
     [Fact]
     public void FriendsFindANewGuildAndWalkIn()
     {
@@ -91,7 +91,7 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(guild, bob.GuildId());
     }
 
-    /// Others just walk in: his old application must not keep him out.
+    /// <summary>Everyone else can now simply join, so an old application must not keep its player out.</summary>
     [Fact]
     public void WhoWaitsForAnAnswerComesInWhenTheGuildOpensToEverybody()
     {

@@ -24,7 +24,7 @@ public sealed class MissionTests : IDisposable
 
     static int CreditOf(Seat seat) => seat.Ask(player => player.DetailData.Credit);
 
-    /// Ann's hero leaves alone, at the deadline.
+    /// <summary>Sends Ann's hero, who leaves alone at the deadline, and returns when the mission ends.</summary>
     DateTime Depart()
     {
         ann.Do(DispatchFirmMissionStartOffHero, hero);
@@ -122,7 +122,7 @@ public sealed class MissionTests : IDisposable
         else
             bob.Do(LeaveFirm, guild);
         Assert.False(bob.Listen().Has(NewGMMail));
-        ann.Leave(); // nobody looks after the guild's missions any more
+        ann.Leave(); // no member is online to look after the guild's missions
         house.Pass(TimeSpan.FromHours(4));
         var letter = bob.Listen().One(NewGMMail);
         Assert.Contains(letter.AttachedList, reward => reward is { Type: GamerCommandType.Add_FirmCredit, Value: > 0 });

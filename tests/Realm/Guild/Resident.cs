@@ -4,7 +4,7 @@ using static Morvex.Lib.RaidMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Somebody of a given level who looks in now and then: he takes his post, sends a hero on his guild's mission, supplies the raid, and goes.
+/// <summary>A player of a given level who logs in now and then, takes their mail, sends a hero on the guild's mission, supplies the raid and leaves.</summary>
 sealed class Resident
 {
     const int RaidLevel = 25;
@@ -23,21 +23,21 @@ sealed class Resident
     public int Level { get; }
     public int Visits { get; private set; }
 
-    /// Missions on which he could send a hero.
+    /// <summary>Missions on which a hero could be sent.</summary>
     public int Missions { get; private set; }
 
-    /// Visits while a raid was prepared, and those at which he could make something for it.
+    /// <summary>Visits while a raid was being prepared. `Supplied` counts those on which the player could make something for it.</summary>
     public int Preparations { get; private set; }
     public int Supplied { get; private set; }
 
-    /// Heroes whom he has sent on missions and for whom he has no reward yet.
+    /// <summary>Heroes sent on missions whose reward the player hasn't received yet.</summary>
     public long Owed =>
         Seat.Look(player => Count(player, AchieveIDs.FirmMissionSetHeroCount) - Count(player, AchieveIDs.FirmMissionJoinCount));
 
     static long Count(Player player, AchieveIDs achievement) =>
         player.Achievements.Find(one => one.DataID == (int)achievement)?.CurProgress ?? 0;
 
-    /// Recipes and heroes as somebody has them who got so far.
+    /// <summary>Gives the player the recipes and heroes that are usual at this level.</summary>
     void Grow(Player player)
     {
         var (config, detail) = (ConfigCache.NeighbourConfig, player.DetailData);
@@ -77,7 +77,7 @@ sealed class Resident
     void TakePartInMission()
     {
         Seat.Do(GetFirmMissionRewards);
-        house.Pass(TimeSpan.FromSeconds(1)); // the next one may be posted
+        house.Pass(TimeSpan.FromSeconds(1)); // so that the realm can post the next mission
         int hero = Seat.Look(player =>
             player.Guild is { } guild && player.Server.MissionOf(guild) is { Info: not null } mission && mission.HeroOf(player.Id) == null
                 ? player

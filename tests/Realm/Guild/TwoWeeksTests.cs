@@ -2,14 +2,14 @@ using static Morvex.Lib.GuildMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// A realm as friends would have it: of all levels, here at different hours, in and out of guilds, and some are never seen again.
+/// <summary>A realm shared by friends of all levels, who play at different hours and join and leave guilds. Some stop playing for good.</summary>
 public sealed class TwoWeeksTests : IDisposable
 {
     const int Days = 14;
 
     static readonly int[] levels = [50, 45, 40, 36, 32, 28, 25, 20, 16, 12, 8, 5];
 
-    /// By keeper: the last day on which he comes. One of them presides over a guild.
+    /// <summary>The last day on which a keeper plays, by the keeper's index. One of them leads a guild.</summary>
     static readonly Dictionary<int, int> lastVisits = new()
     {
         [2] = 1,
@@ -19,7 +19,7 @@ public sealed class TwoWeeksTests : IDisposable
 
     readonly RealmHouse house = new(neighbours: true);
 
-    /// By keeper: who founds the guild that he wants to be in.
+    /// <summary>For each keeper, the index of the one who founds the guild that they want to be in.</summary>
     readonly int[] homes = [0, 0, 0, 0, 4, 4, 4, 7, 7, 7, 10, 10];
 
     public void Dispose() => house.Dispose();
@@ -36,7 +36,7 @@ public sealed class TwoWeeksTests : IDisposable
                 if (day <= lastVisits.GetValueOrDefault(index, Days))
                     keeper.Visit(seat => Mingle(seat, index, day));
             }
-        // All that is under way ends, and whoever is owed something finds it there or in his post.
+        // All missions end, and players find what they are owed there or in their mail.
         house.Pass(TimeSpan.FromHours(8));
         foreach (var (index, keeper) in keepers.Index())
         {

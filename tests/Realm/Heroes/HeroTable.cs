@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// Ann, who has every hero and plenty of everything.
+/// <summary>Ann, who has every hero and plenty of everything.</summary>
 public abstract class HeroTable : IDisposable
 {
     protected const int Bram = 1,

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class ExperienceTests
 {
-    /// The client caps what it hears: a login must not bring more.
+    /// <summary>The client limits experience to the last level, so a login must not bring more.</summary>
     [Fact]
     public void NothingIsLearntBeyondTheLastLevel()
     {

@@ -12,7 +12,7 @@ public sealed class NameTests : IDisposable
         using var ann = house.Play("Ann", out var account);
         using var bo = house.Play("Bo", out _);
         ann.Send(NetMessages.CreateRole, "Annabel", false);
-        ann.Send(NetMessages.CreateRole, "Berta", true); // the answer was lost with the line
+        ann.Send(NetMessages.CreateRole, "Berta", true); // sent again, because the answer was lost with the connection
         Assert.Equal([true, false], ann.Until(SCMsgID.CreateRoleResult).Bool);
         Assert.Equal(["Annabel"], ann.Until(SCMsgID.CreateRoleResult).Str);
         string[] refused =

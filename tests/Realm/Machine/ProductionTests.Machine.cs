@@ -5,7 +5,7 @@ public sealed partial class ProductionTests
     int Gems => Ask(player => player.DetailData.Currency);
     ProductSlotInfo[] Queue => Ask(player => player.MachineSlots.ToArray());
 
-    /// Working, with gems to spend.
+    /// <summary>Gives the player a working machine and gems to spend.</summary>
     void OwnMachine() => house.Change(player, player =>
         {
             player.Unlock(Feature.UnlockMachineWorker);
@@ -71,7 +71,7 @@ public sealed partial class ProductionTests
         Assert.True(Queue[2].BeginTime < planned && Ask(player => player.Machine.Exp) > 0);
     }
 
-    /// Also the piece that was to go into it, in the quality that it had.
+    /// <summary>This includes the item that was to be used as a part, in its original quality.</summary>
     [Fact]
     public void WhatLeavesTheQueueGivesBackAllThatWentIntoIt()
     {

@@ -76,7 +76,7 @@ public sealed class GiftCodeTests : IDisposable
         Assert.Equal(GiftState.Succeed, Use(client, "SPRING"));
     }
 
-    /// A player who used the code of a gift that gives nothing could not use it again when it is mended.
+    /// <summary>A code can be used only once, so one whose gift is faulty must be refused until it's corrected.</summary>
     [Fact]
     public void AFaultIsNamedWithItsLineAndCostsNoSoundRow()
     {
@@ -85,7 +85,7 @@ public sealed class GiftCodeTests : IDisposable
         {
             string file = Path.Combine(house.Folder, "gifts.json");
             File.WriteAllText(file, rows);
-            File.SetLastWriteTimeUtc(file, house.Now.AddMinutes(minute)); // two within a tick of the disk's clock
+            File.SetLastWriteTimeUtc(file, house.Now.AddMinutes(minute)); // two writes may fall into one tick of the disk's clock
         }
         using var ann = house.Play("Ann", out _);
         house.Change(1, _ => Log.Instance.Written += (text, _, kind) => complaints.AddRange(kind == LogKind.Error ? [text] : []));

@@ -2,7 +2,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class MinorsTests
 {
-    /// A number with this birthday, and the last character that belongs to it.
+    /// <summary>Returns an identity number with this birthday and a valid last character.</summary>
     static string Card(string birthday)
     {
         string start = "110101" + birthday + "001";
@@ -63,7 +63,7 @@ public sealed class MinorsTests
         void Buy(string product, int id) => client.Send(OfferMessages.ApplyForPurchase, product, PurchaseItemType.Currency, "", id, 0f);
 
         Buy("morvex.gems.1", 1);
-        client.Until(SCMsgID.ApplyForPurchaseResult); // nobody pays unregistered
+        client.Until(SCMsgID.ApplyForPurchaseResult); // unregistered players can't pay
         string card = Card($"{house.Now.Year - 12}0101");
         Assert.Equal(AdultSystemErrorType.None, Register(client, card));
         Assert.Equal(AdultSystemErrorType.CardNumExist, Register(client, card));
@@ -74,7 +74,7 @@ public sealed class MinorsTests
         Buy("morvex.gems.5", 5);
         client.Until(SCMsgID.NewPurchase);
 
-        // What is kept does not tell the number.
+        // The number can't be read from the saved data.
         Assert.DoesNotContain(
             card,
             string.Join(

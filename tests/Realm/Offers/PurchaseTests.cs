@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Morvex.Tests.Realm;
 
-/// Play money, from the application to the goods.
+/// <summary>Purchases with play money, from the order to the goods.</summary>
 public sealed class PurchaseTests : IDisposable
 {
     readonly RealmHouse house = RealmHouse.Bare();
@@ -25,7 +25,7 @@ public sealed class PurchaseTests : IDisposable
 
     T Ask<T>(Func<Player, T> question) => house.Ask(account.id, question);
 
-    /// The order, or none and the reason.
+    /// <summary>Returns the order, or null and the reason.</summary>
     PurchaseInfo? Apply(PurchaseItemType type, string product, int id, out ErrorType why)
     {
         client.Send(OfferMessages.ApplyForPurchase, product, type, "", id, 0.01f);
@@ -49,7 +49,7 @@ public sealed class PurchaseTests : IDisposable
             ("result", result)
         ) == HttpStatusCode.OK;
 
-    /// All that a purchase may change.
+    /// <summary>Everything that a purchase may change.</summary>
     string Belongings =>
         Ask(player =>
             $"""

@@ -136,7 +136,7 @@ public sealed class StoreOrderTests : IDisposable
             foreach (int id in ConfigCache.StoreOrderConfig.Orders[0].OrderItemDataList[0].Items)
                 player.LearnBlueprint(id, GainSource.GMGrant);
         });
-        bob.Do(GetExcitedTicket); // any request
+        bob.Do(GetExcitedTicket); // any request will do
         var lines = bob.Do(StoreOrderRequestAssign, Kettle).One(WaitAcceptStoreOrder).RequireItems;
         Assert.NotEmpty(lines);
         Assert.True(bob.Ask(player => lines.TrueForAll(line => player.CanMake(player.GetUnlockedBlueprintInfo(line.DataID)!))));
@@ -148,7 +148,7 @@ public sealed class StoreOrderTests : IDisposable
         var bob = house.Seat("Bob", Morvex.Realm.OrderPreparations.Prepare, stocked: true);
         bob.Change(player =>
         {
-            // Nothing else is to take his time, or his goods.
+            // Nothing else may take up time or goods.
             player.BriefData.FeatureUnlocked = [Feature.UnlockInn, Feature.StoreOrder, Feature.UnlockShopExcitedState];
             player.DetailData.LongCoin = 0;
             player.DetailData.ExcitedProgress = ConfigCache.ExcitedSellConfig.ExcitedTarget;

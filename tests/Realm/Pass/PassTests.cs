@@ -3,7 +3,7 @@ using static Morvex.Lib.TownMessages;
 
 namespace Morvex.Tests.Realm;
 
-/// Challenges and achievements pay badges, and badges raise the pass.
+/// <summary>Challenges and achievements pay badges, and badges raise the pass.</summary>
 public sealed class PassTests : IDisposable
 {
     readonly RealmHouse house = new();
@@ -16,7 +16,7 @@ public sealed class PassTests : IDisposable
     int Badges => ann.Ask(player => player.Business.Badges);
     List<TaskInfo> Challenges => ann.Ask(player => player.Challenges.Tasks);
 
-    /// What all challenges of the week are worth, with the last reward.
+    /// <summary>Completes all challenges of the week and returns the badges they bring, including the last reward.</summary>
     int FinishChallenges()
     {
         ann.Change(player => player.Challenges.Tasks.ForEach(task => task.Progress = task.GetTaskTarget()));
@@ -56,7 +56,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal(dealt.Select(task => (task.DataID, task.EndTime)), Challenges.Select(task => (task.DataID, task.EndTime)));
     }
 
-    /// The badges make the client look whether something waits: by then the old week is gone.
+    /// <summary>New badges make the client check for rewards, so it must know about the new week by then.</summary>
     [Fact]
     public void TheNewWeekIsToldBeforeTheBadgesOfTheOld()
     {
@@ -65,7 +65,7 @@ public sealed class PassTests : IDisposable
         ann.Listen().InOrder(SyncWeekChallengeData, SyncGamerBusinessData);
     }
 
-    /// A week of an earlier game, dealt when hardly anything was open.
+    /// <summary>The week was dealt by an earlier version, when hardly any features were open.</summary>
     [Fact]
     public void AWeekWithTooFewChallengesIsFilledUp()
     {
@@ -75,7 +75,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 7), dealt.DistinctBy(task => task.DataID).Select(task => task.SubIndex));
     }
 
-    /// On its last day, too, when there is no time for visits.
+    /// <summary>Even on the last day of the week, when challenges that take several days can't be completed any more.</summary>
     [Fact]
     public void WhoHasJustOpenedChallengesGetsAllSeven()
     {

@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Realm;
 
-/// The tables ask for nothing that the realm cannot count or give.
+/// <summary>The tables ask for nothing that the realm cannot count or give.</summary>
 public sealed class GoalsTests : IDisposable
 {
     readonly RealmHouse house = new();
@@ -45,7 +45,7 @@ public sealed class GoalsTests : IDisposable
         Assert.Equal(house.Ask(() => ConfigCache.TaskSourceArray.Length), house.Ask(() => TaskSource.Chain.Count()));
     }
 
-    /// A main task is dealt to somebody who has done what it asks for, or has not.
+    /// <summary>A main task, what the player had done before getting it, and whether that completes it.</summary>
     public static TheoryData<int, string, bool> DoneBefore =>
         new()
         {

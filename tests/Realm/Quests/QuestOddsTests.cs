@@ -7,7 +7,7 @@ public sealed class QuestOddsTests : HeroTable
 {
     const int Runs = 10_000;
 
-    /// Bram at this level with a whole sword, rested, before the first stage of the first quest.
+    /// <summary>Bram at this level with a whole sword, rested, before the first stage of the first quest.</summary>
     static void Reset(Player me, int level)
     {
         var bram = me.Hero(Bram);

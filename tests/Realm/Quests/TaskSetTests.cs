@@ -32,7 +32,7 @@ public sealed class TaskSetTests : IDisposable
         Assert.False(ann.Do(GetDailyTaskToday).Has(GotNewGroupTask));
         Assert.Equal([DailyTask, WeekTask], DealtAfter(week - house.Now));
 
-        // A clock that goes back does not bring yesterday again.
+        // Setting the clock back does not bring yesterday's tasks again.
         var today = Set(DailyTask).TaskEndDate;
         house.MoveClock(TimeSpan.FromDays(-2));
         Assert.False(ann.Do(GetDailyTaskToday).Has(GotNewGroupTask));
@@ -62,7 +62,7 @@ public sealed class TaskSetTests : IDisposable
         Assert.InRange(Set(WeekTask).TaskEndDate - house.Now, TimeSpan.Zero, TimeSpan.FromDays(7));
     }
 
-    /// On a Sunday of 25 hours, and on one of 23.
+    /// <summary>On a Sunday of 25 hours, and on one of 23.</summary>
     [Theory]
     [InlineData(10, 24)]
     [InlineData(3, 28)]
@@ -104,7 +104,7 @@ public sealed class TaskSetTests : IDisposable
         Assert.True(Counted(ann.Fill(TownHouse.Hall)));
     }
 
-    /// The second set asks for finds, which only the inn brings.
+    /// <summary>The second set asks for finds, which only the inn brings.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -32,7 +32,7 @@ public sealed class RaidTests : IDisposable
 
     bool SendTeam(int level = 0) => ann.Do(EvilWarBattleStart, level, Team, house.Now).One(EvilWarBattleStarted).Item1;
 
-    /// Whatever the dice have said.
+    /// <summary>Sends a team that is sure to win.</summary>
     void SendWinners()
     {
         Assert.True(SendTeam());
@@ -98,7 +98,7 @@ public sealed class RaidTests : IDisposable
         beginner.Leave();
         house.Pass(TimeSpan.FromDays(12));
         Assert.Equal(alone, War.EnemyForces);
-        // after a silence it is for who comes back
+        // after a break, the raid is sized for whoever comes back first
         ann.Leave();
         house.Pass(TimeSpan.FromDays(9));
         ann.Reconnect();

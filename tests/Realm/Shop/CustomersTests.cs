@@ -2,7 +2,7 @@ namespace Morvex.Tests.Realm;
 
 public sealed class CustomersTests
 {
-    /// One goes, one comes, and nobody turns round at the corner.
+    /// <summary>A new customer comes for each one who leaves, and never the one who has just left.</summary>
     [Fact]
     public void TheShopNeverRunsOutOfNewFaces()
     {

@@ -25,7 +25,7 @@ public sealed class FeverTests : IDisposable
         Assert.Equal(1, ann.Do(AskStartExcitedSell).InOrder(UpdateExcitedProgress, RefillVisitors).One(UpdateExcitedProgress).Item3);
     }
 
-    /// What it has brought.
+    /// <summary>Sells a sword and returns the coins it brought.</summary>
     int SellSword()
     {
         var buyer = house.Ask(() =>
@@ -78,7 +78,7 @@ public sealed class FeverTests : IDisposable
         Assert.False(ann.Reconnect().Has(ExcitedSaleEndData));
     }
 
-    /// A time in the past would make the client ask without end.
+    /// <summary>If the next ticket's time were in the past, the client would ask for it endlessly.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 2)]

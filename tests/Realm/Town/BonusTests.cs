@@ -1,9 +1,9 @@
 namespace Morvex.Tests.Realm;
 
-/// What the buildings' bonuses change in the realm.
+/// <summary>What the buildings' bonuses change in the realm.</summary>
 public sealed class BonusTests : HeroTable
 {
-    /// What a bonus of this kind raises.
+    /// <summary>Returns the value that a bonus of this kind raises.</summary>
     static int Measure(Player me, BufferType type, int target) =>
         type switch
         {

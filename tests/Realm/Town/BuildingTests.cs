@@ -3,7 +3,7 @@ using static Morvex.Tests.Realm.TownHouse;
 
 namespace Morvex.Tests.Realm;
 
-/// Investments, what they bring, and the bank.
+/// <summary>Investments, what they bring, and the bank.</summary>
 public sealed class BuildingTests : IDisposable
 {
     readonly RealmHouse house = new();
@@ -74,7 +74,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Empty(ann.Reconnect().One(SyncGamerBuffer));
     }
 
-    /// Its window and the list of bonuses count one time for the whole house.
+    /// <summary>The client shows a single remaining time for all bonuses of a building.</summary>
     [Fact]
     public void WhoComesToAHouseLaterIsHelpedForAsLongAsTheOthers()
     {
@@ -107,7 +107,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(3, ann.Ask(Held));
         house.Pass(TimeSpan.FromSeconds(12));
         Assert.Equal(9, ann.Ask(Held));
-        Speed(720); // a level is never for nothing, whatever earlier ones have brought
+        Speed(720); // a new level always makes it faster, even after higher numbers from earlier levels
         house.Pass(TimeSpan.FromSeconds(12));
         Assert.Equal(21, ann.Ask(Held));
     }

@@ -67,7 +67,7 @@ public sealed class TownEventTests : IDisposable
         var end = ann.Do(FightTownEventBegin, 11, [hero.DataID]).One(UnachieveTownEvent).Progresses[0].HeroQuestEndDateTime;
         Assert.Equal(HeroState.TownTask, ann.Ask(player => player.Hero(hero.DataID).State));
         Assert.False(ann.Do(FightTownEventDone, 11).Has(EventGetReward));
-        house.Pass(2 * (end - house.Now)); // nobody has come for them, so they have rested already
+        house.Pass(2 * (end - house.Now)); // they are called back late, so they have already rested
         ann.Do(FightTownEventDone, 11).One(EventGetReward);
         Assert.Equal(HeroState.Normal, ann.Ask(player => player.Hero(hero.DataID).State));
     }

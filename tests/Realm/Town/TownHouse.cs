@@ -5,7 +5,7 @@ static class TownHouse
     public const int Hall = 1,
         Smithy = 2;
 
-    /// A keeper of that level, as it is shown, with a full purse and a town that is yet to be built.
+    /// <summary>Makes a player of this level, as displayed, with plenty of coins and gems and an undeveloped town.</summary>
     public static Seat Citizen(this RealmHouse house, int level, params Feature[] features) => house.Seat("Ann", player =>
         {
             player.AddExp(GamerLevelHelper.LevelToExp(level - 1));
@@ -14,7 +14,7 @@ static class TownHouse
                 player.Unlock(feature);
         });
 
-    /// Pays all steps that its level still takes.
+    /// <summary>Pays for all steps that are left in the building's current level.</summary>
     public static Heard Fill(this Seat seat, int id) =>
         seat.Do(TownMessages.BuildingInvest, id, true, seat.Ask(player => player.GetBuildingInfo(id)!.StepsLeft));
 }

@@ -15,7 +15,7 @@ public sealed class GuideTests
         client.Send(NetMessages.ActiveNewGuide, 1);
         client.Send(NetMessages.SetGameGuide, 1, 1);
         client.Send(NetMessages.SetGameGuide, 1, 7); // no such step
-        client.Send(NetMessages.SetGameGuide, 2, 0); // begun by the end of another: never announced
+        client.Send(NetMessages.SetGameGuide, 2, 0); // started by the end of another guide, so never announced
         client.Send(NetMessages.SetGameGuide, 3, -1); // skipped
         client.Send(NetMessages.ActiveNewGuide, 99); // no such guide
         client.Send(NetMessages.Echo);

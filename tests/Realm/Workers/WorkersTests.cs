@@ -38,7 +38,7 @@ public sealed class WorkersTests : IDisposable
         Assert.Equal(level + 1, ann.Ask(player => player.GetWorkbenchInfo(CraftType.WoodWorkding, 0)!.Level));
     }
 
-    /// What a task asks for must be there at the same time.
+    /// <summary>The task asks for three workers who are hired at the same time.</summary>
     [Fact]
     public void AWorkerWhoWasLetGoDoesNotCountForThreeWorkers()
     {

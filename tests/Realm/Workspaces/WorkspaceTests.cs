@@ -24,7 +24,10 @@ public sealed class WorkspaceTests : IDisposable
         Assert.Equal(held, heard.One(NetMessages.SpecUpgradeToolSync).Item2.CurrentCount);
     }
 
-    /// Some recipes came to ask for a better bench for their second craft, too. The client books benches by itself, so it must know.
+    /// <summary>
+    /// An update made some recipes need a better bench for their second craft, too. The client keeps its own records of benches, so
+    /// it must be told.
+    /// </summary>
     [Theory]
     [InlineData(198, CraftType.Alchemy, 7, false)]
     [InlineData(198, CraftType.Alchemy, 7, true)]

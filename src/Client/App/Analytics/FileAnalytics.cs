@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace Morvex;
 
-/// Writes the reports into a file, one JSON object a line, from where the publisher's collector takes them.
+/// <summary>Appends reports to a file, one JSON object per line, for the publisher's collector to pick up.</summary>
 public sealed class FileAnalytics(string path) : IAnalytics, IDisposable
 {
-    /// A file that nobody collects stops growing.
+    /// <summary>Size in bytes at which reports are dropped, so that an uncollected file can't fill the disk.</summary>
     const long Longest = 16 << 20;
 
     readonly ArrayBufferWriter<byte> line = new();

@@ -1,10 +1,10 @@
 namespace Morvex;
 
-/// A service that collects how the game is played. Until it is started it drops what it hears.
+/// <summary>A service that collects how the game is played. Drops all reports until it is started.</summary>
 public interface IAnalytics
 {
     void Start(string application, string channel);
 
-    /// `kind` says what it tells of: an event, a mission, the account, money. Values are whole numbers, truths and texts.
+    /// <summary>`kind` is the category, such as event, mission, account or charge. Values are integers, booleans or strings.</summary>
     void Report(string kind, string name, params ReadOnlySpan<(string Key, object Value)> facts);
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Who plays, where, and what is paid.
+/// <summary>Reports about the account, its server and its payments.</summary>
 public static partial class StatisticsMgr
 {
-    /// Whom the reports are about; none before the first login.
+    /// <summary>The account that reports are about. Not set before the first login.</summary>
     sealed class Account(int id)
     {
         public string Id => $"{id}";
@@ -13,7 +13,7 @@ public static partial class StatisticsMgr
 
     static Account? _account => Host.Find<Account>();
 
-    /// Once a program. Only builds of a publisher have a service that collects.
+    /// <summary>Call once per program start. Only publishers' builds start the service; in others it drops all reports.</summary>
     public static void Init()
     {
         var service = Service ?? Host.Set<IAnalytics>(new FileAnalytics(Path.Combine(Platform.Instance.DataFolder, "analytics.txt")));

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// Tasks and quests. A mission is named by its number and its row, as in "12.Open the shop".
+/// <summary>Reports about tasks and quests. A mission is named by its id and name, as in "12.Open the shop".</summary>
 public static partial class StatisticsMgr
 {
     static void Mission(string step, string mission) => Service?.Report("mission", step, ("Mission", mission));
 
     static void MissionFailed(string mission, string cause) => Service?.Report("mission", "failed", ("Mission", mission), ("Cause", cause));
 
-    /// Tasks report their begin and end by themselves: see Init. Only their board knows why one failed.
+    /// <summary>Called through Gamer's task delegates; see <see cref="Init"/>.</summary>
     static void OnTaskBegin(TaskGroup group, int id, string name)
     {
         string mission = $"{id}.{name}";

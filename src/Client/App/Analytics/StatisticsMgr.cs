@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Reports what players do, under the names that the service knows. Features call it at any time, whether anybody listens or not.
+/// <summary>Reports what players do, under the event names that the analytics service expects. Safe to call when no service is running.</summary>
 public static partial class StatisticsMgr
 {
     static IAnalytics? Service => Host.Find<IAnalytics>();

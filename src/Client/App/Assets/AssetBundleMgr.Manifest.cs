@@ -3,13 +3,13 @@ using System.Text;
 
 namespace ViduvuVered;
 
-// The manifest of this device, what of it is out of date, and the download of that.
+// The device's manifest, which bundles are out of date, and their download.
 public sealed partial class AssetBundleMgr
 {
-    /// Whether the start-up checks the version and the bundles against the content server.
+    /// <summary>Whether the start-up checks the version and the bundles against the content server.</summary>
     public bool _enableCheckBundleUpdate = true;
 
-    /// On Android the bundles that come with the program lie in its expansion file.
+    /// <summary>True if the bundles that come with the program are in its Android expansion file.</summary>
     public bool _enableObb;
 
     ExpansionFile? expansion;
@@ -20,14 +20,14 @@ public sealed partial class AssetBundleMgr
 
     public static string LocalManifestFilePath => Path.Combine(DataFolder, SimpleManifest.FileName);
 
-    /// The bundles that come with the program.
+    /// <summary>The bundles that come with the program.</summary>
     public static string PrimeFolder => Path.Combine(Platform.Instance.ProgramFolder, "AssetBundles");
     public string PrimeBundleFolder =>
         _enableObb && Host.Find<IAndroid>() is { } android ? (expansion ??= new(android)).BundleFolder : PrimeFolder;
 
     public static bool EnableCheckBundleUpdate => Instance is { _enableCheckBundleUpdate: true };
 
-    /// Reading assets past the bundles is for tools; the game never does.
+    /// <summary>Always false: the game reads assets only from bundles.</summary>
     public static bool EditorModeDirectlyAccessAssets
     {
         get => false;
@@ -36,7 +36,7 @@ public sealed partial class AssetBundleMgr
 
     public BundleCache Cache { get; } = new(Path.Combine(DataFolder, "Bundles"));
 
-    /// Copies the manifest that came with the program to the device.
+    /// <summary>Copies the manifest that came with the program to the device.</summary>
     public IEnumerator TryExtractPrimeManifest()
     {
         string path = Path.Combine(PrimeBundleFolder, SimpleManifest.FileName);
@@ -55,8 +55,10 @@ public sealed partial class AssetBundleMgr
             SimpleManifest.Write(DataFolder, manifest);
     }
 
-    /// Which of these bundles neither an earlier, perhaps interrupted update has brought nor the program came with. Where it came with
-    /// the same version, drawn a little differently, the entry takes over its checksum.
+    /// <summary>
+    /// Returns the bundles to download: those neither in the cache nor shipped with the program. If the shipped bundle has the same hash but
+    /// another checksum, the entry takes over the shipped checksum.
+    /// </summary>
     public Work<BundleInfo[]> FindMissing(IReadOnlyList<BundleInfo> bundles)
     {
         string folder = PrimeFolder;
@@ -76,7 +78,7 @@ public sealed partial class AssetBundleMgr
         });
     }
 
-    /// Downloads the given bundles into the cache, one after another; the first failure ends it. Progress runs from 0 to 1.
+    /// <summary>Downloads the given bundles into the cache, one after another; the first failure ends it. Progress runs from 0 to 1.</summary>
     public IEnumerator UpdateBundles(
         string url,
         IReadOnlyList<BundleInfo> needUpdateBundleInfos,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace ViduvuVered;
 
-// Who uses a bundle, and what may leave the memory.
+// Reference counts of bundles, and what may be freed from memory.
 public sealed partial class AssetBundleMgr
 {
     BundleContext? BundleOf(string assetPath)
@@ -49,11 +49,14 @@ public sealed partial class AssetBundleMgr
             needed.referenceCount += change;
     }
 
-    /// Models are most of what is loaded, and few are shown at a time. Those that templates name stay: a template is made without waiting.
+    /// <summary>
+    /// Lets the garbage collector free models that nothing shows; models take most of the memory. Those that loaded templates refer to stay,
+    /// because templates are instantiated synchronously.
+    /// </summary>
     public void LoosenModels()
     {
         if (Workload.Paced)
-            return; // whether a model has to be read again would depend on the collector
+            return; // otherwise loading times would depend on the garbage collector
         var named = _assetContexts
             .Values.Select(context => context.loadedAsset)
             .OfType<Template>()
@@ -70,7 +73,7 @@ public sealed partial class AssetBundleMgr
         bundle.bundle = null;
     }
 
-    /// Unloads everything for a restart; Init must follow.
+    /// <summary>Unloads everything for a restart; Init must follow.</summary>
     public IEnumerator Release()
     {
         _assetContexts.Clear();

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace ViduvuVered;
 
-/// Loads assets by path out of the bundles and counts who uses them. The indexes only speed up what the manifest's order decides.
+/// <summary>
+/// Loads assets by path from the bundles and counts references to them. If several bundles list an asset, the first one in the manifest wins.
+/// </summary>
 public sealed partial class AssetBundleMgr : Component, IAssets
 {
     public bool _enableStatistic,
@@ -15,7 +17,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     public static AssetBundleMgr? Instance => Host.Find<AssetBundleMgr>().Live();
 
-    /// Run when a bundle that came with the program proves damaged.
+    /// <summary>Run when a bundle that came with the program proves damaged.</summary>
     public Action? HandleDataCorruption;
 
     protected override void OnCreate()
@@ -30,7 +32,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             bundle.bundle?.Dispose();
     }
 
-    /// Reads the local manifest. Once after a start, and again after Release.
+    /// <summary>Reads the local manifest. Call once after the start, and again after <see cref="Release"/>.</summary>
     public bool Init()
     {
         _simpleManifest = SimpleManifest.Read(LocalManifestFilePath);
@@ -59,20 +61,23 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     // ---- assets
 
-    /// Whether anything is being loaded.
+    /// <summary>Whether anything is being loaded.</summary>
     public bool Busy => _assetbundles.Exists(b => b.loading) || _assetContexts.Values.Any(a => a.IsLoading);
 
-    /// Whether any bundle lists the path. Who must not wait for ever asks first: an unlisted path never calls back.
+    /// <summary>True if a bundle lists the path. Check this before waiting for a callback: LoadAsset never calls back for an unlisted path.</summary>
     public bool Knows(string assetPath) => bundleOfAsset.ContainsKey(assetPath);
 
     public IEnumerable<string> AssetPaths => bundleOfAsset.Keys;
 
-    /// Calls back with the asset: at once when it is loaded, else in a later frame; with none when it cannot be loaded or is no T.
+    /// <summary>
+    /// Calls back with the asset, immediately if it is already loaded. Passes null if it can't be loaded or isn't a T. Never calls back if no
+    /// bundle lists the path.
+    /// </summary>
     public void LoadAsset<T>(string assetPath, Action<T?> loadOverCallback)
         where T : class =>
         Run(_LoadAsset(assetPath, assets => loadOverCallback(assets is [var first, ..] ? As<T>(assetPath, first) : null)));
 
-    /// As LoadAsset, but calls back with none as well when no bundle lists the path.
+    /// <summary>Like LoadAsset, but also calls back, with null, if no bundle lists the path.</summary>
     public void LoadOrNone<T>(string assetPath, Action<T?> loadOverCallback)
         where T : class
     {
@@ -81,7 +86,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             loadOverCallback(null);
     }
 
-    /// As LoadAsset, with all parts of a sheet.
+    /// <summary>Like LoadAsset, but passes the asset with all its parts, such as the sprites of a sheet.</summary>
     public void LoadAssetWithSubAssets<T>(string assetPath, Action<T?[]?> loadOverCallback)
         where T : class =>
         Run(
@@ -101,7 +106,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         : kind == typeof(Template) ? As<Template>(path, asset)
         : null;
 
-    /// A sprite can also serve as its texture, and a model as the template of an object that shows it.
+    /// <summary>A sprite can also serve as its texture, and a model as the template of an object that shows it.</summary>
     static T? As<T>(string path, object asset)
         where T : class =>
         asset as T
@@ -149,7 +154,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
         }
     }
 
-    /// A template is only ready with everything it shows.
+    /// <summary>A template is ready only when everything it refers to is loaded.</summary>
     bool IsReady(AssetContext context) =>
         context.loadedAsset switch
         {
@@ -207,7 +212,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             yield return null;
     }
 
-    /// One after another they would take a frame each.
+    /// <summary>Runs the loads in parallel; one after another, each would take at least a frame.</summary>
     IWait SideBySide(IEnumerable<IEnumerator> loads)
     {
         var running = loads.Select(load => Run(load)).ToList();
@@ -280,7 +285,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
 
     public void OnDataCorruption() => HandleDataCorruption?.Invoke();
 
-    /// Loads a bundle with all its assets, to be read with GetLoadedAsset. A failure is told to `failed`.
+    /// <summary>Loads a bundle with all its assets, which GetLoadedAsset then returns. Calls `failed` if the bundle can't be opened.</summary>
     public IEnumerator LoadBundleAssets(string bundleName, Action? callback = null, Action? failed = null)
     {
         var context = FindBundle(bundleName);
@@ -310,7 +315,7 @@ public sealed partial class AssetBundleMgr : Component, IAssets
             foreach (var asset in wanted)
                 asset.IsLoading = false;
         }
-        while (own.Exists(asset => asset.IsLoading)) // for somebody who asked earlier
+        while (own.Exists(asset => asset.IsLoading)) // some may still be loading for an earlier request
             yield return null;
         callback?.Invoke();
     }

@@ -1,12 +1,12 @@
 namespace ViduvuVered;
 
-/// An asset that was asked for at least once.
+/// <summary>An asset that was asked for at least once.</summary>
 public sealed class AssetContext(string assetPath, BundleContext bundle)
 {
     public readonly string assetPath = assetPath;
     public readonly BundleContext bundle = bundle;
 
-    /// The asset with its parts, itself first; none until loaded.
+    /// <summary>The asset followed by its parts; null until loaded.</summary>
     public object[]? loadedAssets
     {
         get => field ??= loose?.TryGetTarget(out var model) == true ? [model] : null;
@@ -17,7 +17,9 @@ public sealed class AssetContext(string assetPath, BundleContext bundle)
 
     WeakReference<Model>? loose;
 
-    /// A model stays from now on only while something shows it, or until it is asked for again.
+    /// <summary>
+    /// Keeps only a weak reference to a model, so that it can be freed once nothing shows it. Requesting it again makes the reference strong.
+    /// </summary>
     public void Loosen()
     {
         if (loadedAsset is not Model model)

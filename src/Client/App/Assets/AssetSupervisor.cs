@@ -1,6 +1,6 @@
 namespace ViduvuVered;
 
-/// Holds the bundles of the assets that its object shows, for as long as the object lives, and remembers what was asked for last.
+/// <summary>Keeps the bundles of an object's assets referenced while the object exists, and remembers which asset was requested last.</summary>
 public sealed class AssetSupervisor : Component, IDisposable
 {
     readonly List<string> _assetPaths = [];
@@ -34,7 +34,7 @@ public sealed class AssetSupervisor : Component, IDisposable
     }
 }
 
-/// The steps of everyone who shows an asset: say what is wanted, load it, drop the result if something else is wanted by then, else hold it.
+/// <summary>Helps to show an asset: record the wanted path, load it, drop the result if another path is wanted by then, otherwise keep its bundle.</summary>
 public static class AssetSupervisorHelper
 {
     public static void AddAssetSupervisor(SceneObject obj, string assetPath) => obj.GetOrAdd<AssetSupervisor>().AddSupervisor(assetPath);

@@ -1,6 +1,6 @@
 namespace ViduvuVered;
 
-/// A bundle of the manifest and what holds it in memory.
+/// <summary>A bundle of the manifest, with its reference count and dependencies.</summary>
 public sealed class BundleContext(BundleInfo info)
 {
     int _referenceCount;
@@ -10,7 +10,7 @@ public sealed class BundleContext(BundleInfo info)
     public bool loading;
     public readonly List<BundleContext> deps = [];
 
-    /// Never unloaded to save memory.
+    /// <summary>Never unloaded to save memory.</summary>
     public bool permanent;
 
     public DateTime lastReferenceTime { get; private set; }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace ViduvuVered;
 
-/// The archive beside an Android package that holds the bundles which do not fit into it.
+/// <summary>The archive next to an Android package, for bundles that don't fit into the package.</summary>
 public sealed class ExpansionFile(IAndroid android)
 {
     const string Environment_MEDIA_MOUNTED = "mounted",
@@ -11,7 +11,7 @@ public sealed class ExpansionFile(IAndroid android)
 
     string _mainObbPath = "";
 
-    /// The address of its bundles. While the file is missing it names none, and the file is looked for again.
+    /// <summary>Address of the bundles inside the archive. If the file wasn't found, each call looks for it again.</summary>
     public string BundleFolder
     {
         get
@@ -40,7 +40,7 @@ public sealed class ExpansionFile(IAndroid android)
 
     public static bool IsAddress(string path) => path.StartsWith(Scheme);
 
-    /// The file at such an address. For any thread; throws when it is not there.
+    /// <summary>Reads the file at such an address. Safe on any thread; throws if the file doesn't exist.</summary>
     public static byte[] Fetch(string address)
     {
         string[] parts = address[Scheme.Length..].Split(Inside, 2);

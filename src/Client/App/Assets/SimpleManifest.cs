@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
-/// One bundle of a manifest. The order of the members is that of the file.
+/// <summary>One bundle of a manifest. Its members are in the same order as in the file.</summary>
 public sealed class BundleInfo
 {
     public string name { get; set; } = "";
@@ -12,14 +12,14 @@ public sealed class BundleInfo
     public string[] assets { get; set; } = [];
 }
 
-/// All bundles of a version of the content.
+/// <summary>All bundles of a version of the content.</summary>
 public sealed partial class SimpleManifest
 {
     public const string FileName = "SimpleManifest.json";
 
     public BundleInfo[] bundles { get; set; } = [];
 
-    /// Throws JsonException for anything that is not a manifest. Names become paths and addresses, so only plain relative ones are taken.
+    /// <summary>Throws JsonException for anything that is not a manifest. Names become paths and addresses, so only plain relative ones are taken.</summary>
     public static SimpleManifest Parse(string text)
     {
         var manifest = JsonSerializer.Deserialize<SimpleManifest>(text);
@@ -55,7 +55,7 @@ public sealed partial class SimpleManifest
         }
     }
 
-    /// Whole or not at all; false when it could not be written.
+    /// <summary>Replaces the manifest file in one step, so that it is never half written. Returns false on failure.</summary>
     public static bool Write(string outputDir, SimpleManifest simpleManifest)
     {
         try
@@ -74,8 +74,10 @@ public sealed partial class SimpleManifest
         }
     }
 
-    /// What has to be downloaded to get from this manifest to the other. Where only the checksum differs, the other takes over
-    /// ours, which fits the copy on this device.
+    /// <summary>
+    /// Returns the bundles of `other` that are new or changed. If only the checksum differs, `other` takes over ours, which fits the copy on
+    /// this device.
+    /// </summary>
     public List<BundleInfo> DetectChangedBundles(SimpleManifest other)
     {
         var changed = new List<BundleInfo>();

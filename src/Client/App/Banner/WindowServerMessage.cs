@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The banner that runs notices to all players across the screen, one at a time.
+/// <summary>The banner that shows server-wide notices, one at a time.</summary>
 public sealed class WindowServerMessage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowServerMessage.prefab";
@@ -17,12 +17,12 @@ public sealed class WindowServerMessage : Component, IWindow
         _staySeconds = 1,
         _fadeOutSeconds = 1;
 
-    /// What is in the bar; it returns to the queue when the banner closes too early.
+    /// <summary>The notice being shown. Goes back into the queue if the banner closes early.</summary>
     string? current;
     bool _showing = true;
     Sequence? film;
 
-    /// None while no banner is open: texts wait then.
+    /// <summary>Null while no banner is open; notices are queued meanwhile.</summary>
     public static WindowServerMessage? Instance => UIManager.TryGetWindow<WindowServerMessage>();
 
     public static void Open() =>

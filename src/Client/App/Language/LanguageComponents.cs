@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows the text of a key, in the language of the moment. Templates add it with `key="..."`.
+/// <summary>Shows the text for a key in the current language. Templates add it with `key="..."`.</summary>
 public sealed class MultiLanguageText : Component
 {
     public string _languageIdentifier = "";
@@ -15,7 +15,7 @@ public sealed class MultiLanguageText : Component
             UpdateText();
     }
 
-    /// A key without a text leaves what the template says.
+    /// <summary>Keeps the template's text if the key has none.</summary>
     public void UpdateText()
     {
         curlan = GlobalVar.LanguageIndex;
@@ -26,7 +26,7 @@ public sealed class MultiLanguageText : Component
     }
 }
 
-/// Shows the picture that a key has in the language of the moment.
+/// <summary>Shows the picture for a key in the current language.</summary>
 public sealed class MultiLanguageImage : Component
 {
     public string _languageIdentifier = "";

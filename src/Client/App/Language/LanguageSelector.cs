@@ -1,17 +1,17 @@
 namespace Morvex;
 
-/// What shows texts that code has put together: it does so anew when the language changes.
+/// <summary>A component whose text is composed in code and has to be rebuilt when the language changes.</summary>
 public interface ITranslated
 {
     void Translate();
 }
 
-/// A button a language; the one in use is off.
+/// <summary>One button per language; the current language's button is disabled.</summary>
 public sealed class LanguageSelector : Component
 {
     static readonly string[] names = ["language_en", "language_tw", "language_cn"];
 
-    /// By language index.
+    /// <summary>Indexed by language.</summary>
     public Button[] Languagebuttons;
 
     protected override void OnEnable() => ShowChoice();
@@ -25,7 +25,7 @@ public sealed class LanguageSelector : Component
         }
     }
 
-    /// Asks first, in both languages: the player may read only the new one. Each answer is in that of whoever gives it.
+    /// <summary>Asks for confirmation in both languages, as the player may read only the new one. The OK button is in the new language.</summary>
     public void ButtonPress(int index)
     {
         WindowWarning.Open(
@@ -54,12 +54,12 @@ public sealed class LanguageSelector : Component
             ShowChoice();
     }
 
-    /// Everything on the screen changes at once; what is hidden does when it is shown again.
+    /// <summary>Switches everything in open windows to the language. Texts elsewhere change when they are enabled again.</summary>
     public static void Use(int index)
     {
         GlobalVar.LanguageIndex = index;
         Netware.Instance.TellLanguage();
-        UIManager.Instance?.ClearCachedWindowInst(); // what they wrote when they were made would stay
+        UIManager.Instance?.ClearCachedWindowInst(); // cached windows keep texts in the old language
         foreach (var window in UIManager.Instance?.GetOpenedWindow() ?? [])
         {
             if (window.Live() == null)

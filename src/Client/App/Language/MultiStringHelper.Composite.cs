@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Names that are put together: of a quest's step, an item, a reward.
+// Composed names: quest steps, items, rewards.
 public static partial class MultiStringHelper
 {
     static readonly string[] steps = "I II III IV V VI VII VIII IX X XI XII XIII XIV XV XVI XVII XVIII XIX XX".Split(' ');
@@ -33,7 +33,7 @@ public static partial class MultiStringHelper
             _ => Unknown,
         };
 
-    /// The title of a reward, or what stands below it.
+    /// <summary>The reward's title, or its subtitle, usually the amount.</summary>
     public static string GetGameCommandRewardName(GamerCommand command, bool subtitle)
     {
         var (target, value) = (command.Target, command.Value);

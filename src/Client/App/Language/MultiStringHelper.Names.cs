@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Names and descriptions by id. Each table has its finder; the others only build its keys.
+// Names and descriptions by id. Each table has one method that looks up its keys; the others only build the keys.
 public static partial class MultiStringHelper
 {
     public static string GetTheName(string key) => Find(ConfigCache.TheNameSource, key, "multiname miss! tag:");
@@ -67,7 +67,7 @@ public static partial class MultiStringHelper
 
     public static string BuildingName(int id) => LegionDescInfo($"BuildingName_{id}");
 
-    /// Of what waits for a building, or for one of its levels; they count from 0.
+    /// <summary>Tells which building, or which level of it, unlocks something. Levels count from 0.</summary>
     public static string OpenedByBuilding(int id, int level) =>
         level == 0 ? Format("BCW_XBUnlockBname2", BuildingName(id)) : Format("BCW_XBUnlockBname", level + 1, BuildingName(id));
 
@@ -115,7 +115,7 @@ public static partial class MultiStringHelper
 
     public static string LotteryTypeName(int typeid) => FurnitureNameFinder($"LotteryTypeName_{typeid}");
 
-    /// The table rows themselves hold the keys.
+    /// <summary>The key comes from the desk's table row.</summary>
     public static string ReceptionDeskName(string srcname) => FurnitureNameFinder(srcname);
 
     public static string ReceptionDeskSpecLockInfo(string thename) => FurnitureNameFinder(thename);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Every text that the player reads, by key, in the chosen language.
+/// <summary>Every text that the player reads, by key, in the chosen language.</summary>
 public static partial class MultiStringHelper
 {
     public const string Unknown = "未知";
@@ -10,14 +10,17 @@ public static partial class MultiStringHelper
     public const string cn_path = "Assets/Sprites/UI/LanguageImage/language_cn/{0}.png",
         tw_path = "Assets/Sprites/UI/LanguageImage/language_tw/{0}.png";
 
-    /// The texts that come with the program, for the time before the bundles are open; and an index of each table.
+    /// <summary>The texts shipped with the program, used until the bundles are open, and a key index for each table.</summary>
     sealed class Texts
     {
         public LanguageSource[]? _primeLanguageSource;
         public readonly Dictionary<object, Dictionary<string, TextSource>> Indexes = new(ReferenceEqualityComparer.Instance);
     }
 
-    /// The interface text of a key; the default, and a line in the log, when there is none. In the chosen language unless another is named.
+    /// <summary>
+    /// Returns the interface text for a key, in the current language unless another is given. If there is none, logs a warning and returns
+    /// `defaultContent`.
+    /// </summary>
     public static string GetLanguageString(string tag, string defaultContent = Unknown, int? language = null)
     {
         TextSource[] table = ConfigCache.LanguageSource is { Length: > 0 } loaded ? loaded : PrimeTexts() ?? [];
@@ -29,7 +32,7 @@ public static partial class MultiStringHelper
         return ProcessText(defaultContent);
     }
 
-    /// The same with values in it. A text with wrong placeholders is shown as it is.
+    /// <summary>Like GetLanguageString, with values filled in. A text with wrong placeholders is returned unchanged.</summary>
     public static string Format(string tag, params ReadOnlySpan<object?> values) => Fill(GetLanguageString(tag), values);
 
     public static string Fill(string text, params ReadOnlySpan<object?> values)
@@ -45,7 +48,7 @@ public static partial class MultiStringHelper
         }
     }
 
-    /// Whole numbers have their thousands marked everywhere; a year is handed over as text. English has "{0} coin{0:s}" for one or many.
+    /// <summary>Adds thousands separators to integers, so pass years as text. "{0} coin{0:s}" makes the English plural.</summary>
     sealed class Numbers : IFormatProvider, ICustomFormatter
     {
         public static readonly Numbers Instance = new();
@@ -62,10 +65,10 @@ public static partial class MultiStringHelper
                     : $"{value}";
     }
 
-    /// Tables write line breaks as \\n.
+    /// <summary>Tables write line breaks as \\n.</summary>
     public static string ProcessText(string str) => str.Contains("\\n") ? str.Replace("\\n", "\n") : str;
 
-    /// The bundles' own are there. Should they ever be missing, these are read again.
+    /// <summary>Frees the shipped texts once the bundles' texts are loaded. They are read again if needed.</summary>
     public static void ForgetPrimeTexts()
     {
         var texts = Host.Get<Texts>();
@@ -122,7 +125,7 @@ public static partial class MultiStringHelper
         return "";
     }
 
-    // ---- names that stand in the interface texts, or in their own rows
+    // ---- names from the interface texts, or from their own rows
 
     public static string ResourceName(ResourceType type) => GetLanguageString(type.ToString());
 
@@ -235,7 +238,7 @@ public static partial class MultiStringHelper
         return Sayings.Next(keys);
     }
 
-    // ---- paths that exist once a language
+    // ---- paths that differ by language
 
     static string Folder => GlobalVar.LanguageIndex == 1 ? "TW" : "CN";
 
@@ -243,7 +246,7 @@ public static partial class MultiStringHelper
 
     public static string NetWordCheckFile => $"Assets/Text/{Folder}/NetWords.json";
 
-    /// Who reads English also wants a name that they can read.
+    /// <summary>English has name lists of its own, so that players can read the suggested names.</summary>
     static string NameFolder => GlobalVar.LanguageIndex == 0 ? "EN" : Folder;
 
     public static string NameF_Man => $"Assets/Text/{NameFolder}/RFirstName_M.json";
@@ -263,7 +266,7 @@ public static partial class MultiStringHelper
             }
         );
 
-    /// All numbers of lists such as "tag(1,2)" in a text.
+    /// <summary>Returns all numbers inside "tag(...)" in the condition, such as 1 and 2 from "tag(1,2)".</summary>
     public static List<int> GetConditionParams(string condition, string tag)
     {
         var found = new List<int>();

@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// What people say by chance. Nobody repeats a line before he has said all that he knows for the occasion.
+/// <summary>Picks random lines for characters to say. A line is repeated only after all others for that occasion.</summary>
 public static class Sayings
 {
-    /// The keys of the lines that were said, the latest last.
+    /// <summary>Keys of the lines already said, latest last.</summary>
     sealed class Said
     {
         public readonly List<string> Keys = [];
     }
 
-    /// One of these texts, given by their keys.
+    /// <summary>Returns one of the texts with these keys.</summary>
     public static string Next(IReadOnlyCollection<string> keys)
     {
         if (keys.Count == 0)
@@ -18,7 +18,7 @@ public static class Sayings
         var fresh = keys.Except(said).ToList();
         if (fresh.Count == 0)
         {
-            // all from the beginning, but not the same twice in a row
+            // start over, but don't repeat the last line
             string last = said.FindLast(keys.Contains)!;
             said.RemoveAll(keys.Contains);
             fresh = [.. keys.Where(key => key != last).DefaultIfEmpty(last)];
@@ -28,6 +28,6 @@ public static class Sayings
         return Words(next);
     }
 
-    /// One of the texts FAMILY0, FAMILY1 and so on.
+    /// <summary>One of the texts FAMILY0, FAMILY1 and so on.</summary>
     public static string Next(string family, int count) => Next([.. Enumerable.Range(0, count).Select(i => $"{family}{i}")]);
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A form with a name, and a password that can be shown or hidden.
+/// <summary>A form with a name, and a password that can be shown or hidden.</summary>
 public abstract class AccountForm : Component
 {
     public TextInput Input_UserName,

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What the login looks out on: the street where the shop stands, at dusk. It comes piece by piece behind the form.
+/// <summary>The login's background: the street where the shop stands, at dusk. Its models appear behind the form as they load.</summary>
 public sealed class LanternStreet : Component
 {
-    /// No room is lit here: all lies in the evening, which thickens behind the houses.
+    /// <summary>Light for a scene without a lit room: evening everywhere, with haze behind the houses.</summary>
     static readonly Outdoors evening = new(
         new(-20, 14, 20, 14),
         new(8),
@@ -12,7 +12,7 @@ public sealed class LanternStreet : Component
         new(0.1f, 0.055f, 0.13f, 1 / 42f)
     );
 
-    /// Model, place, turn. Houses look at the street, which runs along x.
+    /// <summary>Model, position and yaw in degrees. Houses face the street, which runs along x.</summary>
     static readonly (string Name, float X, float Z, float Yaw)[] pieces =
     [
         ("Models/Street/house_blue", -9, 1.2f, 6),

@@ -3,7 +3,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// The login scene: account, server, and from there into the game.
+/// <summary>The login scene: account, server, and from there into the game.</summary>
 public sealed class MainScene : Component
 {
     WindowLogin? _wndLogin;
@@ -45,7 +45,7 @@ public sealed class MainScene : Component
             yield break;
         }
         Run(PrepareGame());
-        // The login has toasts of its own: refusals, and the farewell.
+        // The login shows toasts, too: refusals and the logout message.
         WindowFloatup.Open();
         if (GameController.LastSceneName == "")
             yield break;
@@ -53,7 +53,7 @@ public sealed class MainScene : Component
         WindowFloatup.Add(Words("LogoutSuccess"));
     }
 
-    /// While the player reads and types, what every game needs is loaded already.
+    /// <summary>Preloads what every game needs while the player is still logging in.</summary>
     static IEnumerator PrepareGame()
     {
         var assets = AssetBundleMgr.Instance!;
@@ -67,7 +67,7 @@ public sealed class MainScene : Component
             assets.LoadAsset<Template>(shop, _ => { });
     }
 
-    /// No guide waits for a player who is gone.
+    /// <summary>Ends all guides, which would otherwise keep waiting for a player who has disconnected.</summary>
     public void OnDisconnect() => TeachguideMgr.Instance.RemoveAllActiveGuides();
 
     public void ShowLogin()
@@ -96,7 +96,7 @@ public sealed class MainScene : Component
         Gamer.DelegateOnLoginAccount.Raise(call => call(rsl.id));
     }
 
-    /// Why the account service does not let the player in.
+    /// <summary>Returns why the account service refused the login, or null if it didn't.</summary>
     static string? Refusal(LoginReturnInfo? answer, DateTime now) =>
         answer switch
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The notice board of the server list.
+/// <summary>The notice board of the server list.</summary>
 public sealed class PanelNotice : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Panel_Notice.prefab";
@@ -10,7 +10,7 @@ public sealed class PanelNotice : Component
 
     readonly List<NoticeCell> Cells = [];
 
-    /// False when the board does not come.
+    /// <summary>Returns false if the board can't be opened; `onloaded` is then never called.</summary>
     public static bool Open(Action<PanelNotice> onloaded) =>
         UIManager.Instance is { } windows && windows.OpenWindow<PanelNotice>(PrefabFile, made => onloaded(made.Get<PanelNotice>()!));
 
@@ -31,7 +31,7 @@ public sealed class PanelNotice : Component
     public void CloseMe() => UIManager.TryCloseWindow<PanelNotice>();
 }
 
-/// One announcement. It counts as read once it was shown.
+/// <summary>One announcement. It counts as read once it was shown.</summary>
 public sealed class NoticeCell : Component
 {
     public Text DateTitle,

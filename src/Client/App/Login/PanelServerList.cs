@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// Which server to play on, and what is announced there.
+/// <summary>Lets the player choose a server and read its announcements.</summary>
 public sealed class PanelServerList : Component
 {
     public MyDropDown _dropdownServerList;
@@ -24,7 +24,7 @@ public sealed class PanelServerList : Component
             OnClickBtnNotice();
     }
 
-    /// Where the player was last, else what is recommended, else the first.
+    /// <summary>Index of the server used last, else of the recommended one, else 0.</summary>
     public static int Preferred(ClientServerInfo[] servers, string last)
     {
         int known = Array.FindIndex(servers, server => server.ID == last);
@@ -35,7 +35,7 @@ public sealed class PanelServerList : Component
     {
         if (openingNotice)
             return;
-        openingNotice = true; // first: a board that was loaded before is there at once
+        openingNotice = true; // set first: a board that is already loaded opens immediately
         bool coming = PanelNotice.Open(board =>
         {
             openingNotice = false;
@@ -68,7 +68,7 @@ public sealed class PanelServerList : Component
             );
             return;
         }
-        // What was read is remembered a server; before the first entry there was none.
+        // Read notices are remembered per server. Those read before the choice count for the chosen one.
         var read = _loginInfo.notices.Where(notice => !LocalPlayer.IsNewNotice(notice)).ToList();
         (LocalPlayer.LastSelectedServerName, LocalPlayer.LastSelectedServerID) = (server.Name, server.ID);
         foreach (var notice in read.Where(LocalPlayer.IsNewNotice))
@@ -79,7 +79,7 @@ public sealed class PanelServerList : Component
             Connect(server);
     }
 
-    /// A server can leave the language to the player; one that says nothing is Chinese.
+    /// <summary>Index of the language that the server sets, or null if the player may choose. Servers that name none are Chinese.</summary>
     public static int? LanguageOf(ClientServerInfo server) =>
         server.Language switch
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A developer's way into a server, past the login window. No scene of the game holds it.
+/// <summary>Lets developers log in to a server without the login window. Not part of any scene in the game.</summary>
 public sealed class TestLogin : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/TestLogin.prefab";

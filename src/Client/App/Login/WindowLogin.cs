@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// The login scene's one window, with one of its panels at a time.
+/// <summary>The login scene's one window, with one of its panels at a time.</summary>
 public sealed class WindowLogin : Component, IHome
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_Login.prefab";
@@ -12,7 +12,7 @@ public sealed class WindowLogin : Component, IHome
     public PanelServerList _panelServerList;
     public SceneObject LoginButton;
 
-    /// What the player has signed in with, or has tried to. The device remembers it once the account service has agreed.
+    /// <summary>The name last used to log in, successfully or not. The device remembers it once the account service accepts it.</summary>
     public string AccountName { get; set; } = "";
 
     protected override void OnCreate()
@@ -73,14 +73,14 @@ public sealed class WindowLogin : Component, IHome
 
     public void OnClickNormalLogin() => MainScene.Instance?.ShowLogin();
 
-    /// Brings the login back when nothing is left on the screen.
+    /// <summary>Brings the login back when nothing is left on the screen.</summary>
     public void OnClickLoginBackground()
     {
         if (!_panelLogin.Object.Active && !_panelRegister.Object.Active && !_panelServerList.Object.Active)
             MainScene.Instance?.ShowLogin();
     }
 
-    // A template from the content server may have these buttons. There is no guest login, and the server list has its own way in.
+    // Templates from the content server may have these buttons. There is no guest login, and the server list has its own Enter button.
     public void OnClickEnterServer() { }
 
     public void OnClickGuestLogin() { }

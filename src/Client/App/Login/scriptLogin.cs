@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Name and password.
+/// <summary>The login form with name and password.</summary>
 public sealed class scriptLogin : AccountForm
 {
     public SceneObject OwnAccount,
@@ -9,14 +9,14 @@ public sealed class scriptLogin : AccountForm
     WindowLogin _panel;
     string filled = "";
 
-    /// With the name that was tried or used last. Its password is kept nowhere.
+    /// <summary>Fills in the name that was last tried or used. Passwords are never stored.</summary>
     public void setLoginPanel(WindowLogin panel)
     {
         _panel = panel;
         Fill(panel.AccountName != "" ? panel.AccountName : LocalPlayer.LastAccountName);
     }
 
-    /// The own realm's account is there for whoever just wants to play.
+    /// <summary>Switches back to the account of the player's own realm, which needs no registration.</summary>
     public void BtnClick_OwnAccount() => Fill("");
 
     void Fill(string name)
@@ -36,7 +36,7 @@ public sealed class scriptLogin : AccountForm
     {
         if (Input_UserName.Value == "")
             return;
-        // A realm that was started again in the meantime has given its account another password.
+        // If the realm has restarted since the form was filled, its account has a new password.
         string password =
             Input_Password.Value == filled && LocalRealm.Instance is { } realm && Input_UserName.Value == realm.Account
                 ? realm.Password
@@ -47,6 +47,6 @@ public sealed class scriptLogin : AccountForm
 
     public void BtnClick_ToRegister() => _panel.openRegister();
 
-    /// A template from the content server may have the button; partners sign players in through their own bridge.
+    /// <summary>Does nothing: partners log players in through their own SDK. Templates from the content server may still have the button.</summary>
     public void OnClickPartnerLogin() { }
 }

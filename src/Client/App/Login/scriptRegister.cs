@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// A new account, for those who were invited.
+/// <summary>The registration form. A new account needs an invitation code.</summary>
 public sealed class scriptRegister : AccountForm, IStepsBack
 {
     public TextInput Input_InvitationCode;

@@ -6,17 +6,17 @@ using System.Text.RegularExpressions;
 
 namespace Morvex;
 
-/// Sends what went wrong to whoever mends it. Reports wait in a file until they are taken, also through a crash.
+/// <summary>Sends error reports to the developers. Unsent reports are kept in a file, so they survive a crash.</summary>
 public sealed partial class LogReporter : Component
 {
     const int Most = 500;
     const float LongestPause = 60;
 
-    /// Letters that are sent of each. The realm takes 64 KiB, and a letter becomes up to nine bytes.
+    /// <summary>Maximum number of characters sent of each text. The realm accepts 64 KiB, and a character can take nine bytes in a form.</summary>
     const int LongestCondition = 2_000,
         LongestTrace = 5_000;
 
-    /// One report. The names are those of the file and of the form.
+    /// <summary>One report. The file and the form use the same names as its members.</summary>
     public sealed record LogParams(string type, string condition, string stack_trace, int user_id, string server_id, DateTime occur_time);
 
     [JsonSerializable(typeof(List<LogParams>))]
@@ -24,7 +24,7 @@ public sealed partial class LogReporter : Component
 
     public bool _enable = true;
 
-    /// Below the account service unless it is a whole address; empty: nothing is sent.
+    /// <summary>Absolute, or relative to the account service's address. If it is empty, nothing is sent.</summary>
     public string _reportUrl = "";
     public LogKind[] _reportTypes = [LogKind.Exception];
 
@@ -71,13 +71,13 @@ public sealed partial class LogReporter : Component
         TryReport();
     }
 
-    /// Passwords and tokens travel behind the question mark of an address.
+    /// <summary>Removes query strings from addresses, because they contain passwords and tokens.</summary>
     static string WithoutQueries(string text) => Query().Replace(text, "$1?...");
 
     [GeneratedRegex(@"(https?://[^\s?]+)\?\S*")]
     private static partial Regex Query();
 
-    /// At once, so that the reports of a crash outlive it. A disk that is full costs the reports, nothing else.
+    /// <summary>Called for every report, so that none is lost in a crash. If the disk is full, only the reports are lost.</summary>
     void Save()
     {
         try
@@ -94,7 +94,7 @@ public sealed partial class LogReporter : Component
         if (_reporting)
             return;
         _reporting = true;
-        // Not inside the log's call: what fails there would report itself.
+        // Not within the log's callback, where a failure would be reported again.
         Host.Current.Post(() =>
         {
             if (!Gone)
@@ -105,7 +105,7 @@ public sealed partial class LogReporter : Component
     string Address =>
         Uri.TryCreate(_reportUrl, UriKind.Absolute, out var whole) && !whole.IsFile ? _reportUrl : MorvexConfig.GetLoginURL() + _reportUrl;
 
-    /// In order, one at a time; the first stays until it was taken, or refused for what it is.
+    /// <summary>Sends the reports in order, one at a time. Each stays until the server has accepted it or rejected its content.</summary>
     IEnumerator PostLog()
     {
         for (float pause = 1; _logCache.Count > 0; )

@@ -2,8 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Leads the player between login, shop and town, out of the game, and back after a lost connection.
-/// A partial class: what a feature has to put away before its scene ends stands in its own folder.
+/// <summary>Switches between the login, shop and town scenes, logs out, and reconnects after a lost connection.</summary>
 public sealed class GameController : Component
 {
     public const string LoginScene = "Login",
@@ -25,7 +24,7 @@ public sealed class GameController : Component
 
     public static GameController Instance => Host.Find<GameController>().Live() ?? new SceneObject("GameController").Add<GameController>();
 
-    /// The scene before this one, and the one that is shown or loading; empty after a start.
+    /// <summary>The previous scene; empty after the start. <see cref="CurrentSceneName"/> is the one that is shown or loading.</summary>
     public static string LastSceneName
     {
         get => Now.Last;
@@ -37,7 +36,7 @@ public sealed class GameController : Component
         set => Now.Current = value;
     }
 
-    /// Of the space that is shown.
+    /// <summary>The camera of the scene being shown, or null.</summary>
     public static Camera? SceneCamera
     {
         get => Now.Camera.Live();
@@ -50,9 +49,9 @@ public sealed class GameController : Component
 
     public bool HasLoadScene(string sceneName) => World.FindScene(sceneName) != null;
 
-    // ---- switches
+    // ---- changing scenes
 
-    /// At the start there is nothing to hide behind the curtain.
+    /// <summary>Without the loading screen, as there is nothing to hide yet.</summary>
     public void MainToLoginScene() => Switch(LoginScene);
 
     public void ChangeToLoginScene()
@@ -83,10 +82,10 @@ public sealed class GameController : Component
         SwitchBehindCurtain(TownScene);
     }
 
-    /// Boards and icons that fly above the scene.
+    /// <summary>Puts away what floats above the scene: furniture being moved, flying icons and boards.</summary>
     static void CleanScreen()
     {
-        // What is held in the hand goes back to where the realm knows it.
+        // Furniture that is being moved goes back to where the realm has it.
         WindowShopMain.CloseFurnitureCFG();
         PanelFlyItem.CleanLayer();
         WindowFloatBoard.ResetVisibleFlag();
@@ -94,7 +93,7 @@ public sealed class GameController : Component
 
     void SwitchBehindCurtain(string scene) => BehindCurtain(() => Switch(scene));
 
-    /// What is shown stays in sight until the curtain has come down.
+    /// <summary>Runs the change once the loading screen covers everything.</summary>
     void BehindCurtain(Action change)
     {
         if (UIManager.TryGetWindow<PanelLoading>() == null)
@@ -108,7 +107,7 @@ public sealed class GameController : Component
         }
     }
 
-    /// One switch at a time; of those asked for meanwhile the last counts.
+    /// <summary>Switches to a scene, one at a time. Of the requests made during a switch, only the last counts.</summary>
     void Switch(string scene)
     {
         wanted = scene;
@@ -139,10 +138,10 @@ public sealed class GameController : Component
         Main.Instance?.HandleDataCorruption();
     }
 
-    /// Windows that stay open when the scene changes, such as the guide's.
+    /// <summary>Windows that stay open when the scene changes, such as the guide's.</summary>
     static readonly Type[] lastingWindows = [typeof(TeachGuide)];
 
-    /// All but those and the curtain.
+    /// <summary>Closes all windows except <see cref="lastingWindows"/> and the loading screen.</summary>
     public static void CloseWindows() => UIManager.Instance?.CloseAllWindowExclude([typeof(PanelLoading), .. lastingWindows]);
 
     IEnumerator RemoveScenes()
@@ -156,7 +155,7 @@ public sealed class GameController : Component
         }
     }
 
-    /// Behind the curtain, which is gone again when the callback runs.
+    /// <summary>Removes the scenes behind the loading screen, and closes it before the callback runs.</summary>
     public void RemmoveAllSceneExceptMain(Action? callback)
     {
         SystemUIHelper.ResetModalUI();
@@ -187,7 +186,7 @@ public sealed class GameController : Component
             Main.Instance?.CheckUpdate();
         });
 
-    // ---- out and back
+    // ---- logging out and reconnecting
 
     public void Logout()
     {
@@ -202,10 +201,10 @@ public sealed class GameController : Component
             ChangeToLoginScene();
     }
 
-    /// Tells of the lost line.
+    /// <summary>Tells the player that the connection is lost, and offers to reconnect.</summary>
     public static void OfferReconnect()
     {
-        // A second warning would be dropped, and what the player waits for will not come: nobody could come back.
+        // Close these first: a second warning would be dropped, and nothing will end the waiting.
         UIManager.Instance?.CloseAllWindow(typeof(WindowWarning), typeof(WindowWaiting));
         string words = Words("Warning_NetworkError", "未知");
         if (Gamer.Maybe == null)
@@ -214,7 +213,7 @@ public sealed class GameController : Component
             WindowWarning.Open(words, "", true, Reconnect, Words("Warning_NetworkReconnect", "重连"), WindowWarning.AboutConnection);
     }
 
-    /// The server answers whether the session goes on.
+    /// <summary>Reconnects, then asks the server whether the session can continue.</summary>
     public static void Reconnect()
     {
         var line = Netware.Instance;
@@ -253,9 +252,9 @@ public sealed class GameController : Component
             Ticks.Instance.Remove(alarm);
     }
 
-    // ---- what features ask
+    // ---- helpers for other features
 
-    /// What the account service calls the shop or platform that this game came from.
+    /// <summary>The account service's name for the store or platform that this game came from.</summary>
     public static string GetChannelName()
     {
         string platform = Platform.Instance.Name;
@@ -269,7 +268,7 @@ public sealed class GameController : Component
         };
     }
 
-    /// Where the camera has to stand to have this in the middle of the screen; zero when it lies behind the camera.
+    /// <summary>Camera position that puts this in the middle of the screen, or zero if it is behind the camera.</summary>
     public Vector3 FocusPos(Transform tf)
     {
         if (SceneCamera is not { } camera)

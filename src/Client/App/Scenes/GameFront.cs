@@ -2,7 +2,7 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// What the connection asks of the screen, on the screen.
+/// <summary>Shows on the screen what the connection asks for.</summary>
 public sealed class GameFront : Front
 {
     public override void OpenCurtain()
@@ -34,7 +34,9 @@ public sealed class GameFront : Front
 
     public override void ShowLoginResult(LoginReturnInfo? answer) => MainScene.Instance?.OnLoginResult(answer);
 
-    /// After a lost line windows still show the player as he was, and a question among them would hold the curtain back.
+    /// <summary>
+    /// Closes the windows first: after a lost connection they show outdated data, and a question among them would hold up the loading screen.
+    /// </summary>
     public override void EnterShop()
     {
         GameController.CloseWindows();

@@ -2,13 +2,15 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A scene is a template. The first ones lie beside the program, so that no large bundle has to be opened for them,
-/// all others in a bundle, which stays loaded for as long as the scene does.
+/// <summary>
+/// Loads scenes, which are templates. The first ones are files next to the program, so that no large bundle has to be opened for them. The
+/// others are in bundles, which stay loaded as long as the scene exists.
+/// </summary>
 public static class GameScenes
 {
     public static string PathOf(string name) => $"Assets/Scenes/{name}.prefab";
 
-    /// Adds it to the others. None is handed over when it cannot be loaded.
+    /// <summary>Loads a scene alongside the others; passes null to `done` on failure.</summary>
     public static IEnumerator Load(World world, string name, Action<SceneObject?> done)
     {
         string path = PathOf(name),
@@ -35,7 +37,7 @@ public static class GameScenes
         done(scene);
     }
 
-    /// What a scene's template holds stands directly in the scene, where paths such as "UIManager/Canvas" find it.
+    /// <summary>Puts the template's children directly into the scene, where paths such as "UIManager/Canvas" find them.</summary>
     public static void Fill(SceneObject scene, Template template)
     {
         var made = template.Make(scene, active: false);

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The curtain: covers the screen while one scene goes and the next one comes.
+/// <summary>The loading screen. Covers everything while the scene changes.</summary>
 public sealed class PanelLoading : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Panel_Loading.prefab";
 
-    /// Nobody reads tips before the first curtain has opened on the game.
+    /// <summary>The first loading screen shows no tips.</summary>
     sealed class Shown
     {
         public bool First = true;
@@ -27,13 +27,13 @@ public sealed class PanelLoading : Component, IWindow
     readonly List<string> tips = [];
     TickInfo? tiptick;
 
-    /// False when the request was dropped: then the callback never comes.
+    /// <summary>Returns false if the request was dropped; the callback is then never called.</summary>
     public static bool Open(Action<SceneObject>? act = null) =>
         UIManager.Instance is { } windows && windows.OpenReserveWindow<PanelLoading>(PrefabFile, act);
 
     public static void Close() => UIManager.TryCloseWindow<PanelLoading>();
 
-    /// Nothing can be seen behind it, or nobody has asked for it.
+    /// <summary>True if the loading screen hides everything behind it, or if nobody has asked for it.</summary>
     public static bool Covers =>
         UIManager.Instance?.IsAsked(typeof(PanelLoading)) != true
         || UIManager.TryGetWindow<PanelLoading>()?.Object.Get<Opacity>() is { Alpha: 1 };
@@ -54,7 +54,7 @@ public sealed class PanelLoading : Component, IWindow
         _labelLoading.ColorTo(new(light.X, light.Y, light.Z), 3).Ease(Ease.Linear).Loop(2, LoopWay.YoYo).OnDone(DoLabelLoadingColor);
     }
 
-    /// The full colour at this part of the rainbow.
+    /// <summary>The fully saturated colour of this hue, from 0 to 1.</summary>
     static Vector3 Hue(float turn) => new(Channel(turn), Channel(turn + 2 / 3f), Channel(turn + 1 / 3f));
 
     static float Channel(float turn) => Math.Clamp(MathF.Abs(turn % 1 * 6 - 3) - 1, 0, 1);
@@ -72,7 +72,7 @@ public sealed class PanelLoading : Component, IWindow
         tiptick = Ticks.Instance.Forever(5, ChangeTip);
     }
 
-    /// At each opening: the language may have changed.
+    /// <summary>Called at each opening, because the language may have changed.</summary>
     void CollectTips()
     {
         tips.Clear();
@@ -92,7 +92,7 @@ public sealed class PanelLoading : Component, IWindow
             _tipword?.Value = tips[MathHelper.GetRandom(0, tips.Count - 1)];
     }
 
-    /// The curtain has tips of its own, and shows nobody else's words.
+    /// <summary>Does nothing: the loading screen shows only its own tips.</summary>
     public static void UpdateLoadingText(string text) { }
 
     public void resetLoadingtext(string text) => _tipgroup?.Active = true;
@@ -102,7 +102,7 @@ public sealed class PanelLoading : Component, IWindow
         CopyRightInfo_ShowOnce = false;
         Ticks.Instance.Remove(tiptick);
         tiptick = null;
-        // Loading leaves much behind, and the curtain hides the pause.
+        // Loading leaves much garbage, and the loading screen hides the pause for collecting it.
         if (World.Renderer is RaylibRenderer)
             Tidy();
     }

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// Code that runs for the first time is first linked or compiled, which is most of what a window's first opening costs.
-/// So what the largest windows work out is worked out once behind a curtain. It changes nothing, and the results are dropped.
+/// <summary>
+/// Runs the calculations of the largest windows once behind a loading screen, so that their code is already compiled when the player first
+/// opens them. It changes nothing, and the results are dropped.
+/// </summary>
 sealed class Rehearsal
 {
     bool done;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Keeps the player from going on until an answer comes, and gives the connection up when none does.
+/// <summary>Blocks the player's input until an answer arrives, and closes the connection if none does.</summary>
 public sealed class WindowWaiting : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Window_Waiting.prefab";
 
-    /// Seconds that every request waits at most.
+    /// <summary>Longest wait for an answer, in seconds.</summary>
     public const int Patience = 3000;
 
     public Text WaitingTextLabel;
@@ -15,7 +15,7 @@ public sealed class WindowWaiting : Component, IWindow
     int _seconds;
     Routine? deadline;
 
-    /// From then on it opens at once, before the second of two quick Enters is heard.
+    /// <summary>Preloads the window, so that it opens before the second of two quick Enter presses has an effect.</summary>
     public static void Prepare() => AssetBundleMgr.Instance?.LoadAsset<Template>(PrefabFile, static _ => { });
 
     public static void Open(int disconnectAfterSeconds = Patience, string words = "") =>
@@ -25,7 +25,7 @@ public sealed class WindowWaiting : Component, IWindow
             var window = made.Get<WindowWaiting>()!;
             window.UpdateShow(words == "" ? Words("Waiting_Connecting", "连接中，请稍候") : words);
             made.KillTweens();
-            made.Get<Opacity>()!.FadeTo(1, 0.18f).Delay(0.4f); // most answers come sooner, and nothing flickers
+            made.Get<Opacity>()!.FadeTo(1, 0.18f).Delay(0.4f); // most answers arrive sooner, so nothing flickers
             if (disconnectAfterSeconds > 0)
                 window.SetDisconnectDeadline(disconnectAfterSeconds);
         });

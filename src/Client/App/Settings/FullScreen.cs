@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Whether the game fills the screen; remembered for the next start. F11 and the settings switch the same.
+/// <summary>Whether the game fills the screen; remembered for the next start. F11 and the settings switch the same.</summary>
 public sealed class FullScreen : Component
 {
     public static bool On => LocalPlayer.isFullScreen;
@@ -13,7 +13,7 @@ public sealed class FullScreen : Component
 
     public static void Toggle() => LocalPlayer.isFullScreen = Switch() ?? !On;
 
-    /// At the start, when the window has just been opened at its own size.
+    /// <summary>Call at the start, when the window has just been opened at its own size.</summary>
     public static void Restore()
     {
         if (On)

@@ -3,14 +3,14 @@ namespace Morvex;
 // What the settings tab does for the account.
 public sealed partial class KeeperPage
 {
-    /// Seen only where minors are protected, and until the number is registered.
+    /// <summary>Shown only where the server protects minors, and until the identity number is registered.</summary>
     public SceneObject? Btn_Register;
 
     public void BtnClick_ChangeName() => DialogChangePlayerName.Open();
 
     public void OnClickBtn_ExchangeGift() => DialogExchangeGiftCode.Open();
 
-    /// Registers the identity number.
+    /// <summary>Registers the identity number.</summary>
     public void BtnClick_OpenPanelAdultID()
     {
         CloseMe();

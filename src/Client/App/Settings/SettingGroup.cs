@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The switches of the settings page. Each is remembered at once; the shop follows when the page closes.
+/// <summary>The switches on the settings page. Each is saved immediately; the shop applies the changes when the page closes.</summary>
 public sealed partial class SettingGroup : Component
 {
-    /// From this keeper level on (counted from 0) workers and customers can be sent away.
+    /// <summary>From this keeper level on (counted from 0) workers and customers can be sent away.</summary>
     const int PeopleLevel = 2;
 
-    /// The customers' switch shows itself to those who press the sounds' so often.
+    /// <summary>Number of presses on the sound switch that reveal the customer switch.</summary>
     const int HiddenPresses = 10;
 
     public SwitchButton MusicSwBtn,
@@ -39,7 +39,7 @@ public sealed partial class SettingGroup : Component
             Init(FullScreenSwBtn, FullScreen.On, FullScreen.Toggle);
     }
 
-    /// F11 moves it, too.
+    /// <summary>F11 changes this switch, too.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (FullScreenSwBtn is { } button && button.isOn != FullScreen.On)
@@ -76,7 +76,7 @@ public sealed partial class SettingGroup : Component
         Row(CustomerSwBtn).Active = LocalPlayer.CustomerSwitchActive;
     }
 
-    /// With its caption.
+    /// <summary>The switch with its caption.</summary>
     static SceneObject Row(SwitchButton button) =>
         button.Object.Parent!.Get<LayoutElement>() != null ? button.Object.Parent! : button.Object;
 
@@ -130,7 +130,7 @@ public sealed partial class SettingGroup : Component
 
     public void DrawSetting() => Toast(Words("HaveNotDesigned"));
 
-    /// What has changed since the page was built reaches the shop.
+    /// <summary>Applies to the shop what has changed since the page was opened.</summary>
     public void apply_Setting()
     {
         if (LocalPlayer.WorkerON != workerison)

@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// A class or an object of the Java side. Members are named as they are there.
+/// <summary>A Java class or object. Members have their Java names.</summary>
 public interface IJavaObject
 {
-    /// What the method gives back: a text, a number, another object, or none.
+    /// <summary>Returns the method's result: a text, a number, another object or null.</summary>
     object? Call(string method, params object[] arguments);
 
     object? Get(string field);
 }
 
-/// What an Android build puts into the host. No other platform has it.
+/// <summary>Access to Android, which only Android builds register in the host.</summary>
 public interface IAndroid
 {
     IJavaObject CurrentActivity { get; }

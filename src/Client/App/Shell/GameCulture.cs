@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Numbers and dates look the same on every machine: tables, preferences and messages hold them as text.
+/// <summary>Numbers and dates look the same on every machine: tables, preferences and messages hold them as text.</summary>
 static class GameCulture
 {
     public static CultureInfo Make()

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Morvex;
 
-/// Files that the program can read before any bundle is open: the interface kit, the permanent scene, a copy of the texts.
+/// <summary>Files that the program can read before any bundle is open: the interface kit, the permanent scene, a copy of the texts.</summary>
 public static class GameResources
 {
     static string PathOf(string name) => Path.Combine(Platform.Instance.ProgramFolder, "Resources", name);
 
     public static bool Has(string name) => File.Exists(PathOf(name));
 
-    /// None, and a line in the log, when the program is not whole.
+    /// <summary>Returns null and logs an error if the file is missing.</summary>
     public static byte[]? Read(string name)
     {
         try

@@ -4,21 +4,21 @@ public enum DataClaim
 {
     Held,
 
-    /// Another game runs on it.
+    /// <summary>Another running game is using the folder.</summary>
     Taken,
     Unwritable,
 }
 
-/// A whole game: the world, the realm behind it, and the road from the splash on.
+/// <summary>Starts a complete game: the world, the player's realm and the way from the splash screen to the login.</summary>
 public static class GameRun
 {
-    /// Held as long as the game runs, so that nobody else writes into the same folder.
+    /// <summary>Held as long as the game runs, so that nobody else writes into the same folder.</summary>
     sealed class Claim(FileStream file) : IDisposable
     {
         public void Dispose() => file.Dispose();
     }
 
-    /// Makes the data folder this game's own, or says why it cannot be.
+    /// <summary>Locks the data folder for this game, or returns why it can't be used.</summary>
     public static DataClaim ClaimData()
     {
         string? path = null;
@@ -35,7 +35,7 @@ public static class GameRun
         }
     }
 
-    /// Says why this game cannot have its data. Nothing else happens here until the player has read it.
+    /// <summary>Tells the player why the data folder can't be used, instead of starting the game.</summary>
     public static World Refuse(IRenderer renderer, IInputDevice device, DataClaim claim)
     {
         string folder = Platform.Instance.DataPath;
@@ -53,7 +53,7 @@ public static class GameRun
         return world;
     }
 
-    /// Before the window opens: both take their time, side by side.
+    /// <summary>Starts the player's own realm, or sets the address of another. Call before the window opens, so that both start in parallel.</summary>
     public static void FindRealm(string? server, TimeSpan clock = default, params string[] options)
     {
         if (server == null)
@@ -62,7 +62,7 @@ public static class GameRun
             MorvexConfig.Active?.login_url = server;
     }
 
-    /// The start begins with the next frame.
+    /// <summary>Creates the world. The start-up begins with the next frame.</summary>
     public static World Begin(IRenderer renderer, IInputDevice device, int? language = null)
     {
         Host.Set<Front>(new GameFront());

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Builds what every kind of run starts with: the tree, the looks, the permanent scene.
+/// <summary>Creates what every kind of run starts with: the world, its styles and the permanent scene.</summary>
 public static class GameWorld
 {
     public static World Make(IRenderer renderer, IInputDevice device)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// What the command line asks for.
+/// <summary>What the command line asks for.</summary>
 public sealed record Options
 {
     const int LeastWidth = 320,
@@ -27,19 +27,19 @@ public sealed record Options
     public string? Server { get; private set; }
     public string? Tour { get; private set; }
 
-    /// Which stations the tour leads through.
+    /// <summary>Selects the stops of the tour.</summary>
     public Trip Trip
     {
         get => field ?? Trip.Newcomer;
         private set;
     }
 
-    /// The seed of the random player, and how long he plays.
+    /// <summary>Seed of the random player; <see cref="Rounds"/> is how long they play.</summary>
     public int? Random { get; private set; }
     public int Rounds { get; private set; } = 50;
     public int After { get; private set; }
 
-    /// A tour starts the game once for each of its sittings, which count from 1.
+    /// <summary>A tour starts the game once for each of its sittings, which count from 1.</summary>
     public int Sitting { get; private set; }
 
     public string? Data { get; private set; }
@@ -79,7 +79,7 @@ public sealed record Options
         return true;
     }
 
-    /// What an option's value has to be; none for a name that is no option.
+    /// <summary>Describes the value that an option needs; null for an unknown option.</summary>
     static string? Needs(string name) =>
         name switch
         {

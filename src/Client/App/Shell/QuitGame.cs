@@ -1,35 +1,35 @@
 namespace Morvex;
 
-/// Something that the player can be in the middle of: an open list or menu, furniture in his hand. Escape ends that before it closes a window.
+/// <summary>Something that Escape cancels before it closes a window, such as an open menu or furniture being moved.</summary>
 public interface IStepsBack
 {
-    /// False when there is nothing to take back.
+    /// <summary>Returns false if there was nothing to cancel.</summary>
     bool StepBack();
 }
 
-/// A screen that stays: Escape does not close it but asks whether to leave the game.
+/// <summary>A screen that stays: Escape does not close it but asks whether to leave the game.</summary>
 public interface IHome : IStepsBack
 {
     bool IStepsBack.StepBack() => false;
 }
 
-/// A window whose way back is not its close button.
+/// <summary>A window whose way back is not its close button.</summary>
 public interface IBackKey
 {
     void Back();
 }
 
-/// Escape is the way back, everywhere.
+/// <summary>Makes Escape go back, in every window and scene.</summary>
 public sealed class QuitGame : Component
 {
     const string Question = "QuitQuestion";
 
-    /// Whoever presses Escape again and again to get home does not want to leave the game, nor does he whose window has gone by itself.
+    /// <summary>Seconds in which Escape doesn't ask whether to quit: after another press, and after a window has closed on its own.</summary>
     const float Haste = 1,
         Surprise = 3;
     double steppedBack = double.MinValue;
 
-    /// Read from the window: others may close the question without an answer.
+    /// <summary>Read from the window: others may close the question without an answer.</summary>
     public bool calledquit => UIManager.TryGetWindow<WindowWarning>()?.Object.Name == Question;
 
     protected override void OnUpdate(float seconds)
@@ -44,14 +44,14 @@ public sealed class QuitGame : Component
 
     void Back(bool hasty)
     {
-        // Toasts, banner and boards are passed over; the curtain lets nothing through.
+        // Behind the loading screen Escape does nothing. Toasts and the banner don't count as the top window.
         if (UIManager.Instance is not { } windows || UIManager.TryGetWindow<PanelLoading>() != null)
             return;
         if (UIManager.TryGetWindow<TeachGuide>()?.TakesEscape() == true)
             return;
         if (windows.TopWindow?.WindowInst.Live() is not { } top)
             return;
-        if (top.Get<Unasked>() is { Unseen: true } && !calledquit) // the key's own question can be taken back at once
+        if (top.Get<Unasked>() is { Unseen: true } && !calledquit) // but the question whether to quit can be cancelled at once
             return;
         if (top.GetAllBelow<IStepsBack>().Exists(part => part.StepBack()))
             return;
@@ -66,8 +66,10 @@ public sealed class QuitGame : Component
             Pointer.Click(button.Object);
     }
 
-    /// Out of what lies on top: the sheet that it lies on, or its foremost close button, else what cancels, else the only button,
-    /// else the left of two.
+    /// <summary>
+    /// The button that closes what is on top: the backdrop behind it, else its frontmost close button, else one that cancels, else the only
+    /// button, else the left one of two.
+    /// </summary>
     static Button? WayOut(SceneObject window, RectTransform? sheet)
     {
         if (sheet?.Object.Get<Button>() is { } surface)
@@ -82,7 +84,7 @@ public sealed class QuitGame : Component
             ?? (buttons.Count is 1 or 2 ? buttons.MinBy(static button => button.Transform.Position.X) : null);
     }
 
-    /// A question or help within a window lies on a sheet that covers the rest.
+    /// <summary>The backdrop behind a question or help text within a window, which covers the rest of it; null if there is none.</summary>
     static RectTransform? Sheet(SceneObject window)
     {
         var sheet = Below(window).FindLast(IsSheet);
@@ -96,12 +98,12 @@ public sealed class QuitGame : Component
             && Vector2.Min(part.Size, window.Rect.Size) == window.Rect.Size;
     }
 
-    /// In drawing order.
+    /// <summary>In drawing order.</summary>
     static List<RectTransform> Below(SceneObject window) => window.GetAllBelow<RectTransform>();
 
     public void Escape_Click_Android() => OpenCloseAppWarning();
 
-    /// A second call takes the question back.
+    /// <summary>Asks whether to quit. A second call closes the question.</summary>
     public void OpenCloseAppWarning()
     {
         if (calledquit)
@@ -115,7 +117,7 @@ public sealed class QuitGame : Component
     }
 }
 
-/// Shows which version runs.
+/// <summary>Shows which version runs.</summary>
 public sealed class VersionNum : Component
 {
     protected override void OnStart() => Object.Get<Text>()?.Value = $"ver {Platform.Instance.Version}";

@@ -11,11 +11,13 @@ public enum RealmState
     Failed,
 }
 
-/// The player's own realm: a hidden process beside the game. It starts with it, is started again on the same ports
-/// when it dies, and ends with it, however that ends: it waits at the other end of a pipe.
+/// <summary>
+/// The player's own realm, a hidden process next to the game. It starts with the game and is restarted on the same ports if it dies. A pipe to
+/// the game makes it end with the game, even after a crash.
+/// </summary>
 public sealed class LocalRealm : IDisposable
 {
-    /// One that dies so soon after its start, and again, will not do better the next time.
+    /// <summary>A realm that dies this soon after its start, several times in a row, isn't restarted again.</summary>
     static readonly TimeSpan shortLife = TimeSpan.FromSeconds(5);
     const int Attempts = 3;
 
@@ -29,7 +31,7 @@ public sealed class LocalRealm : IDisposable
 
     public static LocalRealm? Instance => Host.Find<LocalRealm>();
 
-    /// The options are further words for its command line.
+    /// <summary>`options` are added to the realm's command line.</summary>
     public LocalRealm(string data, TimeSpan clock = default, params string[] options)
     {
         (this.data, this.options, Clock) = (data, options, clock);
@@ -38,31 +40,34 @@ public sealed class LocalRealm : IDisposable
 
     public RealmState State { get; private set; }
 
-    /// Why it has failed: the kind, and its own words.
+    /// <summary>Why the realm failed: the kind of trouble and the realm's own message.</summary>
     public (RealmTrouble Kind, string Words) Trouble { get; private set; } = (RealmTrouble.Other, "");
 
-    /// The saved game was damaged and lies in that file now; play goes on from the copy of that time, or from the beginning.
+    /// <summary>
+    /// Set if the saved game was damaged: the time of the copy in use (null if the game starts anew), and the file that now has the
+    /// damaged data.
+    /// </summary>
     public (DateTime? CopyTime, string File)? Recovery { get; set; }
 
-    /// It has failed for good; or it goes on, but could not save what the player did and has taken it back.
+    /// <summary>Raised when the realm has failed for good, or when it couldn't save the player's last actions and has undone them.</summary>
     public event Action? Troubled;
 
-    /// Where one signs in.
+    /// <summary>Address of the login.</summary>
     public string Address { get; private set; } = "";
 
-    /// The account that is here from the first start on. Its password is a new one each time and stands nowhere else.
+    /// <summary>The account that exists from the first start on. Its password changes at each start of the realm and isn't stored anywhere else.</summary>
     public string Account { get; private set; } = "";
     public string Password { get; private set; } = "";
 
-    /// Registration asks for it.
+    /// <summary>Needed to register another account.</summary>
     public string InvitationCode { get; private set; } = "";
 
     public int ProcessId => process?.Id ?? 0;
 
-    /// How far its clock runs ahead when it starts. Who moves that clock says so here.
+    /// <summary>How far the realm's clock is ahead when it starts. Whoever moves the clock must also set this.</summary>
     public TimeSpan Clock { get; set; }
 
-    /// As a crash would.
+    /// <summary>Ends the process as abruptly as a crash.</summary>
     public void Kill()
     {
         shortLives = 0;
@@ -97,7 +102,7 @@ public sealed class LocalRealm : IDisposable
     {
         string folder = Path.Combine(Platform.Instance.ProgramFolder, "Realm"),
             program = Path.Combine(folder, "Morvex.Realm");
-        // Whatever runs the game can run the realm, also where the system knows no .NET.
+        // If the game runs through the dotnet command, so does the realm: the system may not have .NET installed.
         bool byRuntime = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         var start = new ProcessStartInfo(
             byRuntime ? Environment.ProcessPath!
@@ -114,7 +119,7 @@ public sealed class LocalRealm : IDisposable
         start.Environment["DOTNET_DbgEnableMiniDump"] = start.Environment["DOTNET_DbgMiniDumpType"] = "1";
         start.Environment["DOTNET_DbgMiniDumpName"] = Path.Combine(data, "crash.dmp");
         if (IsWine())
-            start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // it cannot map memory as the runtime wants
+            start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // Wine can't map memory the way the runtime wants
         if (byRuntime)
             start.ArgumentList.Add(program + ".dll");
         string[] words = ["--pipe", "--data", data, "--content", AssetBundleMgr.PrimeFolder, "--clock", $"{Clock}", .. options];
@@ -128,13 +133,13 @@ public sealed class LocalRealm : IDisposable
         return start;
     }
 
-    /// Not Windows itself, but what stands in for it elsewhere.
+    /// <summary>True under Wine, which runs Windows programs on other systems.</summary>
     static bool IsWine() =>
         OperatingSystem.IsWindows()
         && NativeLibrary.TryLoad("ntdll", out nint system)
         && NativeLibrary.TryGetExport(system, "wine_get_version", out _);
 
-    /// A word and its values a line.
+    /// <summary>Reads a line of the realm's output: a keyword and its values.</summary>
     void Hear(Process from, string? line)
     {
         if (from != process || line == null)
@@ -158,7 +163,7 @@ public sealed class LocalRealm : IDisposable
                 break;
             case ["failed", var kind, .. var words]:
                 Trouble = (Enum.Parse<RealmTrouble>(kind), string.Join(' ', words));
-                if (State == RealmState.Ready || Trouble.Kind == RealmTrouble.Incomplete) // no matter of ports: another start ends alike
+                if (State == RealmState.Ready || Trouble.Kind == RealmTrouble.Incomplete) // no port conflict, so another start would fail in the same way
                     GiveUp();
                 break;
             case ["full"]:
@@ -181,10 +186,10 @@ public sealed class LocalRealm : IDisposable
             return;
         Log.Info("Realm: " + line);
         if (from == process && reason == "")
-            reason = line; // what follows only says where in the code it was
+            reason = line; // the following lines are only the stack trace
     }
 
-    /// On a worker. What it said last is heard first.
+    /// <summary>Runs on a background thread. Waits for the realm's last output, so that it is handled before the end is.</summary>
     void TellEnd(Process ended, TimeSpan life)
     {
         try
@@ -201,7 +206,7 @@ public sealed class LocalRealm : IDisposable
             return;
         Log.Warning($"The realm ended with {ended.ExitCode} after {life.TotalSeconds:0} s.");
         shortLives = life < shortLife ? shortLives + 1 : 1;
-        // A port may have been taken by somebody else meanwhile; the next login then learns the new ones.
+        // Another program may have taken a port meanwhile. The next login then uses the new ones.
         if (shortLives > 1)
             ports = "";
         if (shortLives < Attempts)
@@ -229,7 +234,7 @@ public sealed class LocalRealm : IDisposable
             if (running.WaitForExit(3000))
                 return;
             running.Kill();
-            running.WaitForExit(); // until then it holds the data folder
+            running.WaitForExit(); // until then it locks the data folder
         }
         catch (Exception failure) when (failure is InvalidOperationException or IOException) { }
         finally

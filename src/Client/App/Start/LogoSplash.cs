@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The first picture: the name of the game, and in some builds what the law wants to be read.
+/// <summary>The splash screen: the game's logo and, in some builds, notices required by law.</summary>
 public sealed class LogoSplash : Component
 {
     public Opacity _imgLogo,
@@ -8,10 +8,10 @@ public sealed class LogoSplash : Component
         _txtCopyRight,
         _txtInitJoke;
 
-    /// Seconds of each fade.
+    /// <summary>Seconds of each fade.</summary>
     public float _splashInverval = 2;
 
-    /// Played and not closed since.
+    /// <summary>True from <see cref="Play"/> until <see cref="Close"/>.</summary>
     public bool initAnim;
 
     public void Play(Action overCallback)

@@ -6,25 +6,25 @@ using JsonStructs;
 
 namespace Morvex;
 
-/// The road from the start of the program to the login: splash, version, update of the content. A restart takes it again.
+/// <summary>Leads from the start of the program to the login: splash screen, version check, update of the content. A restart goes through it again.</summary>
 public sealed class Main : Component
 {
     const double QuietSeconds = 10;
 
-    /// The program comes without bundles: those that were downloaded stay when its version changes.
+    /// <summary>True if the program comes without bundles. Downloaded bundles are then kept when its version changes.</summary>
     public bool _NoResInPackage;
     public LogoSplash _logoSplash;
 
     ClientVersionInfo? _onlineClientVersion;
 
-    /// What the content server has, and where; of the last check that found anything.
+    /// <summary>The content server's manifest and its address, from the last check that found one.</summary>
     SimpleManifest? _onlineManifest;
     string manifestAddress = "";
 
-    /// Steps that still run. The check begins when there are none.
+    /// <summary>Number of start-up steps still running. The check for updates begins at 0.</summary>
     int _initCounter;
 
-    /// Engine time before which the same trouble is not told again.
+    /// <summary>World time until which trouble of a running realm isn't shown again.</summary>
     double quietUntil;
 
     public static Main? Instance => Host.Find<Main>().Live();
@@ -40,12 +40,12 @@ public sealed class Main : Component
         ForgetOldVersion();
         ChooseLanguage();
         Host.Set(this);
-        _ = Netware.Instance; // with the caches of other players' data
+        _ = Netware.Instance; // also creates the caches of other players' data
         Gamer.AddDefaultDelegates();
         StatisticsMgr.Init();
         Assets.HandleDataCorruption = HandleDataCorruption;
         LocalRealm.Instance?.Troubled += TipTrouble;
-        _initCounter++; // no step that is over at once may take the start for finished
+        _initCounter++; // so that a step that ends immediately doesn't begin the check too early
         ExtractMissingManifest();
         StartGame();
         _initCounter--;
@@ -57,7 +57,10 @@ public sealed class Main : Component
             Run(TryExtractPrimeManifest());
     }
 
-    /// After the start, above whatever is shown. A realm that goes on fails again each second: the player gets some peace to make room.
+    /// <summary>
+    /// Shows the realm's trouble above everything else, once the start-up is over. A realm with a full disk fails again every second, so the
+    /// player gets some time to make room.
+    /// </summary>
     void TipTrouble()
     {
         var realm = LocalRealm.Instance!;
@@ -71,7 +74,7 @@ public sealed class Main : Component
         });
     }
 
-    /// What belongs to another program is of no use, nor is the list of bundles that another build came with.
+    /// <summary>Deletes the manifest that another version or build has left and, if the version changed, the downloaded bundles.</summary>
     void ForgetOldVersion()
     {
         string prime = Path.Combine(AssetBundleMgr.PrimeFolder, SimpleManifest.FileName);
@@ -86,7 +89,7 @@ public sealed class Main : Component
         Preferences.Instance.Set("PrimeContent", content);
     }
 
-    /// The first language is the system's.
+    /// <summary>Uses the system's language until the player has chosen one.</summary>
     public static void ChooseLanguage()
     {
         if (LocalPlayer.LocalLanguageIndex == -1)
@@ -130,9 +133,9 @@ public sealed class Main : Component
 
     public void CloseBundleUpdater() => WindowUpdater.Close();
 
-    // ---- what there is
+    // ---- what the server has
 
-    /// A retry takes over the count of the fetch that failed.
+    /// <summary>`retry` doesn't count as another step, because the failed one still counts.</summary>
     public IEnumerator FetchClientVersion(bool retry = false)
     {
         _onlineClientVersion = null;
@@ -189,7 +192,7 @@ public sealed class Main : Component
         return $"{MorvexConfig.GetLoginURL()}/home/GetLatestClientVersionByChannel?platformType={platform}&channelName={channel}";
     }
 
-    /// The stored game was damaged: says which copy stands in for it, if any.
+    /// <summary>Tells the player that the saved game was damaged, and which copy replaces it, if any.</summary>
     void TipRecovery(DateTime? copyTime, string file)
     {
         string text = copyTime is { } time
@@ -198,7 +201,7 @@ public sealed class Main : Component
         WindowUpdater.Instance?.TipError(text, () => Run(FetchClientVersion(retry: true)));
     }
 
-    /// An empty answer means that there is nothing new, whatever its status. One that cannot be read is none.
+    /// <summary>Returns false if the call failed or its answer can't be read. An empty answer means that there is nothing new, whatever its status.</summary>
     static bool Read(HttpCall call, Action<string> read)
     {
         if (call.Failed)
@@ -256,7 +259,7 @@ public sealed class Main : Component
     {
         if (_initCounter != 0)
             return;
-        if (LocalRealm.Instance is { State: RealmState.Failed }) // while the logo was shown
+        if (LocalRealm.Instance is { State: RealmState.Failed }) // it failed while the logo was shown
             Run(FetchClientVersion());
         else if (AssetBundleMgr.EnableCheckBundleUpdate && _onlineManifest != null)
             CheckUpdate();
@@ -273,7 +276,7 @@ public sealed class Main : Component
         && online.client_url?.Trim() is { Length: > 0 }
         && IsNewer(online.version_code ?? "", Platform.Instance.Version);
 
-    /// Compares part by part; what the running version has beyond the other's parts does not count.
+    /// <summary>Compares part by part. Further parts of the running version don't count.</summary>
     public static bool IsNewer(string version, string running)
     {
         int[] online = StringHelper.ConvertToInt(version.Split('.')),
@@ -311,7 +314,7 @@ public sealed class Main : Component
         Run(Offer(changed, online));
     }
 
-    /// Asks only about what really has to be fetched.
+    /// <summary>Offers to download only what is really missing.</summary>
     IEnumerator Offer(List<BundleInfo> changed, SimpleManifest online)
     {
         var missing = Assets.FindMissing(changed);
@@ -325,7 +328,7 @@ public sealed class Main : Component
             TipDownloadFailed();
     }
 
-    /// The server may have something else by now.
+    /// <summary>Checks the version again, because the server's content may have changed.</summary>
     void TipDownloadFailed() => TipRetry("DownloadFail_trylater", () => Run(FetchClientVersion()));
 
     public void BeginDownloadAssets(BundleInfo[] bundles)
@@ -337,7 +340,7 @@ public sealed class Main : Component
             )
         );
 
-        // Without the list on the disk the same update would come again and again.
+        // Without the saved manifest, the same update would be offered again and again.
         void Finish()
         {
             if (SimpleManifest.Write(Platform.Instance.DataFolder, target))
@@ -347,7 +350,7 @@ public sealed class Main : Component
         }
     }
 
-    // ---- from here to the login
+    // ---- opening the login
 
     public void ChangeToLoginScene()
     {
@@ -381,7 +384,7 @@ public sealed class Main : Component
         StartGame();
     }
 
-    /// Everything is fetched anew. The dialog is the one that needs none of the damaged files.
+    /// <summary>Deletes the downloaded content, so that it is downloaded again. The dialog needs none of the damaged files.</summary>
     public void HandleDataCorruption()
     {
         File.Delete(AssetBundleMgr.LocalManifestFilePath);

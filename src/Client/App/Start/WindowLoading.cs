@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A whole screen for a download: waiting, a question, or the progress. It shows one of them at a time.
+/// <summary>A full-screen window for a download: shows a waiting message, a question or the progress.</summary>
 public sealed class WindowLoading : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_Loading.prefab";

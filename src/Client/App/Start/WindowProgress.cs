@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How far the start has come.
+/// <summary>The progress bar of the start-up.</summary>
 public sealed class WindowProgress : Component
 {
     const float Slide = 0.5f;

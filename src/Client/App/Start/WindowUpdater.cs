@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The one dialog that needs no bundles: what went wrong at the start, and how much there is to download.
+/// <summary>The only dialog that needs no bundles. Shows what went wrong at the start, and how much there is to download.</summary>
 public sealed partial class WindowUpdater : Component
 {
     public SceneObject _panelDialog,
@@ -24,14 +24,14 @@ public sealed partial class WindowUpdater : Component
         _panelDialog.Active = false;
     }
 
-    /// `stays`: the press does not put the dialog away, because nothing comes after it.
+    /// <summary>With `stays` the button doesn't close the dialog, because nothing comes after it.</summary>
     public void TipError(string content, Action onConfirmCallback, bool stays = false)
     {
         Show(news: false, onConfirmCallback, stays);
         _txtTipContent.Value = content;
     }
 
-    /// The press takes up again what went wrong.
+    /// <summary>Like TipError, but the button says that it tries again.</summary>
     public void TipRetry(string content, Action again)
     {
         TipError(content, again);
@@ -70,7 +70,7 @@ public sealed partial class WindowUpdater : Component
             }
         );
 
-    /// Large sizes are told in whole numbers, unless `exact`.
+    /// <summary>Sizes from 100 MB on are rounded down to whole numbers, unless `exact`.</summary>
     public static string SizeText(long bytes, bool exact = false)
     {
         double size = bytes / 1048576.0;
@@ -91,7 +91,7 @@ public sealed partial class WindowUpdater : Component
         Label("CommonUI_Button_OK");
         _btnClose.Click.Set(() =>
         {
-            // First away, then on: what follows may open the dialog again.
+            // Close first: the callback may open the dialog again.
             if (!stays)
                 _panelDialog.Active = false;
             confirmed();

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A line that tells why, by how much and for how many fights the team attacks harder or softer.
+/// <summary>One reason why the team's attack is stronger or weaker, with its percentage and the number of fights it lasts.</summary>
 public sealed class AttackModifier : Component
 {
-    /// A text key.
+    /// <summary>A text key.</summary>
     public string Why = "";
     public bool Weakens;
     public Color Better,
@@ -12,7 +12,7 @@ public sealed class AttackModifier : Component
         Percent,
         Rounds;
 
-    /// Hidden while it does not work. Gives the percent that counts.
+    /// <summary>Shows the modifier while it is in effect. Returns its percentage, or 0 if it isn't.</summary>
     public int Show(int? percent, int rounds)
     {
         Object.Active = percent != null && rounds > 0;

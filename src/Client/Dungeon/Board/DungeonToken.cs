@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The hen that stands for the team. Her picture looks to the left.
+/// <summary>The hen that stands for the team. Her picture looks to the left.</summary>
 public sealed class DungeonToken : Component
 {
     const float Height = 46,
@@ -15,14 +15,14 @@ public sealed class DungeonToken : Component
         (Rect.AnchoredPosition, Body.AnchoredPosition, Body.LocalScale) = (place, default, Vector3.One);
     }
 
-    /// To the left below 0, to the right above.
+    /// <summary>Turns left if `way` is negative, right if it is positive.</summary>
     public void Face(float way)
     {
         if (way != 0)
             Transform.LocalScale = new(-MathF.Sign(way), 1, 1);
     }
 
-    /// She jumps, and gives a little as she lands.
+    /// <summary>Jumps to the new place, and is squashed a little on landing.</summary>
     public void Hop(Vector2 place, float seconds)
     {
         float flight = seconds * InTheAir,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Lies over the board from the throw of the dice to the end of the walk.
+/// <summary>Lies over the board from the throw of the dice to the end of the walk.</summary>
 public sealed class PanelRoll : Component, IStepsBack
 {
     public SceneObject DiceGroup;
@@ -24,11 +24,11 @@ public sealed class PanelRoll : Component, IStepsBack
         LabRoll.Object.Active = false;
         item2.Object.Active = doubleuse;
         DiceGroup.Active = Object.Active = true;
-        values.End(); // of the roll before
+        values.End(); // for the previous roll
         values.Begin();
     }
 
-    /// A roll whose dice are no longer there, for they waited too long, is still walked.
+    /// <summary>Shows the numbers rolled. Opens the panel again if it closed because they arrived too late.</summary>
     public void SetResult(List<int> dice)
     {
         if (dice.Count == 0 || waitmove)
@@ -47,7 +47,7 @@ public sealed class PanelRoll : Component, IStepsBack
             OnRefused();
     }
 
-    /// Dice that will get no value go away.
+    /// <summary>Closes the panel if no numbers will arrive.</summary>
     public void OnRefused()
     {
         if (Object.Active && !waitmove && !item1.HasValue)
@@ -64,7 +64,7 @@ public sealed class PanelRoll : Component, IStepsBack
         Run(CheckMoveStep(board));
     }
 
-    /// Nobody leaves the board between a throw and its last step: Escape does what a tap does.
+    /// <summary>Escape acts like a tap, so that nobody leaves the board between a throw and its last step.</summary>
     public bool StepBack()
     {
         if (!Object.Active)
@@ -75,7 +75,7 @@ public sealed class PanelRoll : Component, IStepsBack
 
     public void OnDisconnectFunc() => DiceGroup.Active = Object.Active = waitmove = false;
 
-    /// Now the numbers may tell what has happened.
+    /// <summary>Updates the team's numbers, which don't change during a throw.</summary>
     protected override void OnDisable()
     {
         if (Gamer.Maybe == null || PanelSecretGameUI.GetInstance() is not { Running: true } board)
@@ -99,7 +99,7 @@ public sealed class PanelRoll : Component, IStepsBack
         Arrive(board);
     }
 
-    /// Hiding the panel ends its routine, so what follows cannot stand there.
+    /// <summary>Not part of the routine, which ends when the panel is hidden.</summary>
     void Arrive(PanelSecretGameUI board)
     {
         OnDisconnectFunc();

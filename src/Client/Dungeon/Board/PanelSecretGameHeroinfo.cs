@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// What a hero of the run can do, and what his potion still does for him.
+/// <summary>Shows the skills of a hero in the dungeon, and what their potion still does.</summary>
 public sealed class PanelSecretGameHeroinfo : Component
 {
     public Text Heronamelab;

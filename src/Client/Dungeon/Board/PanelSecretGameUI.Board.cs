@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-// The board, and the token on it. The player's record is at the end of a move at once; the board follows step by step.
+// The board and the token on it. The player's record has the end of a move at once; the board follows step by step.
 public sealed partial class PanelSecretGameUI
 {
     const float StepSeconds = 0.5f;
 
-    /// Around the cells: to the sides, and above.
+    /// <summary>Space around the cells: at the sides, and above.</summary>
     static readonly Vector2 margin = new(60, 34);
 
     public SecretGameMapCell tmpcell;
@@ -22,14 +22,14 @@ public sealed partial class PanelSecretGameUI
         min_cellindex_y,
         max_cellindex_y;
 
-    /// The cell whose pop-up has halted the walk last.
+    /// <summary>The cell whose pop-up last interrupted the walk, or -1.</summary>
     int halted = -1;
 
     public bool inlayoutmove { get; private set; }
 
     public bool IsBuilt => building == null;
 
-    /// From the throw to the last step no number gives away what the token will meet.
+    /// <summary>True from the throw to the last step. Meanwhile, no number may give away what lies ahead.</summary>
     public static bool InThrow => GetInstance()?.panelrollview.Object.Active == true;
 
     RectTransform Board => MapScrollRect.Content;
@@ -45,7 +45,7 @@ public sealed partial class PanelSecretGameUI
         MapScrollRect.Vertical = setenable && MapScrollRect.Range.Y > 0;
     }
 
-    /// Ends all that moves, and forgets what was still to be shown.
+    /// <summary>Stops all movement and discards the events not shown yet.</summary>
     void StopBoard()
     {
         building?.Stop();
@@ -56,7 +56,7 @@ public sealed partial class PanelSecretGameUI
         (building, inlayoutmove, PanelSecretGameEnvinfo.InSpecEvnShow) = (null, false, false);
     }
 
-    /// Lays out one place of the grid a frame, from the token outwards.
+    /// <summary>Builds one cell of the grid per frame, beginning with the token's column.</summary>
     IEnumerator Build(SecretEnvironmentInfo map)
     {
         var all = map.celldatas;
@@ -75,7 +75,7 @@ public sealed partial class PanelSecretGameUI
         PoseChicken.Object.MoveToLast();
         var start = map.Cell(Playing ? Me.SecretGamerPos : map.LastReachCellID) ?? all[0];
         Put(start);
-        // upper rows are drawn first, so that what stands on a cell hides the cell behind it
+        // The slots run from top to bottom, so that lower cells are drawn over upper ones. Columns near the token are filled first.
         foreach (int slot in Enumerable.Range(0, columns * rows).OrderBy(slot => Math.Abs(min_cellindex_x + slot % columns - start.posx)))
         {
             var (x, y) = (min_cellindex_x + slot % columns, max_cellindex_y - slot / columns);
@@ -92,7 +92,7 @@ public sealed partial class PanelSecretGameUI
     Vector2 PlaceOf(int x, int y) =>
         (new Vector2(x - min_cellindex_x + 0.5f, max_cellindex_y - y + 0.5f) * tmpcell.Rect.Size + margin) * new Vector2(1, -1);
 
-    /// Where the board lies when a place is in the middle of the view, as far as its edges allow.
+    /// <summary>The board's position at which this point is in the middle of the view, as far as the board's edges allow.</summary>
     Vector2 Centred(Vector2 place)
     {
         Vector2 ViewSize = MapScrollRect.Rect.Size,
@@ -111,7 +111,7 @@ public sealed partial class PanelSecretGameUI
         SetChickenFace(cell);
     }
 
-    /// One step of a walk.
+    /// <summary>One step of a walk.</summary>
     public void GotoCellIndex(int id)
     {
         if (GetCurrentCell(id) is not { } cell)
@@ -121,7 +121,7 @@ public sealed partial class PanelSecretGameUI
         RandomGoto(cell);
     }
 
-    /// Scrolls the board after the token.
+    /// <summary>Scrolls the board after the token.</summary>
     void RandomGoto(SecretCellData cell)
     {
         (inlayoutmove, halted) = (true, -1);
@@ -146,7 +146,7 @@ public sealed partial class PanelSecretGameUI
 
     static bool WalksOn(SecretCellData cell) => Me.MoveposeData is [var next, ..] && next == cell.nextcellindex;
 
-    /// The token looks where the way leads next, or on the last cell the way it came.
+    /// <summary>Turns the token to where the path leads next. On the last cell it keeps its direction.</summary>
     void SetChickenFace(SecretCellData cell)
     {
         var map = GameInfo!;
@@ -159,7 +159,7 @@ public sealed partial class PanelSecretGameUI
         PoseChicken.Face(way);
     }
 
-    /// What was announced and not met on the way comes first. A place that has just spoken is not shown twice.
+    /// <summary>Shows an event left over from the walk, or else what is on the cell. A pop-up just shown there doesn't open again.</summary>
     public void EndWalk()
     {
         EnableMapMove(true);
@@ -170,7 +170,7 @@ public sealed partial class PanelSecretGameUI
         PlayerOnCell(gobackcell: halted == Me.SecretGamerPos);
     }
 
-    /// Opens what waits on the team's cell; with `gobackcell` not for its environment alone.
+    /// <summary>Opens what waits on the team's cell. With `gobackcell`, an environment alone doesn't open.</summary>
     public void PlayerOnCell(bool gobackcell)
     {
         if (!Playing || Me.CurSecretGameCell is not { } cell)
@@ -195,7 +195,7 @@ public sealed partial class PanelSecretGameUI
         return slot;
     }
 
-    /// A door stands at both its ends, mirrored at the far one, until it has been used.
+    /// <summary>A door stands at both its ends, mirrored at the far one, until it has been used.</summary>
     public void CheckMapCell_TransDoor()
     {
         foreach (var doors in (GameInfo?.celldatas ?? []).Where(cell => cell.DoorTarget != null).GroupBy(cell => cell.DoorTarget!.Value))

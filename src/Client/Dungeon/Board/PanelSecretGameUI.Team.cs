@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-// The team and its numbers. A hero who is taken out leaves a hole until the server has heard of it.
+// The team and its numbers. A removed hero leaves an empty slot until the server answers.
 public sealed partial class PanelSecretGameUI : ITeamEditor
 {
     const int Hole = -1;
@@ -16,7 +16,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
     public SceneObject MpBarAddBtn,
         AtkPowerDescObj;
 
-    /// By soul skills, by a place, against it by a place, and by a reward.
+    /// <summary>What changes the attack: soul skills, a strengthening cell, a weakening cell and a reward.</summary>
     public AttackModifier GroupAtkBuffGroup,
         EvtAtkBuffGroup,
         EvtAtkDebuffGroup,
@@ -74,7 +74,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         ShowTeam();
     }
 
-    /// A closed window has no team to tell of.
+    /// <summary>Sends the team to the server, unless the window is closed.</summary>
     public void SyncTeam()
     {
         if (GetInstance() == this)
@@ -95,7 +95,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
         if (GameInfo is not { } map)
             return;
         Record.inSecretEnvironmentHeros = HeroIDList.FindAll(id => id > 0);
-        if (BtnStartGame.Object.Active) // a beaten team still shows how it was beaten
+        if (BtnStartGame.Object.Active) // a team just beaten keeps its last numbers
             Me.SecretInitTeam(map.MapID);
         UpdateLabUI(Me.SecretTeamAtk(Playing ? Me.CurSecretGameCell?.EnvironmentID ?? 0 : 0, map.MapID));
     }
@@ -128,7 +128,7 @@ public sealed partial class PanelSecretGameUI : ITeamEditor
             (label.Value, bar.Value) = ($"{now:N0}/{most:N0}", most > 0 ? (float)now / most : 0);
     }
 
-    /// Tells by how many percent the attack is changed in all.
+    /// <summary>Shows what changes the attack. Returns the total change in percent.</summary>
     int UpdateAtkDeatail() =>
         GroupAtkBuffGroup.Show((int)Record.SkillAtkBuffValue, Record.SkillAtkBuffStep)
         + EvtAtkBuffGroup.Show(Table.GetEnvironment(CellEffect.Strengthen)?.Number(0), Record.CellPowerStep_buff)

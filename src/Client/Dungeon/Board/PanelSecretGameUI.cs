@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// One map with its board. Before a run the team is chosen here, and during it the dice are rolled.
+/// <summary>One map with its board. Before a run the team is chosen here, and during it the dice are rolled.</summary>
 public sealed partial class PanelSecretGameUI : Component, IWindow
 {
     sealed class Remembered
@@ -24,19 +24,19 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
 
     public SecretEnvMode GameMode { get; private set; }
 
-    /// Looked up at each use: the server replaces it.
+    /// <summary>Looked up each time, because the server replaces it.</summary>
     public SecretEnvironmentInfo? GameInfo => Me.GetModeSecretEnvironmentInfo(GameMode);
 
     public int CurCostMPToStartGame => GameMode.StartCost();
 
-    /// The run under way is on the map that is shown.
+    /// <summary>True if the current run is on the map shown.</summary>
     bool Playing => IsUnderWay(GameMode);
 
     public static PanelSecretGameUI? GetInstance() => UIManager.TryGetWindow<PanelSecretGameUI>();
 
     public static void Open(SecretEnvMode mode) => OpenWindow<PanelSecretGameUI>("PanelSecretGame", window => window.UpdateView(mode));
 
-    /// Back to the run under way.
+    /// <summary>Back to the run under way.</summary>
     public static void Resume() => BehindCurtain<PanelSecretGameUI>(() => Open(Record.CurrentMode));
 
     public static void Close() => UIManager.TryCloseWindow<PanelSecretGameUI>();
@@ -62,7 +62,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
         HeroIDList.Clear();
     }
 
-    /// What lies over the board goes with it, for nothing there can be settled any more.
+    /// <summary>Closes the board and the windows above it, because nothing there works without a connection.</summary>
     public void OnDisconnectedFunc() =>
         UIManager.Instance?.CloseAllWindow([
             typeof(PanelSecretGameUI),
@@ -160,7 +160,7 @@ public sealed partial class PanelSecretGameUI : Component, IWindow
             PlayerOnCell(gobackcell: false);
     }
 
-    /// The town hall may spare the heroes their rest.
+    /// <summary>Asks whether to end the run. The text depends on whether the town hall spares the heroes their rest.</summary>
     public void BtnClickEndSecretGame() =>
         SystemUIHelper.CreateWarning(
             Words("SecretAdventure_Over"),

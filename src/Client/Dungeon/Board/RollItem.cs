@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A die. It bounces from face to face, and comes to lie on the server's.
+/// <summary>A die that bounces from face to face until it stops at the server's number.</summary>
 public sealed class RollItem : Component
 {
     const float BounceSeconds = 16 / 60f,
@@ -23,7 +23,7 @@ public sealed class RollItem : Component
     float inTheAir;
     bool canupdate;
 
-    /// It is the second die.
+    /// <summary>True for the second die.</summary>
     bool doubleroll;
 
     public bool Tumbles => Running && canupdate;

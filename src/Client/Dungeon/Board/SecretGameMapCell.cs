@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// One place of the board: a stone of the way with what stands on it, or some of the map's clutter.
+/// <summary>One slot of the board's grid: a cell of the path with what is on it, or scenery.</summary>
 public sealed class SecretGameMapCell : Component
 {
     const string Marks = Sprites + "MapCells/";
@@ -15,10 +15,10 @@ public sealed class SecretGameMapCell : Component
         flagpt_boxclose = Marks + "Flag.png",
         flagpt_boxopen = IconPath.IconAlpha;
 
-    /// Each map has so many. Two of five empty places show one.
+    /// <summary>Number of different props per map. Two of five empty slots show one.</summary>
     const int Props = 4;
 
-    /// Props stand in the shade, so that the way stands out.
+    /// <summary>Darkens the props, so that the path stands out.</summary>
     static readonly Color shade = new(0.72f, 0.66f, 0.72f);
 
     public SceneObject WayGroup,
@@ -34,18 +34,18 @@ public sealed class SecretGameMapCell : Component
         roadL,
         roadR;
 
-    /// An arrow lies where the way comes in.
+    /// <summary>Shown on the side where the path enters.</summary>
     public SceneObject arrowU,
         arrowD,
         arrowL,
         arrowR;
 
-    /// Its column and row, scratched into the floor.
+    /// <summary>Its column and row, scratched into the floor.</summary>
     public Text labpos;
 
     SecretEnvMode CurMode;
 
-    /// -1 beside the way.
+    /// <summary>-1 if the slot isn't on the path.</summary>
     public int ID { get; private set; } = -1;
 
     SecretCellData? CellData => Me.GetModeSecretEnvironmentInfo(CurMode)?.Cell(ID);
@@ -119,7 +119,7 @@ public sealed class SecretGameMapCell : Component
     public void DoorImgSetOff(bool offit, bool flipx) =>
         (EventImg.Object.Active, EventImg.Transform.LocalScale) = (!offit, new(flipx ? -1 : 1, 1, 1));
 
-    /// The stone gives under a foot.
+    /// <summary>Makes the stone shrink and spring back, as if the token had stepped on it.</summary>
     public void Bounce()
     {
         CellGroup.KillTweens();

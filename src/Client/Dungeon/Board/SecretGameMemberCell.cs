@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A place in the dungeon team.
+/// <summary>A slot in the dungeon team.</summary>
 public sealed class SecretGameMemberCell : Component
 {
-    /// Without its buttons the portrait moves down to the middle.
+    /// <summary>Without its buttons the portrait moves down to the middle.</summary>
     const float Lowered = -16;
 
     public int index;

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The button that rolls, with the last dice and the food that a roll costs.
+/// <summary>The button that rolls, with the last dice and the food that a roll costs.</summary>
 public sealed class SecretGameRollItem : Component
 {
     public Image rollitem1,
@@ -40,7 +40,7 @@ public sealed class SecretGameRollItem : Component
         }
     }
 
-    /// With `directUse` the dice stop as soon as the server has spoken.
+    /// <summary>With `directUse`, the dice stop as soon as the server's numbers arrive.</summary>
     public static void ShowRollPanel(bool directUse) => PanelSecretGameUI.GetInstance()?.panelrollview.SetView(Me.DoubleMove, directUse);
 
     public static void DoSetRollRsl(List<int> values) => PanelSecretGameUI.GetInstance()?.panelrollview.SetResult(values);

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// A monster with its power and the team's odds. It pops up, jumps when poked, strikes, and falls over.
+/// <summary>A monster with its power and the team's odds. It pops up, jumps when poked, strikes, and falls over.</summary>
 public sealed class BattleMonster : Component
 {
     const float Askance = 200,
@@ -11,24 +11,24 @@ public sealed class BattleMonster : Component
 
     public NPCModelNode modelnode;
 
-    /// Stands on the ground, and carries the model.
+    /// <summary>Stands on the ground, and carries the model.</summary>
     public RectTransform Body;
     public SceneObject winnergroup,
         Blow;
     public Text MonsterName,
         enemypowervalue;
 
-    /// What the team has to lose: the pop-up hides its bar.
+    /// <summary>Shows the team's health, because the pop-up covers its bar.</summary>
     public SceneObject TeamGroup;
     public Text TeamHp;
 
-    /// The colour of a loss that the team would not survive.
+    /// <summary>The colour of a loss that the team would not survive.</summary>
     public Color Fatal;
 
-    /// Stands in for the odds while the team is elsewhere.
+    /// <summary>Shown instead of the odds while the team is on another cell.</summary>
     public Text Rumour;
 
-    /// Of a narrow, a complete and a rolling victory.
+    /// <summary>Chances and health costs of a narrow, a complete and a rolling victory.</summary>
     public Text winnerratio_1,
         winnerratio_2,
         winnerratio_3,
@@ -105,7 +105,7 @@ public sealed class BattleMonster : Component
         Body.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
     }
 
-    /// Comes at the team; the blow lands when it has got there.
+    /// <summary>Lunges at the team, and lands the blow at the end.</summary>
     Sequence Strike()
     {
         Rest();
@@ -121,7 +121,7 @@ public sealed class BattleMonster : Component
             });
     }
 
-    /// It is struck back, and keels over.
+    /// <summary>Strikes one last time, then falls over.</summary>
     public void Fall()
     {
         TeamGroup.Active = false;
@@ -130,7 +130,7 @@ public sealed class BattleMonster : Component
         strike.Append(Body.SlideTo(place, 0.3f)).Join(Body.TurnTo(new(0, 0, 84), 0.3f)).Join(Body.ScaleTo(lies, 0.3f));
     }
 
-    /// How large and where it lies: neither a tall hat nor a long arm reaches over the frame.
+    /// <summary>Scale and position of the fallen monster, chosen so that it fits into the frame.</summary>
     (float Scale, Vector2 Place) Lying()
     {
         const float Usual = 0.8f,
@@ -146,7 +146,7 @@ public sealed class BattleMonster : Component
         return (scale, new(Math.Max(76, tall * scale - Left), Math.Max(44, wide * scale / 2 - Below)));
     }
 
-    /// It takes the team's last health, and goes back to what it was doing.
+    /// <summary>Strikes down the team, then steps back to its place.</summary>
     public void KnockOut()
     {
         Strike()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How a monster was beaten, at what cost, and what the last one left.
+/// <summary>Shows how a monster was beaten, at what cost, and the loot if it was the cell's last one.</summary>
 public sealed class PanelBattleRsl : Component
 {
     public SceneObject NarrowVictory,
@@ -13,7 +13,7 @@ public sealed class PanelBattleRsl : Component
         secretcoinvalue,
         hpvalue;
 
-    /// Of the loot the last coins and the last find are shown.
+    /// <summary>Shows only the last coins and the last special resource of the loot.</summary>
     public void UpdateView(Victory how, int hpcost, IEnumerable<GamerCommand> loot)
     {
         var coins = loot.LastOrDefault(reward => reward.Type == GamerCommandType.Add_Coin);
@@ -39,7 +39,7 @@ public sealed class PanelBattleRsl : Component
     }
 }
 
-/// What is known about a monster.
+/// <summary>What is known about a monster.</summary>
 public sealed class MonsterDescPanel : Component
 {
     public Text namelab,

@@ -12,13 +12,13 @@ public sealed partial class PanelSecretGameEnvinfo
     public MonsterDescPanel monsterdescpanel;
     public PanelBattleRsl battlerslpanel;
 
-    /// From the blow that beats the team to its way home.
+    /// <summary>How long the defeat is shown before the team is sent home.</summary>
     const float DefeatSeconds = 2.2f;
 
-    /// A second click would also fight the next monster, unseen.
+    /// <summary>Blocks the button until the result arrives, because a second click would also fight the next monster, unseen.</summary>
     readonly AwaitedAnswer outcome = new();
 
-    /// The team's HP when the fight began.
+    /// <summary>The team's HP when the fight began.</summary>
     int TeamHpOrg;
 
     void HideBattle()
@@ -58,7 +58,7 @@ public sealed partial class PanelSecretGameEnvinfo
         Netware.Instance.PlaySecretGame_Battle();
     }
 
-    /// The offer that was taken still stands.
+    /// <summary>Stops waiting for a result, and shows the cell's offer again if it is still open.</summary>
     public void OnRefused()
     {
         outcome.End();
@@ -91,7 +91,7 @@ public sealed partial class PanelSecretGameEnvinfo
         battlerslpanel.UpdateView(how, Math.Max(0, TeamHpOrg - Record.TeamHp), loot);
     }
 
-    /// The blow that beat the team is seen before it is carried home. False when no fight is shown.
+    /// <summary>Shows the blow that beat the team, then calls `carryHome`. Returns false if no fight was waiting for its result.</summary>
     public bool ShowDefeat(Action carryHome)
     {
         if (!outcome.Pending)
@@ -110,7 +110,7 @@ public sealed partial class PanelSecretGameEnvinfo
         }
     }
 
-    /// After a result: the next monster, or the way is clear.
+    /// <summary>After a result, shows the next monster or ends the fight.</summary>
     public void RefreshBattle()
     {
         if (!Me.InSecretGame || Me.CurSecretGameCell is not { battletask: { } fight } cell)

@@ -3,7 +3,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Tells what a cell of the dungeon holds: its environment, a fight, an offer. Boxes and quizzes are handed on to their own windows.
+/// <summary>Shows what a cell of the dungeon holds: its environment, a fight, an offer. Boxes and quizzes open in windows of their own.</summary>
 public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
 {
     const string Name = "PanelSecretGame_EnvInfo";
@@ -34,7 +34,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
     int onwaycellindex = -1;
     Action? DelayAct;
 
-    /// The walk over the board waits while a place that halted it, or its reward, is shown.
+    /// <summary>True while the walk waits for a cell's pop-up, or its reward, to be closed.</summary>
     public static bool InSpecEvnShow
     {
         get => LocalPlayer.ThisRun<State>().InSpecEvnShow;
@@ -49,7 +49,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         OpenWindow<PanelSecretGameEnvinfo>(Name, window => window.UpdateView(cell));
     }
 
-    /// Only an environment, with a toast if there is a key, and something that follows it.
+    /// <summary>Shows only an environment. `tag` is the key of a message to show with it, or empty; `act` runs when the window closes.</summary>
     public static void OpenGoBackEnvironment(int mapcellid, int EnvironmentID, string tag, Action? act) =>
         InSpecEvnShow = OpenWindow<PanelSecretGameEnvinfo>(Name, window =>
             window.UpdateViewGoBackEnvironment(mapcellid, EnvironmentID, tag, act)
@@ -75,7 +75,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
             ground != null && !ShowEffect(ground) && (ground.EffectType is CellEffect.None or CellEffect.Lair || ground.imgpath == "");
         if (onCurrent && !cell.ReachedCell && ground?.Offer is { } offer)
         {
-            hpup.Active = mpup.Active = false; // it stands beside the price
+            hpup.Active = mpup.Active = false; // already shown beside the price
             exchangegroup.UpdateView(offer);
         }
         if (cell is { battletask: { passed: false } fight, ReachedCell: false })
@@ -107,7 +107,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         (GroundName.Value, GroundDesc.Value) = (MultiStringHelper.GetTheName(ground.ShowName), Words(ground.ShowName));
     }
 
-    /// False for an environment that has no numbers to show.
+    /// <summary>Shows the environment's numbers. Returns false if it has none.</summary>
     bool ShowEffect(EnvironmentTypeSource ground)
     {
         int first = ground.Number(0);
@@ -161,7 +161,7 @@ public sealed partial class PanelSecretGameEnvinfo : Component, IWindow
         UIManager.TryCloseWindow<PanelSecretGameEnvinfo>();
     }
 
-    /// Nothing follows when the board has gone, or is going with all other windows.
+    /// <summary>Continues with what should follow, unless the board has closed too.</summary>
     public void OnWindowClose()
     {
         Gamer.DelegateOnItemChanged.Remove(UpdateMedicine);

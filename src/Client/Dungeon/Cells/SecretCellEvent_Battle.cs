@@ -1,19 +1,19 @@
 namespace Morvex;
 
-/// The monsters of a cell, one at a time.
+/// <summary>The monsters of a cell, one at a time.</summary>
 public sealed class SecretCellEvent_Battle : Component
 {
     public BattleMonster tmpcell;
     public Text monstercountlab;
 
-    /// The cell, and the monster of it whose outcome is still to come.
+    /// <summary>The monster whose result is still to come: its map, its cell and its index there.</summary>
     (int Map, int Cell, int Monster)? shown;
 
     protected override void OnEnable() => Gamer.DelegateOnSecretSecretCellDataChanged.Add(UpdateSecretCellData);
 
     protected override void OnDisable() => Gamer.DelegateOnSecretSecretCellDataChanged.Remove(UpdateSecretCellData);
 
-    /// Without the team's attack there are no odds: it stands elsewhere.
+    /// <summary>Without `teamatk`, the team is elsewhere and no odds are shown.</summary>
     public void InitView(SecretCellData cell, SecretBattleTask task, int? teamatk)
     {
         int next = task.battledatas.FindIndex(monster => monster.passed == (int)Victory.None);

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// A locked box on the way: a key opens it, or gems.
+/// <summary>A locked box on the way: a key opens it, or gems.</summary>
 public sealed class SecretCellEvent_EventBox : Component
 {
     public Image TheBox;
@@ -28,7 +28,7 @@ public sealed class SecretCellEvent_EventBox : Component
     public void OpenBoxGem() =>
         SystemUIHelper.AskForGems(Table.CurrencyOpenEventBox, Words("Desc_Add_SecretBoxKey"), () => Ask(withGems: true));
 
-    /// The box counts as open when the server says so.
+    /// <summary>Only sends the request. The box is open once the server says so.</summary>
     void Ask(bool withGems)
     {
         Netware.Instance.PlayerOpenEventBox(withGems);

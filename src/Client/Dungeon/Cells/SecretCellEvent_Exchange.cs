@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a cell sells for gems: health, food, or both.
+/// <summary>What a cell sells for gems: health, food, or both.</summary>
 public sealed class SecretCellEvent_Exchange : Component
 {
     public SceneObject hpicon,

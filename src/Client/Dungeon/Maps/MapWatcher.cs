@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows the map of one difficulty, and follows it while it is seen.
+/// <summary>Base of components that show the map of one difficulty, and update when it changes.</summary>
 public abstract class MapWatcher : Component
 {
     public SecretEnvMode Mode;

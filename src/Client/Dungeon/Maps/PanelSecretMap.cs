@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The hill above the dungeon: the way to its maps, its shop and the albums.
+/// <summary>The dungeon's overview, which leads to its maps, its shop and the albums.</summary>
 public sealed class PanelSecretMap : Component, IWindow, IBackKey
 {
     public const float SlideSeconds = 0.25f;

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The boxes behind the boss. Leaving them ends the run.
+/// <summary>The boxes behind the boss. Leaving them ends the run.</summary>
 public sealed class SecretCellEvent_FinalRewards : Component
 {
     const string Name = "PanelSecretGame_FinalRewards";
@@ -15,16 +15,16 @@ public sealed class SecretCellEvent_FinalRewards : Component
 
     public static SecretCellEvent_FinalRewards? Instance => UIManager.TryGetWindow<SecretCellEvent_FinalRewards>();
 
-    /// Free boxes that were asked for and are not open yet.
+    /// <summary>Number of free boxes that were requested but aren't open yet.</summary>
     public int Awaited => BoxList.Count(box => box.clicked.Pending);
 
-    /// From the last cell of the run.
+    /// <summary>Opens the boxes from the last cell of the run.</summary>
     public static void Open() =>
         OpenWindow<SecretCellEvent_FinalRewards>(Name, window =>
             window.UpdateView(Me.CurSecretGameCell?.isFinishCell == true ? Me.CurSecretEnvironmentInfo : null, fromGame: true)
         );
 
-    /// From the card of a map.
+    /// <summary>Opens the boxes from a map's card.</summary>
     public static void Open(SecretEnvMode mode) =>
         OpenWindow<SecretCellEvent_FinalRewards>(Name, window => window.UpdateView(Me.GetModeSecretEnvironmentInfo(mode), fromGame: false));
 

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The way down from the main screen. During a run it tells where the team is, and leads straight there.
+/// <summary>The dungeon's entrance on the main screen. During a run it shows the current map and leads straight there.</summary>
 public sealed class SecretEntrance : Component, ITranslated
 {
     public Image MainBg;

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// How a run ended, and how long its heroes rest.
+/// <summary>How a run ended, and how long its heroes rest.</summary>
 public sealed class SecretGameEndPanel : Component, IWindow
 {
     public Text Mapname;
@@ -41,14 +41,14 @@ public sealed class SecretGameEndPanel : Component, IWindow
     }
 }
 
-/// A hero who has come home.
+/// <summary>A hero who has come home.</summary>
 public sealed class SecretGameEndMemberCell : Component
 {
     public NPCModelNode heronode;
     public SceneObject restgroup;
     public Countdown restlab;
 
-    /// The mood is the name of a movement.
+    /// <summary>`mood` is the animator's flag to set, or null.</summary>
     public void InitCell(HeroInfo hero, string? mood)
     {
         heronode.Cleaner();

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// One of the boxes behind the boss.
+/// <summary>One of the boxes behind the boss.</summary>
 public sealed class SecretGameFinalBoxCell : Component
 {
     public Image BoxBody;
@@ -22,7 +22,7 @@ public sealed class SecretGameFinalBoxCell : Component
     SecretEnvironmentInfo? Map => Me.GetModeSecretEnvironmentInfo(boxmode);
     SecretEnvironmentFinalReward? BoxRwd => Map?.FinalRewardInfo.Find(box => box.index == boxid);
 
-    /// With `peek` it shows what it holds while it is shut.
+    /// <summary>With `peek`, a closed box shows what it holds.</summary>
     public void InitView(SecretEnvironmentFinalReward rwd, SecretEnvMode mode, bool peek)
     {
         boxid = rwd.index;
@@ -67,7 +67,7 @@ public sealed class SecretGameFinalBoxCell : Component
             }
         );
 
-    /// A request does not say whether it is meant to be free, so no more are sent than there are free boxes.
+    /// <summary>A request does not say whether it is meant to be free, so no more are sent than there are free boxes.</summary>
     public void ClickOpen()
     {
         if (BoxRwd is not { GotReward: false } || clicked.Pending)
@@ -85,7 +85,7 @@ public sealed class SecretGameFinalBoxCell : Component
     void Ask() => Netware.Instance.PlayerOpenFinalBox(boxid, boxmode);
 }
 
-/// A piece of a picture, or dungeon coins, above a box.
+/// <summary>A piece of a picture, or dungeon coins, above a box.</summary>
 public sealed class SecretGameFinalBoxCellItemShow : Component
 {
     public SceneObject blockgroup,

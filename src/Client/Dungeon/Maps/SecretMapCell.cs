@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The card of a difficulty's map.
+/// <summary>The card of a difficulty's map.</summary>
 public sealed class SecretMapCell : MapWatcher
 {
     const int MostPictures = 4;
@@ -63,7 +63,7 @@ public sealed class SecretMapCell : MapWatcher
         EndTimeLab.CountToRenewal(map);
     }
 
-    /// Of the boxes that are still shut.
+    /// <summary>The pictures whose pieces are in boxes that are still closed.</summary>
     static IEnumerable<BlockImageSource> PicturesOf(SecretEnvironmentInfo? map) =>
         (map?.FinalRewardInfo ?? [])
             .Where(box => !box.GotReward)

@@ -4,7 +4,7 @@ namespace Morvex;
 
 #pragma warning disable CS8981 // templates know it by this name
 
-/// Marks a difficulty's map on the overview.
+/// <summary>Marks a difficulty's map on the overview.</summary>
 public sealed class mainmappoint : MapWatcher
 {
     public Text mapname,

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// An album of puzzle pictures, two to a spread. A complete one can be looked at alone, upright or turned.
+/// <summary>An album of puzzle pictures, two to a spread. A complete one can be looked at alone, upright or turned.</summary>
 public sealed class BlockImgBook : Component, IBackKey
 {
     const int Spread = 2;
@@ -46,7 +46,7 @@ public sealed class BlockImgBook : Component, IBackKey
             book.ShowSpread();
         });
 
-    /// The fullest first, then the one that grew last.
+    /// <summary>Pictures with the most pieces first, then those with the latest new piece.</summary>
     public static List<BlockImageSource> InOrder(bool male) =>
         [
             .. ConfigCache

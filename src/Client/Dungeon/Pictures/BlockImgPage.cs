@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A puzzle picture with the pieces that the player lacks in grey.
+/// <summary>A puzzle picture with the pieces that the player lacks in grey.</summary>
 public sealed class BlockImgPage : Component
 {
     public List<BlockImgCell> cells = [];
@@ -13,7 +13,7 @@ public sealed class BlockImgPage : Component
     BlockImageSource? cursrc;
     bool getall;
 
-    /// With `whole` it is shown as if nothing were missing.
+    /// <summary>With `whole` it is shown as if nothing were missing.</summary>
     public void Show(BlockImageSource picture, bool whole = false)
     {
         (cursrc, getall) = (picture, Me.HaveBlockImgComplete(picture.SourceID));
@@ -36,10 +36,10 @@ public sealed class BlockImgPage : Component
     }
 }
 
-/// One piece: a window onto its part of the whole picture. They are counted in rows from the top left.
+/// <summary>One piece: a window onto its part of the whole picture. They are counted in rows from the top left.</summary>
 public sealed class BlockImgCell : Component
 {
-    /// Pictures hang this much lower than the middle of their holder.
+    /// <summary>Pictures hang this much lower than the middle of their holder.</summary>
     const float Drop = 75;
 
     static readonly Color missing = new(0.5f, 0.45f, 0.55f);
@@ -62,7 +62,7 @@ public sealed class BlockImgCell : Component
     }
 }
 
-/// The small sign of a picture.
+/// <summary>The small icon of a picture.</summary>
 public sealed class BlockImgRewardCell : Component
 {
     public Image Icon;

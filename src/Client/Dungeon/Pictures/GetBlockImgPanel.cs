@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Presents a new piece in its picture, or a whole picture that could be had.
+/// <summary>Presents a new piece in its picture, or previews a whole picture.</summary>
 [RepeatOpen, News("puzzle-piece")]
 public sealed class GetBlockImgPanel : Component, IWindow
 {

@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// The tabs with which the pieces of a puzzle reach into their neighbours' squares. Each looks like the piece that it belongs to.
+/// <summary>The tabs with which the pieces of a puzzle reach into their neighbours' squares. Each looks like the piece that it belongs to.</summary>
 public sealed class PuzzleTabs : Graphic
 {
     const int Side = 96,
         Columns = 4,
         Rows = 5;
 
-    /// Where a tab begins, along the side of a piece. The seams are drawn with the same curve.
+    /// <summary>Where a tab begins, along the side of a piece. The seams are drawn with the same curve.</summary>
     const float Begin = 40,
         Reach = 14;
 
@@ -55,7 +55,7 @@ public sealed class PuzzleTabs : Graphic
 
     static int Square(int x, int y) => y / Side * Columns + x / Side;
 
-    /// The piece that a point belongs to. Points count from the top left corner, like the pieces.
+    /// <summary>The piece that a point belongs to. Points count from the top left corner, like the pieces.</summary>
     static int Owner(int x, int y)
     {
         int piece = Square(x, y);
@@ -67,10 +67,10 @@ public sealed class PuzzleTabs : Graphic
             : piece;
     }
 
-    /// How far the tabs on a piece's left and upper side reach into it, or out of it.
+    /// <summary>How far the tabs on a piece's left and upper sides reach into it. Negative if they stick out.</summary>
     static float Knob(int piece) => (piece + piece / Columns) % 2 == 0 ? -Reach : Reach;
 
-    /// Between the two points at which the curve has this distance from the side.
+    /// <summary>True if the point is inside the tab's curve.</summary>
     static bool InTab(float away, float along, float knob)
     {
         float part = 1 - 4 * away / knob / 3;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A quiz whose choices are names.
+/// <summary>A quiz whose choices are names.</summary>
 public abstract class NameQuiz : QuizWindow
 {
     public List<Toggle> answers = [];
@@ -25,7 +25,7 @@ public abstract class NameQuiz : QuizWindow
     }
 }
 
-/// Which hero or worker casts this shadow?
+/// <summary>Which hero or worker casts this shadow?</summary>
 public sealed class SecretCellEvent_EventModel : NameQuiz
 {
     public Material questmaterial;
@@ -49,10 +49,10 @@ public sealed class SecretCellEvent_EventModel : NameQuiz
     }
 }
 
-/// What is this skin called, or which skin is not this hero's?
+/// <summary>What is this skin called, or which skin is not this hero's?</summary>
 public sealed class SecretCellEvent_EventNickName : NameQuiz
 {
-    /// Of an entry that holds a hero and his skin.
+    /// <summary>Returns the name of the skin in an entry "hero,skin".</summary>
     public static string SkinName(string entry) => Numbers(entry) is [var hero, var skin] ? MultiStringHelper.HeroNickName(hero, skin) : "";
 
     protected override void Ask()

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A quiz whose choices are pictures.
+/// <summary>A quiz whose choices are pictures.</summary>
 public abstract class PictureQuiz : QuizWindow
 {
     public List<SecretCellEvent_EventEquipAnswerCell> Cells = [];
@@ -29,7 +29,7 @@ public abstract class PictureQuiz : QuizWindow
     }
 }
 
-/// Which kind does this hero love? Any piece of a kind stands for it.
+/// <summary>Which kind of equipment does this hero love? A random piece stands for each kind.</summary>
 public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
 {
     protected override void Ask()
@@ -52,7 +52,7 @@ public sealed class SecretCellEvent_EventEquipLike : PictureQuiz
     }
 }
 
-/// Which craft does this worker master, or not master?
+/// <summary>Which craft does this worker master, or not master?</summary>
 public sealed class SecretCellEvent_EventWorkCraft : PictureQuiz
 {
     protected override void Ask()
@@ -63,7 +63,7 @@ public sealed class SecretCellEvent_EventWorkCraft : PictureQuiz
     }
 }
 
-/// Which piece is dearest or strongest, or which pile is worth more? The numbers show after the answer.
+/// <summary>Which piece is dearest or strongest, or which pile is worth more? The numbers show after the answer.</summary>
 public sealed class SecretCellEvent_EventEquipPricePower : PictureQuiz
 {
     bool OfPower => Quiz.eventtype == CellEvent.Strongest;

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// A question on the team's cell. The cell knows its answer, so right or wrong is shown at once; the server decides what is given.
+/// <summary>A question on the team's cell. The cell knows its answer, so right or wrong is shown at once; the server decides on the reward.</summary>
 public abstract class QuizWindow : Component, IWindow, IBackKey
 {
     public static readonly Type[] Kinds =
@@ -18,7 +18,7 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
     public SceneObject CloseBtn;
     public Button SubmitBtn;
 
-    /// Whom the question is about, where it is about somebody.
+    /// <summary>The person that the question is about, if there is one.</summary>
     public NPCModelNode? modelnode;
     public Text? subject;
 
@@ -27,10 +27,10 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
 
     protected SecretEventData Quiz => task.eventdata!;
 
-    /// What would be sent for each choice.
+    /// <summary>The answer to send for each choice.</summary>
     protected string[] Choices { get; set; } = [];
 
-    /// The piece that is shown as the right answer to one who was wrong.
+    /// <summary>The item shown as the right answer after a wrong one.</summary>
     protected EquipmentKey RightPiece { get; set; }
 
     public static void OpenFor(string word) =>
@@ -49,13 +49,13 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
     static bool Open<T>(string kind)
         where T : QuizWindow => OpenWindow<T>($"PanelSecretGame_Event{kind}", window => window.UpdateView(Me.CurSecretGameCell));
 
-    /// Reads the question, and shows its figure and choices.
+    /// <summary>Reads the question, and shows its figure and choices.</summary>
     protected abstract void Ask();
 
-    /// Shows what was right.
+    /// <summary>Shows the right answer.</summary>
     protected abstract void Reveal();
 
-    /// A question that cannot be read has nothing to choose, and must not hold the player.
+    /// <summary>Closes the window if the question can't be read, so that the player isn't stuck.</summary>
     void UpdateView(SecretCellData? celldata)
     {
         if (celldata?.eventtask is not { eventdata: { } quiz } asked)
@@ -94,7 +94,7 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
 
     public void Close() => UIManager.Instance?.CloseWindow(Object);
 
-    /// The question stays on its cell.
+    /// <summary>Closes the window. A question without an answer stays on its cell.</summary>
     public void Back() => Close();
 
     public void OnWindowClose() => modelnode?.Cleaner();
@@ -114,7 +114,7 @@ public abstract class QuizWindow : Component, IWindow, IBackKey
 
     internal static int[] Numbers(string joined) => Array.ConvertAll(joined.Split(','), int.Parse);
 
-    /// Takes the choices of a question that begins with somebody's id.
+    /// <summary>Reads the choices of a question that begins with a person's id. Returns the id.</summary>
     protected int ReadSubject()
     {
         string[] parts = Quiz.questparams.Split(',');

@@ -3,7 +3,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Below a quiz: the reward of a right answer, or the answer that would have been right.
+/// <summary>Below a quiz: the reward of a right answer, or the answer that would have been right.</summary>
 public sealed class SecretCellEvent_EventAnswer : Component, IWindow
 {
     const float LeastSeconds = 1,

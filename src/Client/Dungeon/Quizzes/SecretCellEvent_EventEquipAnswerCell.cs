@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A choice of a quiz: a piece of equipment, a pile of them, or a craft.
+/// <summary>A choice of a quiz: a piece of equipment, a pile of them, or a craft.</summary>
 public sealed class SecretCellEvent_EventEquipAnswerCell : Component
 {
     public Image qualitybg,
@@ -9,11 +9,11 @@ public sealed class SecretCellEvent_EventEquipAnswerCell : Component
     public Text itemname,
         itemcount;
 
-    /// Each stands in a row of its own.
+    /// <summary>Each is in a row of its own, which is shown only after the answer.</summary>
     public Text pricegroup,
         powergroup;
 
-    /// A piece stands for its kind until it is named.
+    /// <summary>Shows the name of the item's kind, until `UpdateName` shows its own.</summary>
     public void UpdateView(int id, Quality eq) =>
         Show(IconPath.getEquipmentQualityBG(eq, false), IconPath.getEquipmentIconPath(id, small: true), Words(EquipTypeName(id)));
 

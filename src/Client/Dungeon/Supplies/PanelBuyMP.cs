@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Food for gems: one portion, or a full larder.
+/// <summary>Sells food for gems: one portion, or as much as fits.</summary>
 public sealed class PanelBuyMP : Component
 {
     public Text buylab,

@@ -2,14 +2,14 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// The dungeon's shop: one list for gems and one for dungeon coins. From the overview it slides in beside it.
+/// <summary>The dungeon's shop, with one list for gems and one for dungeon coins. Slides in if it is opened from the overview.</summary>
 public sealed class PanelSecretShop : Component, IWindow
 {
-    /// Where the keeper stands when the shop has slid in, and when it lies over the board.
+    /// <summary>Where the keeper stands when the shop has slid in, and when it lies over the board.</summary>
     const float KeeperBesideMap = -260,
         KeeperOverBoard = -200;
 
-    /// The lists are not asked for more often.
+    /// <summary>Shortest time between two requests for the lists.</summary>
     static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
 
     sealed class Remembered

@@ -2,14 +2,14 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Tells what a dungeon item does, and uses it where it can be used.
+/// <summary>Tells what a dungeon item does, and uses it where it can be used.</summary>
 public sealed class PanelUseSecretGameItem : SecretGameItemCell
 {
     public Text ItemDesc,
         Note;
     public SceneObject UseGroup;
 
-    /// An escape can only be used with `forceuse`, from the fight.
+    /// <summary>An item for escaping can only be used with `forceuse`, during a fight.</summary>
     public static void Open(ItemInfo info, bool forceuse) =>
         OpenWindow<PanelUseSecretGameItem>(nameof(PanelUseSecretGameItem), window => window.UpdateView(info, forceuse));
 
@@ -38,7 +38,7 @@ public sealed class PanelUseSecretGameItem : SecretGameItemCell
             _ => null,
         };
 
-    /// Whether a potion of the same kind still strengthens the team.
+    /// <summary>Whether a potion of the same kind still strengthens the team.</summary>
     static bool Works(GamerCommandType effect) =>
         DungeonRules.PotionGroup(effect) is { } group && Record.ProfessionGroupAtkBufferStep_Tool40.GetValueOrDefault(group) > 0;
 

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A dungeon item with its name and count.
+/// <summary>A dungeon item with its name and count.</summary>
 public class SecretGameItemCell : Component
 {
     public Image itemicon;

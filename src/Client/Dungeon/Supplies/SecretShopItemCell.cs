@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// One good of the dungeon's shop.
+/// <summary>One item on sale in the dungeon's shop.</summary>
 public sealed class SecretShopItemCell : Component
 {
     const string Purse = "Assets/Sprites/UI/GameCommandIcon/46_icon1.png";
@@ -20,7 +20,7 @@ public sealed class SecretShopItemCell : Component
         thedesc;
     public CellGameCommand cmdcell;
 
-    /// For people and for pieces of pictures, which the reward cell does not show.
+    /// <summary>For people and for pieces of pictures, which the reward cell does not show.</summary>
     public SceneObject PictureGroup;
     public Image Picture;
     public Text PictureName;
@@ -147,7 +147,7 @@ public sealed class SecretShopItemCell : Component
 
     string Question => MultiStringHelper.Format("FirmStoreBuyslot", itemname);
 
-    /// The goods may be renewed behind the question.
+    /// <summary>Buys the offer, unless the shop has replaced it while the player was asked.</summary>
     Action Purchase(SecretStoreItemInfo offer) =>
         SystemUIHelper.IfStill(() => curinf == offer, () => Netware.Instance.RequestBuyItemFromSecretShop(offer.Index, offer.CurrencyBuy));
 }

@@ -2,7 +2,7 @@ using static Morvex.DungeonUi;
 
 namespace Morvex;
 
-/// Food and dungeon coins. A click tells when the larder will be full.
+/// <summary>Shows the food and the dungeon coins. A click shows when the food will be full.</summary>
 public sealed class UiSecretMP : Component
 {
     const float BubbleSeconds = 3;

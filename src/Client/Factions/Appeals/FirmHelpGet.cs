@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Thanks for a donation, with what it has earned.
+/// <summary>Thanks for a donation, with what it has earned.</summary>
 [News("thanks")]
 public sealed class FirmHelpGet : Component
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One appeal: who asks for what, how far it has come, and what the player can do for it.
+/// <summary>One appeal: who asks for what, how far it has come, and what the player can do for it.</summary>
 public sealed class FirmOrderAppealsCell : Component
 {
     public AppealMember Member;
@@ -16,7 +16,7 @@ public sealed class FirmOrderAppealsCell : Component
         submitbtn;
     public Button buildbtn;
 
-    /// The player gives to his own order on its page.
+    /// <summary>True for the player's own appeal. It has no buttons to submit or craft, because the order's own page has them.</summary>
     public bool isMineOrderCell;
 
     readonly TickSlot BuffTicks = new();
@@ -43,7 +43,7 @@ public sealed class FirmOrderAppealsCell : Component
         ShowCounts(appeal);
     }
 
-    /// An appeal that is full, over or withdrawn leaves the list.
+    /// <summary>Updates the counts, or removes the appeal from the list if it is full, expired or withdrawn.</summary>
     public void UpdateDefaultSubmitCount()
     {
         if (mAppeal is not { OrderAppealInfo: var who })
@@ -73,7 +73,7 @@ public sealed class FirmOrderAppealsCell : Component
         CheckCraft();
     }
 
-    /// The button looks dull while something is lacking, and says what when it is pressed. A bonus that helps may run out.
+    /// <summary>Dulls the craft button while something is missing, and checks again when the first bonus runs out.</summary>
     void CheckCraft()
     {
         var check = HandIn.Check(cKey);

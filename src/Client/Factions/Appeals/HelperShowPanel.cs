@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Who has given to an appeal, the most generous first.
+/// <summary>Who has given to an appeal, the most generous first.</summary>
 public sealed class HelperShowPanel : Component
 {
     public HelperCellView CellTMP;
@@ -35,7 +35,7 @@ public sealed class HelperCellView : Component
     }
 }
 
-/// Portrait, name and level of somebody who asks or gives.
+/// <summary>Portrait, name and level of a guild member who asks for help or has given some.</summary>
 public sealed class AppealMember : Component
 {
     public AvatarIcon HeadImg;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The guild's open appeals, the player's own first, and how much he may still give today.
+/// <summary>The guild's open appeals, the player's own first, and how much the player has given today.</summary>
 public sealed class PanelDingdan : Component
 {
     public Text _txtMyCredit,
@@ -43,7 +43,7 @@ public sealed class PanelDingdan : Component
             $"{Me.SelfFirmMemberInfos.Count}/{Me.SelfFirmInfo?.Member_Limit}"
         );
 
-    /// The count begins anew with the server's day.
+    /// <summary>Shows how much the player has given today. The count restarts with the server's day.</summary>
     void UpdateDonateCount()
     {
         var (detail, today) = (Me.DetailData, Period.Day(SystemClock.UtcNow));

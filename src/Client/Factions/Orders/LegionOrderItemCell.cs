@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One line of an order: the goods, and how many of them there are.
+/// <summary>One line of an order: the goods, and how many of them there are.</summary>
 public class LegionOrderItemCell : Component
 {
     public EquipmentTile Tile;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A line of a running order, with what can be done about it: deliver, make, or ask the guild.
+/// <summary>A line of a running order, with what can be done about it: deliver, make, or ask the guild.</summary>
 public sealed class LegionOrderProcessCell : LegionOrderItemCell
 {
     public Text OwnStorageCount;
@@ -37,10 +37,10 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
         );
     }
 
-    /// The appeal hears of gifts before the order does.
+    /// <summary>Copies the appeal's count, because gifts reach the appeal before the order.</summary>
     void FirmOneCellSubmitValueChanged(FirmLegionOrderAppeal appeal) => pItem.SubmittedCount = appeal.PurchaseItem.SubmittedCount;
 
-    /// Gives the pieces that the player holds.
+    /// <summary>Shows the counts, and returns how many pieces the player holds.</summary>
     int UpdateOrderCount()
     {
         int held = HandIn.Held(pItem.Key);
@@ -49,7 +49,7 @@ public sealed class LegionOrderProcessCell : LegionOrderItemCell
         return held;
     }
 
-    /// Help for that line has been asked for, and the answer is not there yet.
+    /// <summary>Until the server answers, disables the "ask the guild" button of this line and hides those of the others.</summary>
     public void AwaitAppeal(int line) => (_btnFirmAppeal.Object.Active, _btnFirmAppeal.Interactable) = (line == Index, false);
 
     public void OpenSubmit() => pNode.OpenSingleSubmitPanel(this);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The four rewards of an order along the bar of its pieces.
+/// <summary>The four rewards of an order along its progress bar.</summary>
 public sealed class LegionOrderRewards : Component
 {
     public ProgressBar ProcessImg;
@@ -10,7 +10,7 @@ public sealed class LegionOrderRewards : Component
         rewardkey,
         rewardbadge;
 
-    /// The bar shows what the player holds; no reward is reached, none is grey.
+    /// <summary>Fills the bar with the pieces that the player holds. No reward is ticked or grey yet.</summary>
     public void ShowOffer(LegionOrderInfo order, int held) => Show(order, held, stage: null);
 
     public void ShowProgress(LegionOrderInfo order) => Show(order, order.Delivered, order.Stage);
@@ -47,7 +47,7 @@ public sealed class LegionOrderRewardCell : Component
 
     GamerCommand? reward;
 
-    /// `reached` is none while the order is only offered.
+    /// <summary>`reached` is null while the order is only offered.</summary>
     public void Show(GamerCommand? command, int pieces, bool? reached)
     {
         (reward, Object.Active) = (command, command != null);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A faction's order as an offer, in progress, or as the wait for the next.
+/// <summary>A faction's order as an offer, in progress, or as the wait for the next.</summary>
 public sealed class LegionOrderView : Component
 {
     public LegionOrder_New newPage;
@@ -15,7 +15,7 @@ public sealed class LegionOrderView : Component
         UpdateView();
     }
 
-    /// A page that is not shown does not count down.
+    /// <summary>Shows and fills only the page that fits the order's state.</summary>
     public void UpdateView()
     {
         var order = Me.GetLegionOrder(LegionID);
@@ -36,7 +36,7 @@ public sealed class LegionOrderView : Component
     }
 }
 
-/// The rest between two orders.
+/// <summary>The cooldown between two orders.</summary>
 public sealed class LegionOrder_Cooldown : Component
 {
     public Countdown TimeText;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What an ended order has brought.
+/// <summary>Shows what an ended order has earned.</summary>
 public sealed class LegionOrder_Account : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/LegionOrderAccount.prefab";

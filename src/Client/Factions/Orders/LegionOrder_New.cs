@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An offer: what it asks for, what of that the player holds, and what it would bring.
+/// <summary>An offer: the goods it asks for, how many of them the player holds, and what it would earn.</summary>
 public sealed class LegionOrder_New : Component
 {
     public LegionOrderItemCell EquiplistTMP;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An order that has been accepted: its lines to deliver, the rewards reached, and the way to end it.
+/// <summary>An order that has been accepted: its lines to deliver, the rewards reached, and the way to end it.</summary>
 public sealed class LegionOrder_Process : Component
 {
     public LegionOrderProcessCell CellTMP;
@@ -16,10 +16,10 @@ public sealed class LegionOrder_Process : Component
     readonly List<LegionOrderProcessCell> Celllist = [];
     LegionOrderInfo? _legionOrderInfo;
 
-    /// The line that the question about an appeal is for.
+    /// <summary>Index of the line that the player is about to ask the guild's help for.</summary>
     int askedLine;
 
-    /// The player has been told that this order's time is up.
+    /// <summary>The player has been told that this order's time is up.</summary>
     bool toldOfEnd;
 
     protected override void OnEnable() => ClientNotifier.Instance.Bind(this);
@@ -107,7 +107,7 @@ public sealed class LegionOrder_Process : Component
 
     public void btnEndOrder_Click() => Netware.Instance.RequestEndLegionOrder(_legionOrderInfo!.LegionID);
 
-    // ---- what it hears
+    // ---- events
 
     [Observer(GameLogType.UpdatedLegionOrder)]
     public void UpdatedLegionOrder(GameEvent e)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How many pieces go to a line of the player's order, or to somebody's appeal.
+/// <summary>Lets the player choose how many pieces go to a line of their order, or to a guild member's appeal.</summary>
 public sealed class SingleItemSubmitPanel : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Legion/Panel_Submit.prefab";
@@ -64,7 +64,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
         steps.Cancel();
     }
 
-    /// The line that the pieces go to, and how many it needs. None when it is no longer there.
+    /// <summary>The line that the pieces go to and how many it needs, or null if it no longer takes any.</summary>
     (LegionOrderPurchaseItem Line, int Needed)? Target()
     {
         if (
@@ -81,7 +81,7 @@ public sealed class SingleItemSubmitPanel : Component, IWindow
             : null;
     }
 
-    /// Opens at the largest count.
+    /// <summary>Starts with the largest possible count.</summary>
     void Begin(EquipmentKey key, int most)
     {
         (goods, maxcount) = (key, Math.Min(HandIn.Held(key), most));

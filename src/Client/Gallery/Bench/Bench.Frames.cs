@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// What the frames of one sample cost: standing, and where the camera can be moved, panning and zooming.
+// Measures the frames of one sample: standing still and, if its camera can move, panning and zooming.
 public sealed partial class Bench
 {
     const int Count = 200;
@@ -11,7 +11,7 @@ public sealed partial class Bench
         World.Unseen = true;
         World.Run(90, 0.1f); // until everybody has come in
         World.Unseen = false;
-        PanelLoading.Tidy(); // as behind the curtain, which samples do without
+        PanelLoading.Tidy(); // as behind the loading screen, which samples don't have
         Rest(2);
         Measure($"{name}, standing", FrameBar, null);
         if (TownCamera.Instance is { } town)
@@ -20,7 +20,7 @@ public sealed partial class Bench
             Move(name, shop);
     }
 
-    /// By half a screen and back, as a player drags it.
+    /// <summary>Moves the camera by up to half a screen and back, as a player drags it.</summary>
     void Move(string name, ShopCamera camera)
     {
         var place = camera.Transform;

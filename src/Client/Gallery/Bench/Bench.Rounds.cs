@@ -2,15 +2,18 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-// Every sample, twice: what the first opening of each window costs, and what stays in memory.
+// Opens every sample twice, to measure what the first opening of each window costs and what stays in memory.
 public sealed partial class Bench
 {
-    /// In place of a sample's name.
+    /// <summary>Stands for all samples where the name of one is expected.</summary>
     public const string Everything = "all";
 
     const int Named = 8;
 
-    /// Keeps the longer of the frame that made each kind of window and the next. Samples run frames of their own, so it rides along.
+    /// <summary>
+    /// Records the time of each window type's first opening: the longer of the frame that created it and the next. A component, because samples
+    /// run frames themselves.
+    /// </summary>
     sealed class Openings : Component
     {
         public readonly Dictionary<Type, double> First = [];
@@ -30,7 +33,7 @@ public sealed partial class Bench
 
     public void Rounds()
     {
-        // What a login and its curtain have done before any window opens.
+        // Do what a login and its loading screen have done before any window opens.
         SerializationHelper.DeepClone(Me.DetailData);
         PanelLoading.Tidy();
         var openings = new SceneObject("Openings").Add<Openings>();
@@ -48,22 +51,22 @@ public sealed partial class Bench
         Print("memory on the way, at most", process.PeakWorkingSet64 / Megabyte, "MB");
     }
 
-    /// Ends in the shop, and gives the memory after a while there.
+    /// <summary>Visits every sample and then the shop, and returns the memory in use after a while there.</summary>
     double Round(SampleSweeper sweeper)
     {
         foreach (var sample in Sample.All)
             Visit(sample.Open, sweeper);
         Visit(static () => ShopSamples.Enter(static () => Veteran.WithShop(ConfigCache.ShopSourceArray.Length - 1)), sweeper);
         World.Unseen = true;
-        World.Run(10, 1 / 60f); // what was not shown for so long is given up
+        World.Run(10, 1 / 60f); // frees what hasn't been shown for so long
         World.Unseen = false;
         World.Run(1.5f, 1 / 60f);
-        PanelLoading.Tidy(); // as on the way there
+        PanelLoading.Tidy(); // as behind the loading screen on the way there
         World.Run(Settling, 1 / 60f);
         return Megabytes;
     }
 
-    /// Only the last frames are drawn: a round would take minutes.
+    /// <summary>Draws only the last frames; otherwise a round would take minutes.</summary>
     void Visit(Action open, SampleSweeper sweeper)
     {
         World.Unseen = true;

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-// A grown player's way in, against the real realm: to the shop, the town and the inn, and away from the desk.
+// Measures a game against a real realm: the way to the shop, the town and the inn, and the game left open.
 public sealed partial class Bench
 {
-    /// Seconds until the picture is smooth, and what drew it is given back.
+    /// <summary>Seconds until the picture has been smoothed, and the memory for that is free again.</summary>
     const float Settling = 8;
 
     public bool Run()
@@ -50,7 +50,7 @@ public sealed partial class Bench
         });
     }
 
-    /// Until the curtain has opened on that window.
+    /// <summary>Measures the time until the loading screen has opened on that window.</summary>
     void Way<T>(string what, double bar, Action go)
         where T : Component
     {
@@ -108,7 +108,7 @@ public sealed partial class Bench
         Window<WindowFurniture>("the catalogue", WindowFurniture.Open, WindowFurniture.Close);
     }
 
-    /// The longest frame on the way, without drawing. It includes loading the window and compiling its code.
+    /// <summary>The longest frame on the way, without drawing. It includes loading the window and compiling its code.</summary>
     void Window<T>(string name, Action open, Action close)
         where T : Component
     {

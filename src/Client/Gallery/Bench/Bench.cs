@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Measures the game as it is played and prints a line a measure: what, how much, and what it should be at most.
+/// <summary>Measures the game as it is played. Prints one line per measurement: what it is, its value and its limit.</summary>
 public sealed partial class Bench(World world, ScriptedDevice device, TextWriter output) : Visitor(world, device)
 {
     const double FrameBar = 16,
@@ -10,7 +10,7 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
 
     RaylibRenderer Screen => (RaylibRenderer)World.Renderer;
 
-    /// What the process holds, without the graphics driver's own library: half of that is a compiler, and each machine has another.
+    /// <summary>The process's memory without the graphics driver's own library, half of which is a compiler, and which differs between machines.</summary>
     static double Megabytes => (Environment.WorkingSet - DriverBytes()) / Megabyte;
 
     static readonly string[] driver = ["libLLVM", "libgallium", "_dri.so", "libGL", "libglapi", "libz3", "libnvidia"];
@@ -35,7 +35,7 @@ public sealed partial class Bench(World world, ScriptedDevice device, TextWriter
         Print($"memory {where}, with the graphics driver's own library", Environment.WorkingSet / Megabyte, "MB");
     }
 
-    /// The largest shop with as many customers as it holds.
+    /// <summary>The largest shop with as many customers as it holds.</summary>
     [Sample]
     public static void ShopCrowded() => SampleCrowd.Watch(ConfigCache.ShopSourceArray.Length - 1, trades: true, SampleCrowd.Arrival);
 

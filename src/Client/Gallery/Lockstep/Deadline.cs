@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Morvex;
 
-/// Ends a wait on the wall. Only what hangs ever meets it, also on a machine that has far too much to do.
+/// <summary>Ends a wait after a certain real time. It is so long that only something that hangs reaches it, even on an overloaded machine.</summary>
 readonly struct Deadline(string what)
 {
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);

@@ -3,25 +3,30 @@ using System.Text;
 
 namespace Morvex;
 
-/// A game with its own realm in which nothing depends on the machine's speed, so that it is the same game each time.
-/// Workers and the line hand over only at fixed points, no time passes while they are waited for,
-/// and the realm's clock, which the game follows, stands still until a <see cref="Beat"/> moves it.
+/// <summary>
+/// Runs a game with its own realm so that nothing depends on the machine's speed, and it is the same game each time. Background threads and the
+/// connection deliver only at fixed points, no game time passes while they are awaited, and the realm's clock, which the game follows, stands
+/// still until a <see cref="Beat"/> moves it.
+/// </summary>
 public sealed class Lockstep
 {
-    /// A Monday morning.
+    /// <summary>When every such game begins: a Monday morning.</summary>
     static readonly DateTime departure = new(2026, 6, 1, 10, 0, 0, DateTimeKind.Utc);
 
-    /// Seconds of a frame, and how many may pass until the clock has to catch up.
+    /// <summary>Seconds per frame, and how many may pass before the realm's clock has to catch up.</summary>
     const float Stride = 0.1f,
         Lead = 0.5f;
 
     readonly World world;
     readonly List<string> trace = [];
 
-    /// The engine's time when the clock last caught up.
+    /// <summary>World time at which the realm's clock last caught up.</summary>
     double level;
 
-    /// Before the game begins: starts the realm with its clock so long after the departure. The options are further words for it.
+    /// <summary>
+    /// Call before the game begins. Starts the realm with its clock ahead of <see cref="departure"/> by `clock`. The options are added to its
+    /// command line.
+    /// </summary>
     public static void FindRealm(TimeSpan clock, string[] options)
     {
         (DeviceClock.Instance.Fixed, DeviceClock.Instance.Zone) = (departure + clock, TimeZoneInfo.Utc);
@@ -29,7 +34,7 @@ public sealed class Lockstep
         GameRun.FindRealm(null, clock, ["--standing", $"{departure:s}", .. options]);
     }
 
-    /// Before the first frame. The seed is that of the client's dice.
+    /// <summary>Call before the first frame. The seed is for the client's random numbers.</summary>
     public Lockstep(World world, int seed)
     {
         (this.world, world.Unseen) = (world, true);
@@ -42,13 +47,13 @@ public sealed class Lockstep
 
     public PacedLine Line { get; } = new(() => Realm.Clock);
 
-    /// Requests wait meanwhile, as on a slow line.
+    /// <summary>While true, requests wait, as on a slow connection.</summary>
     public bool Holds { get; set; }
 
-    /// Every request so far, with its frame and its moment.
+    /// <summary>Every request so far, with its frame and time.</summary>
     public IReadOnlyList<string> Trace => trace;
 
-    /// The same for two games that went the same way.
+    /// <summary>A hash of the trace, which is the same for two games that went the same way.</summary>
     public string Fingerprint => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', trace))), 0, 6);
 
     void Note(RequestData request)
@@ -67,7 +72,7 @@ public sealed class Lockstep
         AfterFrame();
     }
 
-    /// After every frame that somebody else has let pass.
+    /// <summary>Call after every frame that <see cref="Step"/> hasn't run.</summary>
     public void AfterFrame()
     {
         AwaitWorkers();
@@ -79,7 +84,7 @@ public sealed class Lockstep
             Settle();
     }
 
-    /// The realm answers all that was asked. Then the clock catches up with the frames, and goes so much further.
+    /// <summary>Lets the realm answer all requests. Then its clock catches up with the frames, and moves on by `span`.</summary>
     public void Pass(TimeSpan span)
     {
         span += TimeSpan.FromMilliseconds(Math.Round((world.Time - level) * 1000));
@@ -92,7 +97,7 @@ public sealed class Lockstep
         Settle();
     }
 
-    /// Until nothing is on its way any more: answers bring loads, and loads bring requests.
+    /// <summary>Waits until nothing is on its way any more. Answers may start loading, and that may cause new requests.</summary>
     public void Settle()
     {
         var deadline = new Deadline("the end of asking");
@@ -103,7 +108,7 @@ public sealed class Lockstep
         }
     }
 
-    /// As a crash would. Returns when the game has noticed and the realm is back.
+    /// <summary>Kills the realm as a crash would. Returns when the game has noticed it and the realm is back.</summary>
     public void KillRealm()
     {
         Settle();
@@ -113,7 +118,7 @@ public sealed class Lockstep
         AwaitRealm(old);
     }
 
-    /// With frames that take no time and show nothing.
+    /// <summary>Waits for background threads, with frames in which no time passes and nothing is drawn.</summary>
     void AwaitWorkers()
     {
         (bool unseen, world.Unseen) = (world.Unseen, true);

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// The line to a standing realm, on which requests and answers travel only when they are told to, and then all of them.
-/// `clock` is how far that realm's clock shall be ahead of where it began.
+/// <summary>
+/// The connection to a realm whose clock stands still. Requests and answers travel only on demand, and then all of them. `clock` returns how
+/// far the realm's clock should be ahead of its start.
+/// </summary>
 public sealed class PacedLine : IDisposable
 {
     readonly Netware line = Netware.Instance;
@@ -17,12 +19,15 @@ public sealed class PacedLine : IDisposable
         line.RenewRoute(Beat.Answer.Id, _ => beaten = true);
     }
 
-    /// Something waits to travel.
+    /// <summary>True if something is waiting to be sent or received.</summary>
     public bool Busy => line.Connecting || line.Closing || asked && line.isConnected;
 
     void Note(RequestData request) => asked |= request.Type != (int)Beat.Request.Id;
 
-    /// Until all is said, with no frame between: an answer may bring a request that leaves at once, and its answer comes early or late.
+    /// <summary>
+    /// Sends and receives until everything is answered, with no frame in between. Otherwise it would depend on chance when the answer to a
+    /// follow-up request arrives.
+    /// </summary>
     public void Exchange()
     {
         var deadline = new Deadline("the end of asking");
@@ -38,7 +43,7 @@ public sealed class PacedLine : IDisposable
         } while (Busy);
     }
 
-    /// The realm does what was asked, but the game hears nothing of it.
+    /// <summary>Lets the realm do what was requested, but drops its answers.</summary>
     public void LoseAnswers()
     {
         line.Hears = id => id == Beat.Answer.Id;
@@ -46,7 +51,7 @@ public sealed class PacedLine : IDisposable
         line.Hears = null;
     }
 
-    /// When the other side is known to be gone.
+    /// <summary>Waits until the connection has ended. Call when the other side is known to be gone.</summary>
     public void AwaitEnd() => Listen("the end of the line", () => !line.isConnected && !line.Closing);
 
     void Listen(string what, Func<bool> condition) => new Deadline(what).Await(condition, line.Poll);

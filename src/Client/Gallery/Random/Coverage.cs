@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Morvex;
 
-/// Which windows a random game has shown and which requests it has sent, and which not.
+/// <summary>Records which windows a random game has shown and which requests it has sent, and reports the missing ones.</summary>
 public sealed class Coverage
 {
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// Windows and panels are known by the template that they name.
+    /// <summary>All windows and panels, recognised by the template that they name.</summary>
     static readonly Type[] windows =
     [
         .. from type in typeof(Coverage).Assembly.GetTypes()

@@ -1,18 +1,20 @@
 namespace Morvex;
 
-/// What the random player has in mind for a while: the way to a feature that lies behind many presses, and what one does there.
-/// Of what is in reach he does what he has done least, and strays as ever.
+/// <summary>
+/// A goal that the random player follows for a while: the way to a feature that takes many clicks, and what to do there. Of the steps within
+/// reach, the player takes the one done least so far, and still does other things in between.
+/// </summary>
 sealed class Errand(World world, Hand hand, Random dice, string way)
 {
-    /// How many moves he takes for it, and how often he does the same.
+    /// <summary>How many moves the errand takes, and how often a step may be repeated.</summary>
     const int Moves = 60,
         Times = 5;
 
-    /// Steps that press nothing. While he waits customers walk in; while he sleeps teams come home and work is done.
+    /// <summary>Steps without a click. Waiting lets customers walk in; sleeping lets teams return and work finish.</summary>
     public const string Wait = "wait",
         Sleep = "sleep";
 
-    /// Names of things, or with a # the class of a part: any of them will do, or what is called so in it.
+    /// <summary>Names of objects. With a #, the type of a component: any object that has one, or after a slash the object of that name in it.</summary>
     static readonly string[] all =
     [
         """
@@ -111,7 +113,7 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
             """,
     ];
 
-    /// All begin in the shop, and most questions are answered with these.
+    /// <summary>Added to every errand: the way to the shop, and the answers to most questions.</summary>
     const string Home = "TownMenuPanel/Shop ",
         Answers = " GoOn Tp1_Button KBtn Tp2_Button2";
 
@@ -120,7 +122,7 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
     int left = Moves;
     string? last;
 
-    /// Every errand once, in any order.
+    /// <summary>Returns all errands in random order.</summary>
     public static Queue<string> Plan(Random dice)
     {
         var ways = all.ToArray();
@@ -130,7 +132,7 @@ sealed class Errand(World world, Hand hand, Random dice, string way)
 
     public bool Over => left <= 0;
 
-    /// What he does next of it, with the thing to press. Nothing, if nothing of it is in reach.
+    /// <summary>Returns the next step and the object to press. Both are null if no step is within reach.</summary>
     public (string? Step, SceneObject? Thing) Next()
     {
         left--;

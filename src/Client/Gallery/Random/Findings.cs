@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What went wrong in a random game: the first of each kind, with the moves that led to it.
+/// <summary>What went wrong in a random game: the first of each kind, with the moves that led to it.</summary>
 public sealed class Findings(Action<string> report)
 {
     const int Remembered = 12;
 
-    /// The beginnings of warnings that belong to such a game.
+    /// <summary>Beginnings of warnings that are normal in such a game.</summary>
     static readonly string[] expected =
     [
         "Wanna open same type window",

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Bad luck, and the way back into the game.
+/// <summary>Accidents that happen to the player, and the way back into the game.</summary>
 public sealed partial class RandomPlayer
 {
     static readonly TimeSpan[] leaps =
@@ -13,7 +13,7 @@ public sealed partial class RandomPlayer
         TimeSpan.FromDays(8),
     ];
 
-    /// The player as he was when the line was lost.
+    /// <summary>The player whose connection was lost.</summary>
     Gamer? cutOff;
 
     static Netware Line => Netware.Instance;
@@ -30,7 +30,7 @@ public sealed partial class RandomPlayer
         Pace.Pass(span);
     }
 
-    /// The realm's time is what counts, also before the game has the focus again.
+    /// <summary>The realm's time must count, even before the game gets the focus again.</summary>
     void SetDeviceClock()
     {
         Note("sets the device's clock");
@@ -40,7 +40,7 @@ public sealed partial class RandomPlayer
         Pace.Settle();
     }
 
-    /// What was asked is lost, or it is done and the answer is.
+    /// <summary>Loses the last requests, or only the answers to them.</summary>
     void LoseAnswer()
     {
         if (dice.Next(2) == 0)
@@ -69,10 +69,10 @@ public sealed partial class RandomPlayer
             findings.Add(kind, $"Move {moves}: {words}");
     }
 
-    /// What the realm does not tell by itself is asked for first, as the windows that show it do.
+    /// <summary>Asks for data that the realm sends only on request, as the windows that show it do, and takes a snapshot.</summary>
     Snapshot TakeStock()
     {
-        Line.Echo(); // it names the language of the letters
+        Line.Echo(); // tells the realm the language for the mail
         Line.RequestOnSaleGoodsBag();
         Line.RequestLotteryDataList();
         Line.RequestAskSyncSecretShop();
@@ -87,7 +87,7 @@ public sealed partial class RandomPlayer
         return new(Me);
     }
 
-    /// Until he stands in the game, with no curtain before him.
+    /// <summary>Continues until the player is in the game and the loading screen is gone.</summary>
     void ComeIn() => WorkWayIn("the way into the game", () => Online && Me.Name != "" && !Sees<PanelLoading>() && !Sees<WindowWaiting>());
 
     void WorkWayIn(string what, Func<bool> there) =>
@@ -99,7 +99,7 @@ public sealed partial class RandomPlayer
                     return true;
                 Pace.Holds = false;
                 if (!Online && UIManager.Instance!.IsAsked(typeof(WindowWarning)) && !Reaches("Tp1_Button"))
-                    Hand.Press(Key.Escape); // the bad news waits or stands behind a celebration
+                    Hand.Press(Key.Escape); // the message about the connection is waiting, or behind a celebration
                 else if (!Online)
                     PressFirst("Tp1_Button", "_panelServerList/Enter", "_panelLogin/Enter");
                 else if (Sees<PanelName>())

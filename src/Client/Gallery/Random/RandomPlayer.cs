@@ -1,10 +1,12 @@
 namespace Morvex;
 
-/// The trip's own player may make the first so many clicks, to lead deep into a feature.
+/// <summary>With `After`, the trip's own player first makes that many clicks, to get deep into a feature.</summary>
 public sealed record RandomGame(Trip Trip, int Seed, int Rounds, int After = 0);
 
-/// Presses whatever can be pressed, in rounds. After each he finds his way back to the shop or the town, and the client's books are
-/// compared with what a fresh login brings. Now and then time leaps, the line is cut or the realm is killed. A seed decides all.
+/// <summary>
+/// Presses whatever can be pressed, in rounds. After each round the player returns to the shop or the town, and the client's data is compared
+/// with what a fresh login brings. Sometimes time leaps, the connection is cut or the realm is killed. The seed decides everything.
+/// </summary>
 public sealed partial class RandomPlayer(World world, ScriptedDevice device, Lockstep pace, int seed, Action<string> report)
     : Visitor(world, device, pace)
 {
@@ -25,7 +27,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     Lockstep Pace => Lockstep!;
     Whim Whim => field ??= new(World, Hand, dice);
 
-    /// Plays the account with which the trip sets out, without a window, and reports what goes wrong.
+    /// <summary>Plays the trip's account without a window, and reports what goes wrong.</summary>
     public static void Play(RandomGame game, Action<string> report)
     {
         int dice = game.After > 0 ? Trip.Seed : game.Seed;
@@ -122,7 +124,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
             Touch(thing);
     }
 
-    /// What he has in mind, now and then something else.
+    /// <summary>Follows the current errand, and sometimes does something else.</summary>
     void GoOn()
     {
         if (errand?.Over == true)
@@ -180,7 +182,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
         }
     }
 
-    /// With Escape where that helps, else with whatever can be pressed.
+    /// <summary>Returns to the shop or the town: with Escape where that helps, otherwise by pressing anything.</summary>
     void GoHome()
     {
         for (int tries = 0; tries < MovesToGetHome; tries++)
@@ -196,7 +198,7 @@ public sealed partial class RandomPlayer(World world, ScriptedDevice device, Loc
     static bool AtHome =>
         UIManager.Instance!.TopWindow?.WindowInst.Live() is { } top && top.Get<IHome>() != null && top.Get<KeeperPage>() == null;
 
-    /// Nothing comes up any more, and nothing is on its way.
+    /// <summary>Waits a moment; true if no other window has opened and the connection is still there.</summary>
     bool Settles()
     {
         while (UIManager.Instance!.TopWindow?.WindowInst.Live()?.Get<IHome>()?.StepBack() == true && AtHome)

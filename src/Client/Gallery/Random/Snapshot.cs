@@ -5,15 +5,17 @@ using ProtoBuf;
 
 namespace Morvex;
 
-/// All that the client knows of the player, a line a value: "DetailData.HeroInfos[3].Level" is "12".
-/// It looks into every field of <see cref="Gamer"/>, so a new list is compared without being named here.
+/// <summary>
+/// All that the client knows about the player, one line per value: "DetailData.HeroInfos[3].Level" is "12". Looks into every field of <see
+/// cref="Gamer"/>, so that a new list is compared without being named here.
+/// </summary>
 public sealed partial class Snapshot
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     const int EmptyPlace = -1;
 
-    /// What tells the records of a list apart; the first that does so counts.
+    /// <summary>Members that can identify the records of a list. The first one with a different value for each record is used.</summary>
     static readonly string[] keys =
     [
         "ID",
@@ -45,7 +47,7 @@ public sealed partial class Snapshot
         "locked",
         "CandidateFirms",
         "SelfFirmRankingsUpdatetime",
-        // what counts from the login on
+        // what is counted from the login on
         "NewPublicChatCount",
         "NewFirmChatCount",
         "NewPersonalChatCount",
@@ -70,7 +72,7 @@ public sealed partial class Snapshot
             Enter(Backing.Replace(field.Name, "$1"), field.GetValue(gamer));
     }
 
-    /// Each with the kind of value that differs, which is the same for all records of a list.
+    /// <summary>Returns each difference with its kind, which is the same for all records of a list.</summary>
     public IEnumerable<(string Kind, string Words)> Differences(Snapshot realm) =>
         from path in lines.Keys.Union(realm.lines.Keys)
         let ours = lines.GetValueOrDefault(path, "nothing")
@@ -78,7 +80,7 @@ public sealed partial class Snapshot
         where ours != theirs && !OnlyOneHasItsRecord(path, realm)
         select (KindOf(path), $"{path} is {ours} in the client and {theirs} in the realm.");
 
-    /// That is said once, and not for each of the record's values.
+    /// <summary>True if one side lacks the whole record. That is reported once, and not for each of its values.</summary>
     bool OnlyOneHasItsRecord(string path, Snapshot other) =>
         path.LastIndexOf('.') is > 0 and var dot && lines.ContainsKey(path[..dot]) != other.lines.ContainsKey(path[..dot]);
 
@@ -106,9 +108,10 @@ public sealed partial class Snapshot
         }
     }
 
-    /// A login lets new customers in, drops old mail and packs that are no longer on sale, and begins a guide anew that starts by pointing at something.
-    /// A decided application stays in the client until the list is looked at again.
-    /// An empty slot may remember its last piece, and the realm hears of a guide that follows another with its first step.
+    /// <summary>
+    /// True for records that the client and a fresh login may rightly disagree about: empty slots, expired mail, decided applications, guides
+    /// that begin again, packs that are no longer on sale, and customers who are just arriving.
+    /// </summary>
     static bool MeansNothing(object value) =>
         value is ProductSlotInfo { EquipmentDataID: <= 0 } or MailInfo { IsExpired: true }
         || value is FirmMemberApplicationWithResult { Result: not FirmMemberApplicationResult.Unprocessed }
@@ -117,8 +120,10 @@ public sealed partial class Snapshot
         || value is PurchaseInfo { ItemType: PurchaseItemType.Cascade } order && order.SourceID != Me.CurCascadePurchaseID
         || value is CustomerInfo customer && customer.CreateTime + Visitors.OnTheWay > SystemClock.UtcNow.AddMilliseconds(-1);
 
-    /// What remains of a state that is over, or counts only when it is: a fever's account, a team that has not set out, what was hoped of a piece that is judged.
-    /// Which of the others a mission has paid, only the realm minds.
+    /// <summary>
+    /// True for members without a meaning in the record's current state, such as the position of furniture that isn't placed, and for what only
+    /// the realm needs.
+    /// </summary>
     static bool IsLeftOver(object record, string member) =>
         (record, member)
             is
@@ -162,7 +167,10 @@ public sealed partial class Snapshot
             Enter($"{path}[{(item is CustomerInfo who ? $"{who.mHumanType} {who.PeopleDataID}" : key?.GetValue(item) ?? index)}]", item);
     }
 
-    /// Of a record those that travel; of the client's own holders all that are set; nothing of a table's row.
+    /// <summary>
+    /// Members to compare: of a protocol record those that are sent, of the client's own classes all that can be set, and of a table's row
+    /// none.
+    /// </summary>
     static IEnumerable<PropertyInfo> Members(Type type) =>
         type.GetProperties(Own)
             .Where(member =>

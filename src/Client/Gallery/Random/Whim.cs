@@ -1,53 +1,58 @@
 namespace Morvex;
 
-/// Chooses what to touch next: anything that takes the pointer and can be reached, the rather the more seldom it was touched
-/// or the more there is still to be found behind it.
+/// <summary>
+/// Chooses what to touch next, among all that takes the pointer and can be reached. Prefers what was touched least, and what leads to something
+/// new.
+/// </summary>
 sealed class Whim(World world, Hand hand, Random dice)
 {
-    /// Furniture and people are many of a name, and a way out should not cut every visit short.
+    /// <summary>
+    /// Weights: things in the scene, buttons that close a window, main buttons, things that can only be dragged, and things that have just
+    /// appeared.
+    /// </summary>
     const double InSpace = 2,
         WayOut = 0.15,
         WayOn = 4,
         OnlyDragged = 0.2,
         CatchesEye = 6;
 
-    /// How much of a window's promise falls to the way into it, and how quickly that promise follows what he finds there.
+    /// <summary>How much of a window's promise counts for the thing that opens it, and how quickly the promise follows what is found there.</summary>
     const double Foresight = 0.7,
         Learning = 0.3;
 
-    /// The same question is asked of many things: its answers are as good as new after each.
+    /// <summary>Interest of an answer whose question has come up for something else: it is almost new again.</summary>
     const double NewTurn = 0.7;
 
-    /// Less promise than this is none.
+    /// <summary>Windows that promise less than this are boring.</summary>
     const double Dull = 0.06;
 
     readonly Dictionary<string, int> touched = [];
 
-    /// The window that a touch has last brought up.
+    /// <summary>The window that touching each thing has last opened.</summary>
     readonly Dictionary<string, Type> doors = [];
 
-    /// From 0 to 1: how much that is new there was in a window lately, or behind it.
+    /// <summary>From 0 to 1: how much new there was lately in a window, or behind it.</summary>
     readonly Dictionary<Type, double> promise = [];
 
-    /// The last touch, and the windows that stood then.
+    /// <summary>What was last touched, and the windows that were open then.</summary>
     (string Name, List<Type> Windows)? last;
 
-    /// What there is to choose from, each with the touch that brought it up.
+    /// <summary>What there is to choose from, each with the thing whose touch has brought it up.</summary>
     Dictionary<string, string> offered = [];
 
-    /// What was not there before the last touch.
+    /// <summary>What was not there before the last touch.</summary>
     readonly HashSet<string> fresh = [];
 
-    /// How often something was touched after what had brought it up.
+    /// <summary>How often each thing was touched, counted separately for whatever had brought it up.</summary>
     readonly Dictionary<(string Cause, string Name), int> turns = [];
 
-    /// He has filled in a field, and looks for the button that goes with it.
+    /// <summary>True after a field was filled in: the button that goes with it is preferred then.</summary>
     public bool HasTyped { get; set; }
 
-    /// How many different things were touched.
+    /// <summary>How many different things were touched.</summary>
     public int Variety => touched.Count;
 
-    /// The window on top has long shown him nothing new.
+    /// <summary>True if the top window has shown nothing new for a long time.</summary>
     public bool Bored => Top is { } here && promise.GetValueOrDefault(here, 1) < Dull;
 
     static Type? Top => UIManager.Instance!.TopWindow?.Type;
@@ -60,7 +65,7 @@ sealed class Whim(World world, Hand hand, Random dice)
         var alike = things.CountBy(one => one.Name).ToDictionary();
         Notice(alike.Keys, last?.Name ?? "");
         last = null;
-        // Each waits a random time, the shorter the more it weighs, and the first that can be reached wins.
+        // A weighted choice: each gets a random time, shorter for a higher weight, and the first one that can be reached wins.
         var (chosen, name) = things
             .OrderBy(one => -Math.Log(1 - dice.NextDouble()) * Math.Sqrt(alike[one.Name]) / Weight(one.Thing, one.Name))
             .FirstOrDefault(one => hand.Reach(one.Thing) != null);
@@ -89,7 +94,7 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     static double Novelty(int times) => Math.Pow(1 + times, -1.5);
 
-    /// What was never touched has all of it; a door keeps what lies behind it.
+    /// <summary>From 0 to 1: 1 for what was never touched. Something that opens a window also gets a share of that window's promise.</summary>
     double Interest(string name)
     {
         double alone = Novelty(touched.GetValueOrDefault(name)),
@@ -120,7 +125,7 @@ sealed class Whim(World world, Hand hand, Random dice)
 
     public static bool IsOnlyDragged(SceneObject thing) => !thing.Components.Any(part => part is IPointerClick or IPointerDown);
 
-    /// The same for all cells of a list, and for all furniture of a kind.
+    /// <summary>The same for all cells of a list, and for all furniture of a kind.</summary>
     public static string NameOf(SceneObject thing)
     {
         string path = thing.Get<Furniture>()?.LocationInfo.GetType().Name ?? thing.Name;

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// A stretch of the escort's way: the wait at one of the three portals, or the road from it to the next.
+/// <summary>A stretch of the escort's way: the wait at one of the three portals, or the road from it to the next.</summary>
 public readonly record struct MissionLeg(int Portal, bool Waits, DateTime From, DateTime Until)
 {
     public const int Portals = 3;
 
-    /// None from the mission's end on.
+    /// <summary>Null once the mission has ended.</summary>
     public static MissionLeg? At(FirmMissionInfo mission, DateTime now)
     {
         for (int portal = 0; portal < Portals && now < mission.EndTime; portal++)
@@ -22,6 +22,6 @@ public readonly record struct MissionLeg(int Portal, bool Waits, DateTime From, 
         static DateTime Earlier(DateTime a, DateTime b) => a < b ? a : b;
     }
 
-    /// How much of the road lies behind, from 0 to 1.
+    /// <summary>How much of the road lies behind, from 0 to 1.</summary>
     public float Travelled(DateTime now) => Waits ? 0 : (float)Math.Clamp((now - From) / (Until - From), 0, 1);
 }

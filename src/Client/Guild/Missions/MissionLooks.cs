@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// Pictures that several of the mission's windows show.
+/// <summary>Pictures that several of the mission's windows show.</summary>
 public static class MissionLooks
 {
     public static void ShowFace(Image image, int heroID, int avatarID) =>
         SystemUIHelper.UpdateSpriteAsync(image, new HeroInfo { DataID = heroID, AvatarID = avatarID }.GetListIcon(small: true));
 
-    /// A hero who is too weak for the mission shows what it asks, so that it is known before he is sent.
+    /// <summary>Shows the hero's power and, if it is too low for the mission, also the power required.</summary>
     public static void ShowPower(Text text, HeroInfo hero)
     {
         var (power, needed) = (Me.GetHeroPower(hero), Me.FirmMission?.Source?.HeroForceMinRequirement ?? 0);
@@ -17,7 +17,7 @@ public static class MissionLooks
     }
 }
 
-/// The ribbon of an outcome, with its name below. An expired mission has none.
+/// <summary>The ribbon of an outcome, with its name below. An expired mission has none.</summary>
 public sealed class MissionResultTitle : Component
 {
     public Image _imgResultTitle;
@@ -37,7 +37,7 @@ public sealed class MissionResultTitle : Component
     }
 }
 
-/// A hero's figure in a window, standing on the pivot of its node. It is loaded anew only when it is another.
+/// <summary>A hero's figure in a window, standing on the pivot of its node. Loaded again only if the hero or the skin changes.</summary>
 public sealed class MissionHeroModel : Component
 {
     const float Scale = 120;
@@ -47,7 +47,7 @@ public sealed class MissionHeroModel : Component
 
     public NPCModelNode Node => Object.Get<NPCModelNode>()!;
 
-    /// He fights while the mission runs.
+    /// <summary>Shows the hero, who fights while the mission is under way.</summary>
     public void ShowOnMission(int heroID, int avatarID) => Show(heroID, avatarID, "skill", Me.MissionState == FirmMissionState.InProgress);
 
     public void Show(int heroID, int avatarID, string flag, bool raised)

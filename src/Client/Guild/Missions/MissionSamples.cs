@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A mission at each of its stages.
+/// <summary>A mission at each of its stages.</summary>
 static class MissionSamples
 {
     static FirmMissionSource Row => ConfigCache.FirmMissionConfig.Missions[0];
@@ -20,7 +20,7 @@ static class MissionSamples
             RewardCredit = reinforces == default ? 117 : 105,
         };
 
-    /// Without a part of the way that lies behind it, the team has not left.
+    /// <summary>If `travelled` is null, the team hasn't left yet.</summary>
     static FirmMissionInfo Post(double? travelled, params int[] team)
     {
         SampleCompany.Join();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One more reinforcement for every mission of the guild: gems for the buyer's credit.
+/// <summary>Sells one more reinforcement for every mission of the guild. The buyer pays gems and receives credit.</summary>
 public sealed class PanelBuyFirmMissionAssistLimit : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "PanelBuyFirmMissionAssistLimit.prefab";
@@ -33,7 +33,7 @@ public sealed class PanelBuyFirmMissionAssistLimit : Component, IWindow
         _txtFirmLevelUnlockLimitDescription.Value = level < 0 ? "" : MultiStringHelper.Format("FirmMission_BuyStoneText2", level + 1);
     }
 
-    /// Levels count from 0; -1 when none raises the limit.
+    /// <summary>The next guild level that raises the limit, counted from 0, or -1.</summary>
     public static int NextUnlockReinforceLimitLevel(int curLevel)
     {
         var rows = ConfigCache.FirmLevelSourceArray;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the mission is, and what being quick about it brings.
+/// <summary>Describes the mission and the bonuses for finishing it early.</summary>
 public sealed class PanelFirmMissionContent : Component
 {
     const float SecondsAnHour = 3600;

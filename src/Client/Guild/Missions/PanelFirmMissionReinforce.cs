@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The mission under way: its map, who came after, and the reward.
+/// <summary>The mission under way: its map, its reinforcements and the reward.</summary>
 public sealed class PanelFirmMissionReinforce : Component
 {
     public Text _txtReinforceCount,
@@ -20,7 +20,7 @@ public sealed class PanelFirmMissionReinforce : Component
     }
 }
 
-/// Takes the reward, and afterwards leads to the result.
+/// <summary>Takes the reward, and afterwards leads to the result.</summary>
 public sealed class PanelMissionGainReward : Component
 {
     public SceneObject _objHaventGetRewardSlot,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The team that leaves together, and its chances.
+/// <summary>The team that leaves together, and its chances.</summary>
 public sealed class PanelFirmMissionStartOff : Component
 {
     public Text _txtTeamForce,
@@ -21,7 +21,7 @@ public sealed class PanelFirmMissionStartOff : Component
     }
 }
 
-/// The chances of the three victories. What the chosen hero would change stands in another colour.
+/// <summary>The chances of the three victories. What the chosen hero would change has another colour.</summary>
 public sealed class PanelMissionResultPrediction : Component
 {
     public Text _txtPerfectWinPercent,
@@ -53,7 +53,7 @@ public sealed class PanelMissionResultPrediction : Component
         return (perfect, complete, narrow);
     }
 
-    /// The two better ones are rounded up, and the third takes the rest.
+    /// <summary>The two better ones are rounded up, and the third takes the rest.</summary>
     public static (int Perfect, int Complete, int Narrow) Percents(double perfect, double complete, double narrow)
     {
         var (best, second) = ((int)Math.Ceiling(perfect * 100), (int)Math.Ceiling(complete * 100));

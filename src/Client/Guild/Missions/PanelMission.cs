@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guild window's mission tab: the player's hero and reward on the left, and three pages about the mission on the right.
+/// <summary>The guild window's mission tab: the player's hero and reward on the left, and three pages about the mission on the right.</summary>
 public sealed class PanelMission : Component
 {
     sealed class Seen
@@ -26,17 +26,17 @@ public sealed class PanelMission : Component
         StartOffTab = 1,
         ReinforceTab = 2;
 
-    /// The guild window shows this tab.
+    /// <summary>True while the guild window shows this tab.</summary>
     public static bool Opened
     {
         get => Host.Get<Seen>().Opened;
         set => Host.Get<Seen>().Opened = value;
     }
 
-    /// A reward waits for the player.
+    /// <summary>True if a reward waits for the player.</summary>
     public static bool MissionCompleted => Me.MissionCompleted;
 
-    /// The guild window calls it when it turns to this tab.
+    /// <summary>The guild window calls it when it turns to this tab.</summary>
     public void Begin()
     {
         _tabs.OnSwitchTabCallbacks = SwitchTab;
@@ -86,7 +86,7 @@ public sealed class PanelMission : Component
             _panelMissionReinforce.UpdateShow(mission);
     }
 
-    /// Also turns to the page that suits the mission's state.
+    /// <summary>Also turns to the page that suits the mission's state.</summary>
     public void UpdateShow()
     {
         var state = Me.MissionState;
@@ -105,7 +105,7 @@ public sealed class PanelMission : Component
             ShowPage();
     }
 
-    /// All but the pages. False: there is no mission.
+    /// <summary>Updates everything except the pages. Returns false if there is no mission.</summary>
     bool ShowAround(FirmMissionState state)
     {
         ShowHeader();
@@ -142,7 +142,7 @@ public sealed class PanelMission : Component
     ]
     public void MissionChanged(GameEvent e) => UpdateShow();
 
-    /// It also follows when the server has sent the whole guild anew.
+    /// <summary>Also runs when the server has sent the whole guild again.</summary>
     [Observer(GameLogType.UpdateFirmEntranceFlag)]
     public void MissionReplaced(GameEvent e)
     {
@@ -172,7 +172,7 @@ public sealed class PanelMission : Component
         DescInfoPage.Open([.. Enumerable.Range(1, 3).Select(i => new DescInfoData($"FirmMissionHeroTitle{i}", $"FirmMissionHeroDesc{i}"))]);
 }
 
-/// The line that says what the mission is doing, and for how long.
+/// <summary>The line that says what the mission is doing, and for how long.</summary>
 public sealed class PanelMissionState : Component
 {
     public Text _txtStateDescription;

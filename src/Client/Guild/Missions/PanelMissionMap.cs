@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The escort on its way past three portals. Where it stands is read from the clock, so that it is right after any pause.
+/// <summary>The escort on its way past three portals. Where it stands is read from the clock, so that it is right after any pause.</summary>
 public sealed class PanelMissionMap : Component
 {
     public SceneObject _objProgressGroup;
@@ -79,7 +79,7 @@ public sealed class PanelMissionMap : Component
     public void OnClickCheckAssistDetail() => PanelReinforceUserList.Open();
 }
 
-/// The light and the sparks of a portal that is open.
+/// <summary>The light and the sparks of a portal that is open.</summary>
 public sealed class MissionDoorEffect : Component
 {
     public SceneObject effect;

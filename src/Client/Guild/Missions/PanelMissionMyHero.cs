@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The player's place in the mission. It has four faces: nobody yet, a hero in mind, a hero sent, and all over.
+/// <summary>The player's part in the mission. It has four views: no hero yet, hero chosen, hero sent, and mission over.</summary>
 public sealed class PanelMissionMyHero : Component
 {
     public PanelMissionMyHeroEmpty _empty;

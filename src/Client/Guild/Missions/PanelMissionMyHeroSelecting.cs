@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The hero whom the player thinks of sending.
+/// <summary>The hero whom the player has chosen, but not sent yet.</summary>
 public sealed class PanelMissionMyHeroSelecting : Component
 {
     public Text _txtHeroForce,
@@ -15,7 +15,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
         _objHeroOperationGroup;
     public MissionHeroModel _npcNode;
 
-    /// What can be done with him shows at a tap on his figure.
+    /// <summary>Hides the buttons for the hero until the player taps the figure.</summary>
     protected override void OnEnable() => _objHeroOperationGroup.Active = false;
 
     public void UpdateShow(FirmMissionInfo mission, HeroInfo hero)
@@ -50,7 +50,7 @@ public sealed class PanelMissionMyHeroSelecting : Component
 
     public void OnClickAssist() => Send(Netware.Instance.SendAssignFirmMissionReinforceHero, reinforces: true);
 
-    /// The choice outlives the window: the hero may have gone elsewhere since.
+    /// <summary>Checks everything again, because the hero may have left for something else since the player chose them.</summary>
     static void Send(Action<int> request, bool reinforces)
     {
         if (Me is not { FirmMission.Source: { } row, MySelectingHeroForFirmMission: { } hero } || hero.State == HeroState.FirmMission)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The places of the team that leaves together.
+/// <summary>The slots of the team that leaves together.</summary>
 public sealed class PanelMissionPreparingHeros : Component
 {
     public List<CellMissionPreparingHero> _cellsPreparingHeros = [];
@@ -51,7 +51,7 @@ public sealed class CellMissionPreparingHero : Component
     }
 }
 
-/// The team that left, for who looks at the map.
+/// <summary>The team that has left. Opened from the map.</summary>
 public sealed class WindowFirmMissionStartOffTeam : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "WindowFirmMissionStartOffTeam.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How the mission went, what the guild gained, and what each hero earned.
+/// <summary>How the mission went, what the guild gained, and what each hero earned.</summary>
 public sealed class PanelMissionResult : Component
 {
     const string PrefabFile = WindowFirm.Folder + "WindowMissionResult.prefab";
@@ -23,7 +23,7 @@ public sealed class PanelMissionResult : Component
     readonly List<CellMissionResultHero> _mainForceHeroCells = [],
         _assistHeroCells = [];
 
-    /// What the bar last filled to: it does so once in a run of the game.
+    /// <summary>The guild's experience when the bar was last animated, which happens once until the game closes. 0 before that.</summary>
     static int OrgExp
     {
         get => LocalPlayer.ThisRun<Memory>().Exp;

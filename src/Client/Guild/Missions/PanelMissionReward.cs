@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the player gets, as far as can be told now. What the chosen hero would change stands in another colour.
+/// <summary>What the player will get, as far as is known now. What the chosen hero would change has another colour.</summary>
 public sealed class PanelMissionReward : Component
 {
     public Text _txtBaseCredit,

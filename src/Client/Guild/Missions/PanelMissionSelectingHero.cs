@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The heroes who could be sent.
+/// <summary>The heroes who could be sent.</summary>
 public sealed class PanelMissionSelectingHero : Component
 {
     const string PrefabFile = WindowFirm.Folder + "PanelSelectingHero.prefab";

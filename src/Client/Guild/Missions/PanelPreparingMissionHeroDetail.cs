@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One hero of the mission, whose he is, and what he earns.
+/// <summary>One hero of the mission, with their owner and their reward.</summary>
 public sealed class PanelPreparingMissionHeroDetail : Component
 {
     const string PrefabFile = WindowFirm.Folder + "PanelFirmMissionHeroDetail.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Who has sent a reinforcement, and what it saved.
+/// <summary>Who has sent a reinforcement, and what it saved.</summary>
 public sealed class PanelReinforceUserList : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "PanelReinforceUserList.prefab";

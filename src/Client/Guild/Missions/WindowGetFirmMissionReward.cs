@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The hero is back with what he has earned.
+/// <summary>Shows the returned hero and what they have earned.</summary>
 public sealed class WindowGetFirmMissionReward : Component
 {
     const string PrefabFile = WindowFirm.Folder + "WindowGetFirmMissionReward.prefab";
@@ -15,7 +15,7 @@ public sealed class WindowGetFirmMissionReward : Component
     public SceneObject _groupEarlyReward;
     public MissionHeroModel _npcNode;
 
-    /// Hero and mission are noted at once: the hero's new record, and the next mission, may arrive before the template does.
+    /// <summary>Copies the hero and keeps the mission now, because newer data may arrive before the window has loaded.</summary>
     public static void Open(int credit, int coins, int level, int exp, int heroID)
     {
         if (Me.FirmMission is not { } mission || Me.GetHero(heroID != 0 ? heroID : Me.MyMissionHero?.HeroID ?? 0) is not { } now)

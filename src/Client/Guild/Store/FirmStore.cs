@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// What credit buys: a few offers that renew, and a box with a surprise.
+/// <summary>What credit buys: a few offers that renew, and a box with a surprise.</summary>
 public sealed class FirmStore : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "CreditFirmStore.prefab";
 
-    /// Between two questions for new offers, however useless the answer was.
+    /// <summary>Shortest time between two requests for new offers, even if the answer brought none.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     public Text FirmStoreName,
@@ -112,7 +112,7 @@ public sealed class FirmStore : Component, IWindow
             OrderBox();
     }
 
-    /// Says what is lacking: credit, or the guild that the store belongs to.
+    /// <summary>Returns false, and says why, if the player lacks the credit or the guild that the store belongs to.</summary>
     public static bool Affords(int price)
     {
         string? lacking =

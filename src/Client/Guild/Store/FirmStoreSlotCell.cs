@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One offer of the credit store.
+/// <summary>One offer of the credit store.</summary>
 public sealed class FirmStoreSlotCell : Component
 {
     public Text CellName,
@@ -47,10 +47,10 @@ public sealed class FirmStoreSlotCell : Component
             ShowFurniture(thesrc);
     }
 
-    /// Green only when the credit is enough.
+    /// <summary>Makes the button green only if the player has enough credit.</summary>
     public void ShowReach() => BuyButton.Get<Button>()!.Style = Me.Credit >= price ? "button.primary.small" : "button.small";
 
-    /// A material, or tools.
+    /// <summary>A material, or tools.</summary>
     void ShowCounted(GamerCommand item)
     {
         SystemUIHelper.UpdateSpriteAsync(resIcon, RewardIcon.Path(item, GlobalVar.LanguageIndex) ?? "");

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The box rattles, bursts, and shows what was in it.
+/// <summary>The box rattles, bursts, and shows what was in it.</summary>
 public sealed class GetFirmBox : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "GetFirmBox.prefab",
         Clip = "ui-union-gacha";
 
-    /// The reward comes so many seconds before the end of the clip.
+    /// <summary>How long before the end of the clip the reward appears, in seconds.</summary>
     const float Early = 0.75f;
 
     public Animator BoxAnim;

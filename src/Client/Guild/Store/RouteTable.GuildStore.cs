@@ -29,7 +29,7 @@ public static partial class RouteTable
             if (!done && (ErrorType)slot is ErrorType.SaleOutItem or ErrorType.NoEnoughCredit)
                 Front.Instance.Warn($"{(ErrorType)slot}");
         });
-        // The reason stands before the credit only when there is one.
+        // If the purchase failed, `first` is the error and `second` the credit. Otherwise `first` is the credit.
         on.On(GuildMessages.BuyBoxResult, (done, item, first, second) =>
         {
             SetCredit(done ? first : second);

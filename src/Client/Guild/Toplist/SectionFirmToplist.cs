@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One ranking of guilds, or the wait for it.
+/// <summary>One ranking of guilds, or the wait for it.</summary>
 public sealed class SectionFirmToplist : Component
 {
     public SceneObject _objRefreshingMask;
@@ -9,7 +9,7 @@ public sealed class SectionFirmToplist : Component
     [NotCopied]
     public FirmToplistType ShowingType { get; private set; }
 
-    /// Waits for this list. The last one stays under the mask.
+    /// <summary>Waits for this list. The last one stays under the mask.</summary>
     public void UpdateShow(FirmToplistType type) => (ShowingType, _objRefreshingMask.Active) = (type, true);
 
     public void UpdateShow(FirmToplistType type, int[] ranking)
@@ -29,7 +29,7 @@ public sealed class ListItemFirmToplist : Component, IListCell
 {
     const int LastNumbered = 999;
 
-    /// The first three places, and the one for all others.
+    /// <summary>The first three places, and the one for all others.</summary>
     public List<SceneObject> _imgRanking = [];
     public Text _RankingValue,
         _txtFirmName,
@@ -82,7 +82,7 @@ public sealed class ListItemFirmToplist : Component, IListCell
 
     public void ThisCellIsMine(bool mine) => _currentCellIsMine.Active = mine;
 
-    /// It closes the list below its last row.
+    /// <summary>Shows the line that closes the list below its last row.</summary>
     public void ShowBtLine(bool show) => _objBtLine.Active = show;
 
     public void ResetRankItem(int index)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The guilds of the server in order: by shop value, by coins or by credit.
+/// <summary>The guilds of the server in order: by shop value, by coins or by credit.</summary>
 public sealed class WindowFirmToplist : Component, IWindow
 {
     const string PrefabFile = WindowFirm.Folder + "WindowFirmToplist.prefab";
@@ -51,7 +51,7 @@ public sealed class WindowFirmToplist : Component, IWindow
 
     public void UpdateMyFirmRankings() => _sectionSelfFirm.UpdateShow(Me.SelfFirmInfo, Me.SelfFirmRankings);
 
-    /// An answer only shows: one that is old itself must not ask again.
+    /// <summary>Shows the ranks, and requests new ones if they are old. Not for answers: an old one would cause the next request.</summary>
     void RenewOwnRanks()
     {
         UpdateMyFirmRankings();
@@ -79,7 +79,7 @@ public sealed class WindowFirmToplist : Component, IWindow
         });
     }
 
-    /// The server has refused this list.
+    /// <summary>Stops waiting for a list that the server has refused.</summary>
     public void CloseRefreshToplistWaiting(FirmToplistType type) => _listFirmToplist.CloseRefreshToplistWaiting(type);
 
     public void UpdateLeftRefreshTick(DateTime nextRefresh, FirmToplistType type)
@@ -98,7 +98,7 @@ public sealed class WindowFirmToplist : Component, IWindow
     }
 }
 
-/// The player's guild and its three places.
+/// <summary>The player's guild and its three places.</summary>
 public sealed class SectionSelfFirm : Component
 {
     public FirmBadge _firmBadge;

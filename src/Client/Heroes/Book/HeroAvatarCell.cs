@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One skin: owned, worn, or what it would take. In the book a press opens the page of skins.
+/// <summary>One skin, with its price if the hero doesn't own it yet. In the book, a press opens the page of skins.</summary>
 public sealed class HeroAvatarCell : Component
 {
     public Image AvatarIcon;
@@ -19,7 +19,7 @@ public sealed class HeroAvatarCell : Component
     HeroInfo? _heroinfo;
     HeroAvatar skin;
 
-    /// A hidden skin shows only once it is owned.
+    /// <summary>A hidden skin shows only once it is owned.</summary>
     public static IEnumerable<HeroAvatar> Listed(HeroSource hero) =>
         hero.Avatars.Where(one => one.hide < 1 || Me.GetHero(hero.SourceID)?.UnlockedAvatarIDList.Contains(one.id) == true);
 
@@ -49,7 +49,7 @@ public sealed class HeroAvatarCell : Component
 
     public void BeSelect(int skinID) => SelectedFlag.Active = skin.id == skinID;
 
-    /// A skin for finds is offered at once; any other is tried on.
+    /// <summary>Tries a skin on, or shows its price at once if it costs resources instead of gems.</summary>
     public void CellTouch()
     {
         if (_heroinfo == null)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One hero's skins: try them on, get them, wear them.
+/// <summary>One hero's skins: try them on, get them, wear them.</summary>
 public sealed class HeroAvatarCollectPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroAvatar.prefab";
@@ -17,7 +17,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
     readonly List<HeroAvatarCell> HeroAvatarCellList = [];
     HeroInfo _heroinfo = new();
 
-    /// The skin that is being tried on.
+    /// <summary>The skin that is being tried on.</summary>
     int OrgSelect;
 
     public static void Open(int heroID) =>
@@ -66,7 +66,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
             cell.InitCell(_heroinfo.DataID, skin.id, this)
         );
 
-    /// Tries a skin on.
+    /// <summary>Tries a skin on.</summary>
     public void UpdateHeroModel(int skin)
     {
         (OrgSelect, ConfirmBtn.Active) = (skin, skin != _heroinfo.AvatarID);
@@ -107,7 +107,7 @@ public sealed class HeroAvatarCollectPage : Component, IWindow
     public void OpenDescPanel() => DescPanel.InitPanel();
 }
 
-/// What skins are good for, and where they come from.
+/// <summary>What skins are good for, and where they come from.</summary>
 public sealed class HeroAvatarDescPanel : Component
 {
     public void InitPanel() => Object.Active = true;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a skin costs. It books nothing: the server checks, takes and answers.
+/// <summary>Shows what a skin costs. Deducts nothing itself: the server checks the price, takes it and answers.</summary>
 public sealed class HeroAvatarExchangePanel : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/PanelExchange.prefab";
@@ -64,7 +64,7 @@ public sealed class HeroAvatarExchangePanel : Component, IWindow
     }
 }
 
-/// One line of a skin's price.
+/// <summary>One line of a skin's price.</summary>
 public sealed class HeroAvatarResCell : Component
 {
     public readonly record struct Cost(string Icon, string Name, int Held, int Needed)

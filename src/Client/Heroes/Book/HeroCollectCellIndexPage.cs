@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The heroes' book: everybody there is, met or not, profession by profession.
+/// <summary>The heroes' book: everybody there is, met or not, profession by profession.</summary>
 public sealed class HeroCollectCellIndexPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/HeroCollectCellIndexPage.prefab";

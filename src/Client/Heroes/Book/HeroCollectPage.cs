@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One hero's page of the book: his skins and his story, or where he will be found.
+/// <summary>One hero's page of the book: his skins and his story, or where he will be found.</summary>
 public sealed class HeroCollectPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowInn/Window_HeroCollectPage.prefab";
@@ -20,7 +20,7 @@ public sealed class HeroCollectPage : Component, IWindow
         Locked,
         LockTitle;
 
-    /// Sales, refusals, wins, losses, wounds.
+    /// <summary>Sales, refusals, wins, losses, wounds.</summary>
     public List<Text> Counters = [];
 
     readonly List<HeroAvatarCell> skins = [];
@@ -31,7 +31,7 @@ public sealed class HeroCollectPage : Component, IWindow
 
     public static HeroCollectPage? GetInstance() => UIManager.TryGetWindow<HeroCollectPage>();
 
-    /// At the first hero, unless one is named.
+    /// <summary>Opens the book at this hero, or at the first one.</summary>
     public static void Open(int heroID = 0) =>
         UIManager.Instance?.OpenWindow<HeroCollectPage>(PrefabFile, root => root.Get<HeroCollectPage>()!.ToHero(heroID));
 
@@ -50,7 +50,7 @@ public sealed class HeroCollectPage : Component, IWindow
         Gamer.DelegateOnHeroInfoChanged.Remove(HeroAvatarDressResult);
     }
 
-    /// For the page of skins.
+    /// <summary>Hides the page while the page of skins is open.</summary>
     public void StepAside(bool aside) => Transform.LocalScale = new(aside ? 0 : 1);
 
     public void ToHero(int heroID)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows off a new skin.
+/// <summary>Shows off a new skin.</summary>
 [News("new-skin", Moment = 0)]
 public sealed class PanelHeroAvatarGet : Component
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A soul equipment that is awake: how it has grown, and its three skills.
+/// <summary>A soul equipment that is awake: how it has grown, and its three skills.</summary>
 public sealed class PanelSoulEquip : SoulView
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquip.prefab";
@@ -32,7 +32,7 @@ public sealed class PanelSoulEquip : SoulView
             soul.Exp < soul.MaxExp
         );
         ShowGrowth(soul, 0, Bar, Exp, Food);
-        // Who is fully grown eats no more.
+        // A fully grown one needs no more food.
         Food.Object.Active = Upgrade.Active;
         // Slots open in their order: of the locked ones only the next is shown.
         var shown = Enumerable
@@ -51,7 +51,7 @@ public sealed class PanelSoulEquip : SoulView
         ]);
 }
 
-/// One skill slot of a soul equipment.
+/// <summary>One skill slot of a soul equipment.</summary>
 public sealed class SoulEquipSkillBtn : Component
 {
     public SceneObject Locked,
@@ -77,7 +77,7 @@ public sealed class SoulEquipSkillBtn : Component
     public void UnlockClick() => PanelUnlockSoulEquipSkillWarning.Open(soul.HeroID);
 }
 
-/// A soul skill: its icon, its name and what it does.
+/// <summary>A soul skill: its icon, its name and what it does.</summary>
 public sealed class SoulSkillLine : Component
 {
     public Image SkillIcon;

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Feeds pieces from the storage to a soul equipment, up to its next level.
+/// <summary>Feeds pieces from the storage to a soul equipment, up to its next level.</summary>
 public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/PanelSoulEquipAddExp.prefab";
 
-    /// Kept for the run.
+    /// <summary>Kept until the game closes.</summary>
     sealed class Memory
     {
         public int Tab;
@@ -31,7 +31,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
 
     int SelectedExp => selection.Sum(piece => piece.SoulExp(Hero));
 
-    /// The piece that crosses the level is still taken.
+    /// <summary>True until the selected pieces suffice for the next level. The last one may exceed it.</summary>
     public bool CanAddExp => !answer.Pending && Soul!.Exp + SelectedExp < Soul.CurrentExpTarget;
 
     public static PanelSoulEquipAddExp? GetInstance() => UIManager.TryGetWindow<PanelSoulEquipAddExp>();
@@ -98,7 +98,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
         ShowSelection();
     }
 
-    /// A kind was locked or set free. What is locked is not eaten.
+    /// <summary>Deselects locked pieces. Call after a kind was locked or unlocked.</summary>
     public void UpdateLocker()
     {
         selection.RemoveAll(piece => Me.isLockedNotForSale(piece.DataID, piece.eQuality));
@@ -115,7 +115,7 @@ public sealed class PanelSoulEquipAddExp : SoulView, IWindow
         });
 }
 
-/// One piece that could be fed.
+/// <summary>One piece that could be fed.</summary>
 public sealed class SoulEquipEatCell : Component, IListCell, IFlips
 {
     public EquipmentTile Tile;
@@ -164,7 +164,7 @@ public sealed class SoulEquipEatCell : Component, IListCell, IFlips
     }
 }
 
-/// A soul equipment has reached a new level.
+/// <summary>A soul equipment has reached a new level.</summary>
 public sealed class SoulEquipUpgradeEnd : Component
 {
     public Image Grown;

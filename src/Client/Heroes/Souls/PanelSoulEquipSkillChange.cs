@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The skill of one slot, and those that could take its place.
+/// <summary>The skill of one slot, and those that could take its place.</summary>
 public sealed class PanelSoulEquipSkillChange : SoulView
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquipChangeSkill.prefab";
@@ -52,7 +52,7 @@ public sealed class PanelSoulEquipSkillChange : SoulView
     }
 }
 
-/// An item that teaches one soul skill.
+/// <summary>An item that teaches one soul skill.</summary>
 public sealed class SoulEquipSkillView : Component
 {
     public SoulSkillLine Skill;
@@ -70,7 +70,7 @@ public sealed class SoulEquipSkillView : Component
     public void ClickUseChange() => use?.Invoke();
 }
 
-/// Pays with a soul item, and counts it down at once.
+/// <summary>Offers to pay with a soul item, which is deducted at once.</summary>
 public abstract class SoulItemOffer : Component
 {
     public Text ItemCost,
@@ -100,7 +100,7 @@ public abstract class SoulItemOffer : Component
     }
 }
 
-/// Opens the next skill slot.
+/// <summary>Opens the next skill slot.</summary>
 public sealed class PanelUnlockSoulEquipSkillWarning : SoulItemOffer
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_UnlockSoulEquipSkillWarning.prefab";
@@ -117,7 +117,7 @@ public sealed class PanelUnlockSoulEquipSkillWarning : SoulItemOffer
     protected override void Ask() => Netware.Instance.RequestUnlockSoulSkillSlot(heroID);
 }
 
-/// Draws a slot's skill anew, for dice or for gems.
+/// <summary>Replaces a slot's skill with a random one, for dice or for gems.</summary>
 public sealed class PanelSoulEquipSkillChangeWarning : SoulItemOffer
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_SoulEquipChangeSkillWarning.prefab";
@@ -138,7 +138,7 @@ public sealed class PanelSoulEquipSkillChangeWarning : SoulItemOffer
 
     protected override void Ask() => Netware.Instance.RequestChangeSoulSkill(heroID, slot, usegem: false);
 
-    /// The gems are left to the server's totals.
+    /// <summary>Doesn't deduct the gems: the server sends the new total.</summary>
     public void ClickUseGem()
     {
         if (!Me.MoneyEnough(0, Gems))

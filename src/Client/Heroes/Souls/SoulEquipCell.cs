@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Shows one hero's soul equipment, and follows what the server says of it.
+/// <summary>Base of components that show a hero's soul equipment, and update when the server changes it.</summary>
 public abstract class SoulView : Component
 {
     protected int HeroID { get; private set; }
 
-    /// None while it sleeps.
+    /// <summary>Null until it is woken.</summary>
     protected SoulEquipInfo? Soul => Me.GetSoulEquipInfo(HeroID);
 
     protected override void OnEnable() => Gamer.DelegateOnSoulEquipChange.Add(OnSoulChanged);
@@ -26,7 +26,7 @@ public abstract class SoulView : Component
 
     protected abstract void UpdateShow();
 
-    /// The experience of the present level with so much more, and what it must be fed with.
+    /// <summary>Shows the experience on the current level, with `added` on top, and the quality of the food that is needed.</summary>
     protected static void ShowGrowth(SoulEquipInfo soul, int added, PredictionExpBar bar, Text exp, Text food)
     {
         int held = soul.Exp - soul.LastExpPoint,
@@ -38,7 +38,7 @@ public abstract class SoulView : Component
     }
 }
 
-/// The soul equipment among a hero's slots: asleep, ready to be woken, or awake.
+/// <summary>The soul equipment among a hero's slots: asleep, ready to be woken, or awake.</summary>
 public sealed class SoulEquipCell : SoulView
 {
     public SceneObject IconGroup,
@@ -98,7 +98,7 @@ public sealed class SoulEquipCell : SoulView
     }
 }
 
-/// Offers to wake a soul equipment for gems.
+/// <summary>Offers to wake a soul equipment for gems.</summary>
 public sealed class PanelUnlockSoulEquip : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/Panel_UnlockSoulEquip.prefab";
@@ -118,7 +118,7 @@ public sealed class PanelUnlockSoulEquip : Component
 
     public void CloseMe() => UIManager.TryCloseWindow<PanelUnlockSoulEquip>();
 
-    /// The answer to an earlier press may have come meanwhile.
+    /// <summary>Pays and wakes it, unless an earlier press has already done so.</summary>
     public void DoUnlock()
     {
         CloseMe();

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The moment in which a soul equipment wakes: a shadow stirs, and stands there in all its colours.
+/// <summary>Shows a soul equipment waking up: its shadow stirs, then it appears in colour.</summary>
 [News("soul-awake")]
 public sealed class SoulWoken : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/SoulEquip/SoulWoken.prefab";
 
-    /// How often it turns over in its sleep, by how many degrees, and for how long.
+    /// <summary>How often it turns over in its sleep, by how many degrees, and for how long.</summary>
     const int Turns = 5;
     const float Angle = 9,
         TurnSeconds = 0.11f;

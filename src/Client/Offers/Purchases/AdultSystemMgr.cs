@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Stops a minor's play at the right moment, and asks the server now and then. It lives as long as the program.
+/// <summary>Stops the game when a minor's time is up, and asks the server regularly. Lives as long as the program.</summary>
 public sealed class AdultSystemMgr : Component
 {
     const int CheckSeconds = 300;
@@ -10,7 +10,7 @@ public sealed class AdultSystemMgr : Component
 
     public static AdultSystemMgr? Instance => Host.Find<AdultSystemMgr>().Live();
 
-    /// The server protects minors.
+    /// <summary>True if the server has limits for minors.</summary>
     public static bool is_adultsystem_server => Gamer.Maybe is { AdultSystemOn: true };
 
     protected override void OnCreate() => Host.Set(this);
@@ -63,7 +63,7 @@ public sealed class AdultSystemMgr : Component
             AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime
         );
 
-    /// The first thing in the shop after a login.
+    /// <summary>Called first in the shop after a login. Shows the limit that applies now, or asks for an identity number if there is none.</summary>
     public static void Greet(Gamer gamer)
     {
         if (!gamer.AdultSystemOn)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Celebrates that a VIP card or the business pass is active now.
+/// <summary>Celebrates that a VIP card or the business pass is active now.</summary>
 [News]
 public sealed class DLCActive : Component
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Exchanges a gift code.
+/// <summary>Exchanges a gift code.</summary>
 public sealed class DialogExchangeGiftCode : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/DialogExchangeGift.prefab";
@@ -9,7 +9,7 @@ public sealed class DialogExchangeGiftCode : Component, IWindow
 
     Action? back;
 
-    /// Back: to where it was opened from, when it is closed without a gift.
+    /// <summary>`back` runs if the player cancels. It should return to where the dialog was opened.</summary>
     public static void Open(Action? back = null) => UIManager.Instance?.OpenWindow<DialogExchangeGiftCode>(PrefabFile, root =>
         {
             var dialog = root.Get<DialogExchangeGiftCode>()!;

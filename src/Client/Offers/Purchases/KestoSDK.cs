@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The second publisher, who only signs players in.
+/// <summary>The second publisher, who only signs players in.</summary>
 public sealed class KestoSDK : NativeBridge
 {
     sealed class Payment
@@ -20,7 +20,7 @@ public sealed class KestoSDK : NativeBridge
         Gamer.DelegateOnRequestPlatformPurchase.Raise(call => call(order));
     }
 
-    /// Nothing to do: this publisher opens its own form and asks for no role.
+    /// <summary>Nothing to do: this publisher opens its own form and asks for no role.</summary>
     public void Login() { }
 
     public void SetRoleAndServerId(string roleID, string serverID) { }

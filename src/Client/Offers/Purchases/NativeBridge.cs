@@ -4,15 +4,15 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Morvex;
 
-/// What the bridges to the publishers share.
+/// <summary>Base of the bridges to the publishers.</summary>
 public abstract class NativeBridge : Component
 {
-    /// Only Android has it: elsewhere every call is a quiet no-op.
+    /// <summary>Only Android has it: elsewhere every call is a quiet no-op.</summary>
     static IJavaObject? _JavaClassGameActivity => Host.Find<IAndroid>()?.Class("com.trevolo.vantaro.GameActivity");
 
     protected static void Call(string method, params object[] arguments) => _JavaClassGameActivity?.Call(method, arguments);
 
-    /// The publisher's answer; what it does not say stays empty.
+    /// <summary>Reads the publisher's answer. Missing fields stay empty.</summary>
     internal static T Read<T>(string json, JsonTypeInfo<T> type)
         where T : new()
     {
@@ -38,7 +38,7 @@ public record struct CurrentUserInfo(string? openId, string? userName, string? t
     public static CurrentUserInfo CreateFromJSON(string json) => NativeBridge.Read(json, PublisherJson.Default.CurrentUserInfo);
 }
 
-/// How the main publisher describes a payment. The game does not go by it: the server tells what was paid.
+/// <summary>How the main publisher describes a payment. The game doesn't rely on it, because the server says what was paid.</summary>
 public record struct PellaroPurchaseResult(long time, PellaroPurchaseData data, int res);
 
 public record struct PellaroPurchaseData(string? payType, float price, string? currency, string? productId, string? orderID);
@@ -51,10 +51,10 @@ public record struct KestoSDKUserInfo(string? accessToken, string? userId, strin
 [JsonSerializable(typeof(PellaroUserInfo)), JsonSerializable(typeof(CurrentUserInfo)), JsonSerializable(typeof(KestoSDKUserInfo))]
 sealed partial class PublisherJson : JsonSerializerContext;
 
-/// Switches on the bridge that belongs to this build's way to sign in and pay, and all others off.
+/// <summary>Switches on the bridge that belongs to this build's way to sign in and pay, and all others off.</summary>
 public sealed class SDKSwitcher : Component
 {
-    /// "-" stands for builds that belong to no publisher.
+    /// <summary>"-" stands for builds that belong to no publisher.</summary>
     public string[] _authorTypes = [];
     public SceneObject[] _authorTypeBindObjects = [];
 

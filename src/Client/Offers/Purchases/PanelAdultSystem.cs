@@ -1,7 +1,9 @@
 namespace Morvex;
 
+/// <summary>
 /// Where players register their identity number, and read how long they may play and what they may pay.
 /// The number goes to the server and nowhere else.
+/// </summary>
 public sealed class PanelAdultSystem : Component, IWindow, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/Login/Window_AdultSystem.prefab";
@@ -18,7 +20,7 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
     public Text _paywarningobj_lab,
         _otwarningobj_lab;
 
-    /// The view to return to from the description.
+    /// <summary>The view to return to from the description.</summary>
     SceneObject? backobj;
     bool lastchance,
         infoviewed,
@@ -26,7 +28,7 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
 
     // ---- openers
 
-    /// By itself at most once a day.
+    /// <summary>Opens the page, at most once a day unless `force` is set.</summary>
     public static void Open(bool force)
     {
         if (UIManager.Instance == null)
@@ -145,7 +147,7 @@ public sealed class PanelAdultSystem : Component, IWindow, IBackKey
 
     public void BtnClick_Close() => Close();
 
-    /// Escape never ends the game here: where only that is left, a button does it.
+    /// <summary>Escape never ends the game here: where only that is left, a button does it.</summary>
     void IBackKey.Back()
     {
         if (_descobj_back.ActiveInTree)

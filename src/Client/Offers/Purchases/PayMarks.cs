@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The way to the reward for the first purchase. It takes no place while there is none to get.
+/// <summary>The button to the reward for the first purchase. Takes no space while there is no reward to get.</summary>
 public sealed class FirstChargeCheck : Component, ITranslated
 {
     public const float Height = 92;
@@ -49,12 +49,12 @@ public sealed class FirstChargeCheck : Component, ITranslated
     public void OpenPanel() => FirstCharge.OpenFirstCharge();
 }
 
-/// Marks a button while gems that were paid for wait: those of a VIP day, or of a level of the fund.
+/// <summary>Marks a button while gems can be taken that were paid for: today's VIP gems, or those of a level of the growth fund.</summary>
 public sealed class PayCheck : Component
 {
     public SceneObject Flag;
 
-    /// What it looks after.
+    /// <summary>Which of the two it checks.</summary>
     public bool Vip = true,
         Fund = true;
 

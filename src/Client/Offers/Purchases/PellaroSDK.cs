@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The main publisher: accounts, payment, and what its attribution service is told.
+/// <summary>The main publisher: accounts, payments, and the events for its attribution service.</summary>
 public sealed class PellaroSDK : NativeBridge
 {
     const string NameOfFuncLogin = "login",
@@ -19,7 +19,7 @@ public sealed class PellaroSDK : NativeBridge
 
     public static PellaroSDK? Instance => Host.Find<PellaroSDK>().Live();
 
-    /// False for a guest account.
+    /// <summary>False for a guest account.</summary>
     public static bool isRegistedUser
     {
         get => Host.Get<Account>().Registered;
@@ -88,6 +88,6 @@ public sealed class PellaroSDK : NativeBridge
         GameController.Instance.Logout();
     }
 
-    /// The server tells how a payment ended.
+    /// <summary>Ignored, because the server says how a payment ended.</summary>
     public void OnPayResult(string payInfo) => Log.Info("OnPayResult");
 }

@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The payment of builds without a store: the player pays with play money, and the realm on this machine hears of it.
+/// <summary>The payment of builds without a store: the player pays with play money, and the realm on this machine is told.</summary>
 public sealed class PlayMoney : Component
 {
     protected override void OnEnable() => Gamer.DelegateOnGetNewPurchase.Add(PlayMoneyDialog.Open);
 
     protected override void OnDisable() => Gamer.DelegateOnGetNewPurchase.Remove(PlayMoneyDialog.Open);
 
-    /// Only a realm on this machine takes play money.
+    /// <summary>Only a realm on this machine takes play money.</summary>
     static bool IsLocal(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
-    /// Tells the realm. Saying it again is safe: an order counts once.
+    /// <summary>Tells the realm whether an order was paid. This can safely be repeated, because an order counts only once.</summary>
     public static IEnumerator Settle(PurchaseInfo order, bool paid, Action<bool> done) =>
         Post(order.ID, order.OrderID, paid ? "paid" : "cancel", answer => done(answer != null));
 
-    /// What the player has to pay with. Never heard when nobody knows.
+    /// <summary>Asks how much play money the player has. `done` is never called if there is no answer.</summary>
     public static IEnumerator AskPurse(Action<BeanPurse> done) => Post(Me.UserID, Gamer.AccessToken, "purse", answer =>
         {
             if (int.TryParse(answer, out int content))
@@ -38,7 +38,7 @@ public sealed class PlayMoney : Component
     }
 }
 
-/// Asks for play money, and says that it is no other.
+/// <summary>Asks the player to pay with play money, and says that it isn't real money.</summary>
 public sealed class PlayMoneyDialog : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Pay/PlayMoney.prefab";
@@ -80,7 +80,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
             Hint.Value = MultiStringHelper.Format(days == 1 ? "PlayMoney_EnoughTomorrow" : "PlayMoney_Enough", days);
     }
 
-    /// In the player's language; statistics have names of their own.
+    /// <summary>In the player's language; statistics have names of their own.</summary>
     static string NameOf(PurchaseInfo order) =>
         order.ItemType switch
         {
@@ -101,7 +101,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
             return;
         PayButton.Interactable = false;
         Gamer.DelegateOnRequestPlatformPurchase.Raise(call => call(paid));
-        // On the manager: the answer is also wanted when this window has gone.
+        // Runs on the manager, because the answer still matters when this window has closed.
         UIManager.Instance!.Run(PlayMoney.Settle(paid, true, done =>
             {
                 if (order != paid)
@@ -121,7 +121,7 @@ public sealed class PlayMoneyDialog : Component, IWindow
 
     public void OnWindowOpen() { }
 
-    /// However it closes, an order that was not paid is given up.
+    /// <summary>However it closes, an order that was not paid is given up.</summary>
     public void OnWindowClose()
     {
         if (order is { } open && !settled)

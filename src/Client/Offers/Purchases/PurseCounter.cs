@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The beans that the player has, beside the prices that are paid with them: nobody shall take them for real money.
+/// <summary>Shows the player's beans beside the prices that are paid with them, so that nobody takes these for real money.</summary>
 public sealed class PurseCounter : Component
 {
-    /// What was heard last stands there at once when the next window opens.
+    /// <summary>The last known purse, shown at once when the next window opens.</summary>
     internal sealed class Memory
     {
         public BeanPurse? Purse;
@@ -36,7 +36,7 @@ public sealed class PurseCounter : Component
         );
     }
 
-    /// Nothing where another service takes the money.
+    /// <summary>Shows the beans, or nothing if another service handles the payment.</summary>
     void Show()
     {
         Pill.Active = Last.Purse != null;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Purchases, gift codes, and the limits for minors.
+/// <summary>Purchases, gift codes, and the limits for minors.</summary>
 public static partial class RouteTable
 {
     static void RoutePurchases(IMessageRoutes on)
@@ -20,7 +20,7 @@ public static partial class RouteTable
             Me.CompletePurchase(why, order);
             // The other kinds have a message of their own that shows them.
             if (why == ErrorType.NoError && order.ItemType is PurchaseItemType.Cascade or PurchaseItemType.LevelLimit)
-                // before the goods are his
+                // opened before the goods arrive, because afterwards `Due` would find that the player owns them already
                 GetItem.Open(
                     PurchaseOffer.Find(order.ItemType, order.ItemIdentifier, order.SourceID)?.Goods.Select(Me.Due).ToArray(),
                     closetb: false,
@@ -61,7 +61,7 @@ public static partial class RouteTable
         });
     }
 
-    /// The timers of the limits for minors begin anew.
+    /// <summary>Restarts the timers of the limits for minors, or stops them if there are no limits.</summary>
     static void OnAdultSystemInfo()
     {
         if (Me.AdultSystemOn)

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// One row of a ranking, of the sale fever or of a raid. Places count from 1; 0 is none.
+/// <summary>One row in the ranking of a sale fever or a raid. Places start at 1; 0 means unranked.</summary>
 public sealed class FeverRankCell : Component, IListCell
 {
     const int Medals = 3;
 
-    /// The three medals, and the plate of all other places.
+    /// <summary>The three medals, and the plate of all other places.</summary>
     public SceneObject[] rankflag = [];
     public Text vrank,
         level,
@@ -13,10 +13,10 @@ public sealed class FeverRankCell : Component, IListCell
         gain;
     public SceneObject? Line;
 
-    /// Around the player's own row of the list.
+    /// <summary>Frame around the player's own row in the list.</summary>
     public SceneObject Own;
 
-    /// Whose level the row waits for.
+    /// <summary>Id of the user whose level is being fetched; an answer for anybody else comes too late for this row.</summary>
     int askedFor;
 
     public void updatedata(SaleFeverPlayer player, int place, bool total)
@@ -25,7 +25,7 @@ public sealed class FeverRankCell : Component, IListCell
         Own.Active = player.UserID == Me.UserID;
     }
 
-    /// The player's own row.
+    /// <summary>The player's own row.</summary>
     public void updatedata(int place, bool total) => Show(place, Me.Name, Me.Level, Takings(Me.DetailData.MyHighSaleInfo, total));
 
     public void updateContributiondata(ContributionPlayer player, int place)
@@ -40,10 +40,10 @@ public sealed class FeverRankCell : Component, IListCell
         });
     }
 
-    /// The player's own row.
+    /// <summary>The player's own row.</summary>
     public void updateContributiondata(int place, long value) => Show(place, Me.Name, Me.Level, value);
 
-    /// In a list whose data are the contributors, or either ranking of the fever.
+    /// <summary>Fills the row from the list's data: the contributors to a raid, or either fever ranking.</summary>
     public void ScrollCellIndex(int index)
     {
         switch (Object.GetAbove<ScrollList>()?.Data)

@@ -15,7 +15,7 @@ static class FeverSamples
         "Rivet [bot]",
     ];
 
-    /// With a dozen fevers behind him, the last of them his best.
+    /// <summary>A player with twelve past fevers, the last of them the best.</summary>
     static PlayerRecords Seasoned(int shop = 9)
     {
         var player = Veteran.WithShop(shop);
@@ -92,7 +92,7 @@ static class FeverSamples
         LastFeverList.Open();
     }
 
-    /// The largest shop with its doubled crowd.
+    /// <summary>A sale fever in the largest shop, with its crowd.</summary>
     [Sample]
     static void FeverRunning()
     {

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// After a sale fever: what was sold in it, and whether that was a record. It also keeps the rankings that the server sent last.
+/// <summary>After a sale fever: what was sold in it, and whether that was a record. It also keeps the rankings that the server sent last.</summary>
 [News("fever-account")]
 public sealed class LastFeverList : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/LastFeverInfoDeatail.prefab";
 
-    /// Places that are worth telling.
+    /// <summary>Number of top places that the window mentions.</summary>
     const int Notable = 50;
 
     sealed class Rankings
@@ -19,7 +19,7 @@ public sealed class LastFeverList : Component, IWindow
 
     static Rankings Last => LocalPlayer.ThisRun<Rankings>();
 
-    // By all takings and by the best fever; the player's own places count from 0, and -1 is none.
+    // Ranked by total takings and by the best single fever. The player's own places start at 0; -1 means unranked.
     public static List<SaleFeverPlayer> RankTotal => Last.Total;
     public static List<SaleFeverPlayer> RankSingle => Last.Single;
     public static int ranktotal => Last.TotalPlace;
@@ -46,7 +46,7 @@ public sealed class LastFeverList : Component, IWindow
         Last.Single = ofOne;
     }
 
-    /// At once, or when the shop's main screen is seen again.
+    /// <summary>Opens the window now, or once the shop's main screen is visible again.</summary>
     public static void Announce()
     {
         WindowShopMain.NeedShowLastSaleFeverList = true;
@@ -91,7 +91,7 @@ public sealed class LastFeverList : Component, IWindow
     }
 }
 
-/// How many of one kind a fever has sold, and for how much.
+/// <summary>One kind of item that the fever sold: how many, and for how much.</summary>
 public sealed class SaleFeverDetailCell : Component
 {
     public EquipmentTile Tile;

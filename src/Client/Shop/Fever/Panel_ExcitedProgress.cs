@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How near the next sale fever is, or how long the running one lasts.
+/// <summary>How near the next sale fever is, or how long the running one lasts.</summary>
 public sealed class Panel_ExcitedProgress : Component
 {
     public SceneObject NormalState,

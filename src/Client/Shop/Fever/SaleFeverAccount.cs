@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// All the player's sale fevers in numbers, the tickets, and the two rankings.
+/// <summary>All the player's sale fevers in numbers, the tickets, and the two rankings.</summary>
 public sealed class SaleFeverAccount : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_FeverAccount.prefab";
 
-    /// The town's buildings that have to do with fevers.
+    /// <summary>Ids of the town buildings that affect fevers.</summary>
     const int Hall = 1,
         Market = 19;
 
@@ -36,14 +36,14 @@ public sealed class SaleFeverAccount : Component, IWindow
         public int Ranking;
     }
 
-    /// It opens on the ranking that was chosen last.
+    /// <summary>It opens on the ranking that was chosen last.</summary>
     static ref int lastrankid => ref LocalPlayer.ThisRun<Choice>().Ranking;
 
     static ExcitedSellConfig Config => ConfigCache.ExcitedSellConfig;
 
     Action? back;
 
-    /// Back: to the question that it was opened from.
+    /// <summary>`back` runs when the player closes the page, to return to where it was opened from.</summary>
     public static void Open(Action? back = null) =>
         UIManager.Instance?.OpenWindow<SaleFeverAccount>(PrefabFile, root => root.Get<SaleFeverAccount>()!.back = back);
 
@@ -155,7 +155,7 @@ public sealed class SaleFeverAccount : Component, IWindow
             OfferWay(MultiStringHelper.Format("BCW_HallForSDJ", HallLevelOfMarket + 1), Hall);
     }
 
-    /// Until the market has brought all the time that it can.
+    /// <summary>False once no further level of the market extends fevers.</summary>
     static bool CanLastLonger =>
         Me.GetBuildingInfo(Market) is not { Source: { } row } market
         || row.LevelDatas.Skip(market.Level + 1)

@@ -6,7 +6,7 @@ public sealed partial class ShopController
     TickInfo? _excitedStateTicket,
         _nextExcitedStateTicket;
 
-    /// At the scene's start. A fever that has ended meanwhile is closed now.
+    /// <summary>Called when the scene starts; also ends a fever that ran out in the meantime.</summary>
     void CheckExcited()
     {
         if (Me.IsExcitedState)
@@ -23,7 +23,7 @@ public sealed partial class ShopController
         AudioManager.TryPlayBGM(BGMType.Normal);
     }
 
-    /// The server has told how the fever stands.
+    /// <summary>Applies the fever state that the server has sent.</summary>
     public void FollowFever(bool running)
     {
         PrepareNextExicted();
@@ -35,7 +35,7 @@ public sealed partial class ShopController
 
     void BeginExcitedState()
     {
-        // Also for an end that has just passed, or nobody would ask for the account.
+        // Set even if the end has just passed, or nobody would ask the server for the result.
         Ticks.Instance.Remove(_excitedStateTicket);
         _excitedStateTicket = Ticks.Instance.Add(Me.DetailData.ExcitedEndTime, OnFeverOver);
         if (Me.IsExcitedState)
@@ -48,7 +48,7 @@ public sealed partial class ShopController
         Gamer.DelegateOnExciteStatusChange.Raise(call => call());
     }
 
-    /// Music and hurry go on until the server has answered.
+    /// <summary>Asks the server to end the fever; its music and speed continue until the answer.</summary>
     static void OnFeverOver()
     {
         Me.DetailData.InExcitMode = 0;
@@ -65,7 +65,7 @@ public sealed partial class ShopController
         Gamer.DelegateOnExciteStatusChange.Raise(call => call());
     }
 
-    /// Asks once; the answer plans the next.
+    /// <summary>Schedules one request for the next ticket; the answer schedules the one after.</summary>
     void PrepareNextExicted()
     {
         Ticks.Instance.Remove(_nextExcitedStateTicket);

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Holds one thing that a figure wears, on one of two joints.
+/// <summary>Holds one thing that a figure wears, on one of two joints.</summary>
 public abstract class AvatarAttachment : Component
 {
-    /// Where a thing of kind 0 and of kind 1 belongs.
+    /// <summary>Mounts of accessories with index 0 and with index 1.</summary>
     [NotCopied]
     public Transform? WingPos { get; set; }
 
@@ -13,7 +13,7 @@ public abstract class AvatarAttachment : Component
     [NotCopied]
     public SceneObject? CurrentItem { get; private set; }
 
-    /// A copy of the thing takes the place of what was worn. Without a thing nothing changes.
+    /// <summary>Replaces what the figure wears with a copy of the item; does nothing if the item is null.</summary>
     protected SceneObject? Wear(SceneObject? item, int index, Layer layer)
     {
         if (item == null)
@@ -43,7 +43,7 @@ public abstract class AvatarAttachment : Component
 
     protected override void OnDestroy() => RemoveAttach();
 
-    /// A place at a joint of the figure.
+    /// <summary>Creates a mount at a joint of the figure.</summary>
     protected Transform Place(string joint, Vector3 at)
     {
         var mount = new SceneObject(joint, Object);
@@ -54,7 +54,7 @@ public abstract class AvatarAttachment : Component
     }
 }
 
-/// The keeper's wings, or the small companion on the shoulder.
+/// <summary>The keeper's wings, or the small companion on the shoulder.</summary>
 public sealed class AvatarWingPet : AvatarAttachment
 {
     protected override void OnCreate()
@@ -63,12 +63,12 @@ public sealed class AvatarWingPet : AvatarAttachment
         PetPos ??= Place("body", new(0.24f, 0.45f, 0));
     }
 
-    /// In an interface it stands in that element's own space.
+    /// <summary>inInterface puts the item on the UI layer instead of the shop's.</summary>
     public SceneObject? AddItem(SceneObject? item, int index, bool inInterface) =>
         Wear(item, index, inInterface ? Layer.UI : Layer.ShopSceneNPC);
 }
 
-/// What the cat puts up with: 0 round its neck, 1 on its head.
+/// <summary>What the cat puts up with: 0 round its neck, 1 on its head.</summary>
 public sealed class AvatarCatAttach : AvatarAttachment
 {
     protected override void OnCreate()
@@ -79,7 +79,7 @@ public sealed class AvatarCatAttach : AvatarAttachment
 
     public SceneObject? AddItem(SceneObject? item, int index, Layer layer) => Wear(item, index, layer);
 
-    /// The action gets the cat as soon as it is there; what it wears follows.
+    /// <summary>Calls `done` as soon as the cat has loaded; what it wears is added later.</summary>
     public static void MakeCat(
         AvatarSource cat,
         AvatarSource? worn,

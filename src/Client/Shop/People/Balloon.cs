@@ -1,56 +1,58 @@
 namespace Morvex;
 
-/// A box over somebody's head that can give way to others: wherever it stands, its tail points at him.
-/// It is a child of his board, and its places count from the point that the board marks.
+/// <summary>
+/// A speech bubble that can move aside for others while its tail keeps pointing at its owner.
+/// It is a child of the owner's float board, and its positions are relative to that board.
+/// </summary>
 public sealed class Balloon : Component
 {
-    /// Between head and box; how deep in the box the tail begins, and how far it reaches out at most.
+    /// <summary>Gap between head and bubble. Root is how deep inside the bubble the tail starts, Reach its greatest length outside.</summary>
     public const float Lift = 13;
     const float Root = 15,
         Reach = 90;
 
-    /// Seconds in which it swells or shrinks, and how quickly it glides to a new place.
+    /// <summary>Swell is the seconds it takes to grow or shrink, Quick how fast it glides to a new position.</summary>
     const float Swell = 0.16f,
         Quick = 14;
 
-    /// The outline lies under the box, and the filling over its edge.
+    /// <summary>The tail's outline is drawn below the bubble, its filling over the bubble's edge.</summary>
     public Image TailEdge,
         Tail;
 
-    /// Worn by somebody who is no customer: it gives way to them and their wishes.
+    /// <summary>True if the owner isn't a customer: it then makes room for customers and their wishes.</summary>
     public bool Sign;
 
-    /// A sign that is shown in a throng too.
+    /// <summary>True for a sign that is shown even if there is little room.</summary>
     public bool Needed;
 
     float grown,
         phase;
     Vector2 sway;
 
-    /// Where its middle belongs, and where it is on its way there.
+    /// <summary>Aim is where the bubble's centre belongs, Offset where it is on its way there.</summary>
     [NotCopied]
     public Vector2 Aim { get; private set; }
 
     [NotCopied]
     public Vector2 Offset { get; private set; }
 
-    /// It was given a place in the last frame.
+    /// <summary>True if it got a position in the last frame.</summary>
     [NotCopied]
     public bool Placed { get; private set; }
 
-    /// It has kept its place in this frame.
+    /// <summary>True if it has kept its position in this frame.</summary>
     [NotCopied]
     public bool Settled { get; set; }
 
-    /// When it last had a good place, or looked for one. 0 while its owner walks.
+    /// <summary>When it last had a good position or looked for one; 0 while its owner walks.</summary>
     [NotCopied]
     public double Content { get; set; }
 
-    /// It hops a little, to be noticed.
+    /// <summary>True if it bounces a little, to attract attention.</summary>
     [NotCopied]
     public bool Eager { get; set; }
 
-    /// One that was only out of sight is there at once: in a sale fever the next click is already on its way.
+    /// <summary>Starts growing from nothing, unless it was only hidden: in a sale fever the player's next click is already on its way.</summary>
     protected override void OnEnable()
     {
         if (Placed)
@@ -65,13 +67,13 @@ public sealed class Balloon : Component
             Object.Parent!.Parent!.GetOrAdd<BubbleRoom>().Add(this);
     }
 
-    /// Says something new, wherever there is room. What is only out of sight for a while returns to its place.
+    /// <summary>Gives up its position, so that new words appear wherever there is room. Not needed for a bubble that is only hidden for a while.</summary>
     public void Leave() => Placed = false;
 
-    /// Swells once more: there is something new in it.
+    /// <summary>Repeats part of the growing, to show that the content is new.</summary>
     public void Pop() => grown = Math.Min(grown, 0.4f);
 
-    /// His head, so many metres from his feet, moves aside when somebody passes. The box does not.
+    /// <summary>Keeps the bubble still while its owner's head sways to let somebody pass. `head` is its offset from the feet, in metres.</summary>
     public void Steady(Vector2 head, float metre)
     {
         Aim += (sway - head) * metre;
@@ -79,7 +81,7 @@ public sealed class Balloon : Component
         sway = head;
     }
 
-    /// One frame of its way to a place. `room` is where its middle may be.
+    /// <summary>Moves the bubble one frame towards `aim`. `room` limits where its centre may be.</summary>
     public void Show(Vector2 aim, Box2 room, float scale)
     {
         Offset = grown > 0 && Placed ? Vector2.Lerp(Offset, aim, 1 - MathF.Exp(-Quick * World.Delta)) : aim;
@@ -91,7 +93,7 @@ public sealed class Balloon : Component
         Point(-at / scale);
     }
 
-    /// One frame without a place.
+    /// <summary>Shrinks the bubble for one frame, because there is no position for it.</summary>
     public void Withhold(float scale)
     {
         Placed = false;
@@ -102,7 +104,7 @@ public sealed class Balloon : Component
     {
         grown = Math.Clamp(grown + way * World.Delta / Swell, 0, 1);
         float rest = 1 - grown;
-        Transform.LocalScale = new(scale * (1 + rest * rest * (1.7f - 2.7f * rest))); // a little too far, and back
+        Transform.LocalScale = new(scale * (1 + rest * rest * (1.7f - 2.7f * rest))); // grows a little too far, then settles
     }
 
     void Point(Vector2 tip)

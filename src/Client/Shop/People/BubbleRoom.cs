@@ -1,71 +1,74 @@
 namespace Morvex;
 
-/// Shares the screen out among the customers' bubbles. Every wish is in sight, and none lies over another, over a waiting face or under a button.
-/// Where there is room near by, it leaves all of everybody in sight. Words, and the signs that others wear, get the room that is left, or are not shown. It is a graphic on the layer of the boards so that it works right after they have moved.
+/// <summary>
+/// Arranges the customers' bubbles on the screen. Every wish stays visible and covers no other wish, no waiting customer's face and no button.
+/// If there is room near by, it covers nobody at all. Speech, and the signs of other people, get the room that is left or are hidden.
+/// It is a Graphic on the float boards' layer, so that it runs right after the boards have moved.
+/// </summary>
 public sealed class BubbleRoom : Graphic
 {
-    /// Kept free around a bubble, and along the edges of the screen.
+    /// <summary>Kept free around a bubble, and along the edges of the screen.</summary>
     const float Gap = 3,
         Rim = 6;
 
-    /// So many may be heard at once, and so far from their places.
+    /// <summary>Voices is how many speech bubbles are shown at once, Earshot how far one may be from its usual position.</summary>
     const int Voices = 2;
     const float Earshot = 90;
 
-    /// So near, the hand is about to press.
+    /// <summary>Distance from the pointer within which the player is probably about to press.</summary>
     const float Aiming = 90;
 
-    /// So far from its owner's head, a wish looks for a better place.
+    /// <summary>Distance from its usual position beyond which a wish looks for a better one.</summary>
     const float Astray = 70;
 
-    /// Seconds for which a wish has hung badly before it moves: none gives way to a cat.
+    /// <summary>Seconds a wish stays in a bad position before it moves, so that it ignores a cat that passes.</summary>
     const float Patience = 1.5f;
 
-    /// A better place is nearer by so much.
+    /// <summary>How much better a new position must be for a bubble to move there.</summary>
     const float Gain = 10;
 
-    /// So far away it may hang, if there it is plainly his: as far as right below his chin.
+    /// <summary>Greatest distance of a wish from its usual position while it clearly belongs to its owner: as far as right below the chin.</summary>
     const float Reach = 165;
 
-    /// So far beyond the edge of the screen somebody's wish is still shown.
+    /// <summary>How far outside the screen a customer's head may be while the wish is still shown.</summary>
     const float Beyond = 80;
 
-    /// A head, in metres. Hair may be covered.
+    /// <summary>A head, in metres. Hair may be covered.</summary>
     const float HeadWidth = 0.7f,
         HeadHeight = 0.6f,
         Hair = 0.2f;
 
-    /// Of somebody who is no customer, on the screen.
+    /// <summary>Size of a forehead on the screen, for people who aren't customers.</summary>
     const float Forehead = 24;
 
-    /// What is seen below it, and how far a bubble moves for that.
+    /// <summary>Size of the body below the head, in metres, and how far a bubble moves to leave it visible.</summary>
     const float BodyWidth = 0.5f,
         BodyHeight = 0.5f,
         Courtesy = 56;
 
-    /// A little less than he measures.
+    /// <summary>In metres, slightly less than the keeper's real height.</summary>
     const float KeeperHeight = 1.45f;
 
-    /// Bubbles have their full size where a metre is so many units long; they shrink a little with the shop.
+    /// <summary>Length of a metre on the screen from which bubbles have full size; in a smaller view they shrink, down to Smallest.</summary>
     const float FullMetre = 64,
         Smallest = 0.72f;
 
-    /// Frames from one look at the buttons to the next.
+    /// <summary>Frames between two checks of the buttons.</summary>
     const int Rhythm = 10;
 
-    /// Who has stood longest comes first, and keeps his place.
+    /// <summary>Those who have stood longest come first and keep their positions.</summary>
     readonly List<FloatingShoppingIcons> bubbles = [];
     readonly List<Balloon> signs = [];
     readonly List<Box2> taken = [],
         faces = [],
         bodies = [];
-    readonly List<Vector2> heads = [], // of the bubbles among them
-        people = []; // all who wait
+    readonly List<Vector2> heads = [], // owners' heads, for the bubbles in `taken`
+        people = []; // heads of everybody who waits
     int buttons,
-        screenParts; // of the buttons, those of the main screen
+        screenParts; // the first ones among them, which belong to the main screen
     Vector2 hand;
     Vector3 view,
-        arranged; // the view for which places were looked for
+        arranged; // the view for which the bubbles were last rearranged
     bool moving;
 
     protected override void OnCreate() => Touchable = false;
@@ -76,7 +79,7 @@ public sealed class BubbleRoom : Graphic
 
     public void Add(Balloon sign) => signs.Add(sign);
 
-    /// Tails hang down, so a lower wish lies over a higher one. One that does not comes to the front in each frame.
+    /// <summary>Draws lower wishes over higher ones, because tails hang down; moves one bubble per frame at most.</summary>
     protected override void OnUpdate(float seconds)
     {
         var (lowest, height) = ((SceneObject?)null, float.MaxValue);
@@ -114,7 +117,7 @@ public sealed class BubbleRoom : Graphic
         hand = ScenePlace.ToDesign(camera, World.Input.Position);
         bool unsettled = ViewHasMoved(ScenePlace.ToDesign(camera, middle) with { Z = metre });
 
-        // Who has a place keeps it, and wishes come before the faces of those who leave. Only then do the others look for theirs.
+        // First the bubbles that keep their position, wishes before the faces of those who leave. Only then do the others look for one.
         foreach (bool face in (ReadOnlySpan<bool>)[false, true])
         foreach (var bubble in bubbles)
         {
@@ -134,7 +137,7 @@ public sealed class BubbleRoom : Graphic
         foreach (var sign in signs)
             if (sign.Running)
                 Wear(sign);
-        // Who has begun to speak may finish.
+        // People who are already speaking may finish.
         int voices = 0;
         foreach (bool begun in (ReadOnlySpan<bool>)[true, false])
         foreach (var bubble in bubbles)
@@ -142,7 +145,7 @@ public sealed class BubbleRoom : Graphic
                 voices++;
     }
 
-    /// As soon as the player has moved the view, everybody looks once for a better place: he is about to aim. A visit to somebody who buys moves nothing.
+    /// <summary>True once after the player has moved the view, so that everybody looks for a better position. Coming back from a sale doesn't count.</summary>
     bool ViewHasMoved(Vector3 now)
     {
         moving = Vector3.Distance(now, view) > 0.01f;
@@ -153,7 +156,7 @@ public sealed class BubbleRoom : Graphic
         return true;
     }
 
-    /// A feeling goes out of sight with its owner, and a wish a step later.
+    /// <summary>True if the bubble should be visible. A face disappears as soon as its owner leaves the screen, a wish a little later.</summary>
     bool Shows(FloatingShoppingIcons bubble) =>
         bubble.MainFrame.ActiveInTree && InSight(bubble, bubble.FaceImage.Object.Active ? 0 : Beyond);
 
@@ -197,8 +200,10 @@ public sealed class BubbleRoom : Graphic
         }
     }
 
-    /// Its owner walks about among buttons and customers, so it often looks for a place nearer to him.
-    /// While a button hides his head, it would seem to belong to the button.
+    /// <summary>
+    /// Places a sign. Its owner walks about, so it often looks for a nearer position.
+    /// It is hidden while a button covers the owner's head, or it would seem to belong to that button.
+    /// </summary>
     void Wear(Balloon sign)
     {
         var head = ((RectTransform)sign.Transform.Parent!).AnchoredPosition;
@@ -217,7 +222,7 @@ public sealed class BubbleRoom : Graphic
         return false;
     }
 
-    // ---- places
+    // ---- positions
 
     (Vector2 Board, Vector2 Half, Box2 Room) Measure(Balloon balloon, float scale)
     {
@@ -234,7 +239,10 @@ public sealed class BubbleRoom : Graphic
         balloon.Show(spot - board, room with { Min = room.Min - board }, scale);
     }
 
-    /// False when it has no place yet, or a worse one than it could have. Under the hand it stays, and in a sale fever the hand is everywhere.
+    /// <summary>
+    /// Leaves the bubble where it is; returns false if it has no position yet, or should look for a better one.
+    /// A bubble near the pointer stays, and in a sale fever the pointer is everywhere.
+    /// </summary>
     bool Keep(Balloon balloon, float scale, bool unsettled)
     {
         if (!balloon.Placed)
@@ -244,14 +252,14 @@ public sealed class BubbleRoom : Graphic
         if (!room.Inset(-1, -1, -1, -1).Contains(spot) || FreeSpots.InTheWay(taken, spot, half) != null)
             return false;
         bool looks = unsettled || World.FrameNumber % Rhythm == 0 && Restless(balloon, board, spot, half, scale);
-        // After the view has moved, the hand lies anywhere.
+        // After the view has moved, it doesn't matter where the pointer is.
         if (looks && !(unsettled ? Me.IsExcitedState : AimedAt(spot, half)))
             return false;
         Take(balloon, spot, scale);
         return true;
     }
 
-    /// What drove it far away, or over a face, may have gone.
+    /// <summary>True if the bubble's position is bad and it may look for a better one now: what was in the way may have gone.</summary>
     bool Restless(Balloon balloon, Vector2 board, Vector2 spot, Vector2 half, float scale)
     {
         bool bad =
@@ -264,10 +272,10 @@ public sealed class BubbleRoom : Graphic
         return bad && (walks || World.Time - balloon.Content > Patience && Unwatched);
     }
 
-    /// Right over the head.
+    /// <summary>The usual position, right above the head.</summary>
     static Vector2 Home(Vector2 board, Vector2 half, float scale) => board + new Vector2(0, Balloon.Lift * scale + half.Y);
 
-    /// Nobody chases wishes: they move while he reads something else. Who serves knows where the next one is.
+    /// <summary>True while the player reads a window other than a sale. Wishes move only then, so that nobody has to chase them.</summary>
     static bool Unwatched =>
         UIManager.Instance?.TopWindow is { IsNews: false } top && top.Type != typeof(WindowShopMain) && top.Type != typeof(WindowSale);
 
@@ -277,7 +285,7 @@ public sealed class BubbleRoom : Graphic
         return Me.IsExcitedState || Math.Max(distance.X, distance.Y) < Aiming;
     }
 
-    /// False when there is no room near by, unless it must be seen.
+    /// <summary>Finds a position for the bubble; returns false if there is no room near by, unless `must` is set.</summary>
     bool Place(Balloon balloon, float scale, bool must)
     {
         var (board, half, room) = Measure(balloon, scale);
@@ -287,8 +295,8 @@ public sealed class BubbleRoom : Graphic
         taken.AddRange(faces);
         int seen = taken.Count;
         taken.AddRange(bodies);
-        // One that hides nobody at all, if it is near (but not while the view moves: then each frame asks anew);
-        // else one that hides no face, and plainly belongs to him.
+        // Prefer a near position that hides nobody (not while the view moves, because this then runs in every frame),
+        // else one that hides no face and clearly belongs to the owner.
         var apart = (new Strung(taken, buttons, heads, people), board);
         var found = moving ? null : FreeSpots.Near(taken, home, before, wide, room, Courtesy, apart);
         taken.RemoveRange(seen, taken.Count - seen);
@@ -296,7 +304,7 @@ public sealed class BubbleRoom : Graphic
         taken.RemoveRange(own, taken.Count - own);
         if (must)
             found ??= FreeSpots.Near(taken, home, before, wide, room) ?? FreeSpots.Any(taken, before, wide, room);
-        // It does not wander about between places that are no better.
+        // Don't move for a position that is hardly better.
         if (
             balloon.Placed
             && room.Inset(-1, -1, -1, -1).Contains(before)
@@ -317,7 +325,7 @@ public sealed class BubbleRoom : Graphic
             + (apart.Item1.Against(board, at, half) == null ? 0 : Reach);
     }
 
-    /// For what belongs to no head: the nearest place at which it hides nobody, no wish and no button.
+    /// <summary>Returns the position nearest to `home` at which a box without an owner hides nobody, no wish and no button.</summary>
     public Vector2 Near(Vector2 home, Vector2 before, Vector2 half)
     {
         int own = taken.Count;
@@ -331,12 +339,12 @@ public sealed class BubbleRoom : Graphic
         return found;
     }
 
-    /// Whoever asks later in this frame looks for another place.
+    /// <summary>Reserves this area for the rest of the frame.</summary>
     public void Reserve(Vector2 spot, Vector2 half) => taken.Add(new(spot - half, 2 * half));
 
     // ---- what else is on the screen
 
-    /// Whether a board, or a part of it, lies under a part of the main screen. Of shop and town, each has its own.
+    /// <summary>True if any part of the main screen, of the shop or the town, covers some of this board.</summary>
     public bool Covers(RectTransform board) => Covers(ScreenParts.Cover(board, Rect));
 
     public bool Covers(Box2 place)
@@ -347,7 +355,7 @@ public sealed class BubbleRoom : Graphic
         return false;
     }
 
-    /// The nearest place at which a board is not under a part of the main screen.
+    /// <summary>The nearest place at which a board is not under a part of the main screen.</summary>
     public Vector2 Uncovered(Vector2 home, Vector2 half)
     {
         var rim = half + new Vector2(Rim);
@@ -360,7 +368,7 @@ public sealed class BubbleRoom : Graphic
         taken.Clear();
         if ((WindowShopMain.GetInstance()?.Object ?? TownMenuPanel.Instance?.Object) is { } screen)
             ScreenParts.AddTo(taken, screen, Rect);
-        // A panel that had driven wishes away has gone, or another has come: everybody looks once more. For a single sign nobody moves.
+        // Rearrange the bubbles when a panel has opened or closed, but not for a single sign.
         if (Math.Abs(taken.Count - screenParts) > 1)
             arranged = default;
         screenParts = taken.Count;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The shop's cat: strolls, washes, sits, and looks at the player.
+/// <summary>The shop's cat: strolls, washes, sits, and looks at the player.</summary>
 public sealed class CatBehavior : Component
 {
     const int Rhythm = 5;

@@ -1,34 +1,36 @@
 namespace Morvex;
 
-/// Lets people pass each other: the figure steps aside for whoever is near, while its owner keeps to his way or his cell.
-/// A crowd fills the middle of the shop first; it loosens as everybody stands at the outer edge of his cell.
+/// <summary>
+/// Lets people pass each other: the figure steps aside while its owner stays on the path or in the cell.
+/// A crowd fills the middle of the shop first; to loosen it, people stand at the outer edge of their cells.
+/// </summary>
 public sealed class Elbowroom : Component
 {
-    /// Metres between two who pass, and how far ahead they see it coming.
+    /// <summary>Clear is the metres between two people who pass, Ahead the distance at which they start to step aside.</summary>
     const float Clear = 0.8f,
         Ahead = 1.6f;
 
-    /// The widest step of somebody who walks, and of somebody who stands.
+    /// <summary>The widest step of somebody who walks, and of somebody who stands.</summary>
     const float Most = 0.6f,
         MostStanding = 0.35f;
 
-    /// From the middle of a figure to its shoulder.
+    /// <summary>From the middle of a figure to its shoulder.</summary>
     const float Shoulder = 0.2f;
 
     const float Quick = 7;
 
-    /// From the middle of a cell to where somebody stands in it, along each axis.
+    /// <summary>From the middle of a cell to where somebody stands in it, along each axis.</summary>
     const float Edge = 0.48f;
 
     Vector3 aside,
         stance;
     (Vector3 Place, int Changes) stanceFor;
 
-    /// The shop in whose crowd he stands.
+    /// <summary>The shop in which this person stands among others; null for those who never stand in a crowd.</summary>
     [NotCopied]
     public Shop? Crowd { get; set; }
 
-    /// The figure, a child of the walker.
+    /// <summary>The figure, a child of the walker.</summary>
     [NotCopied]
     public SceneObject? Figure { get; set; }
 
@@ -44,7 +46,7 @@ public sealed class Elbowroom : Component
         figure.Transform.LocalPosition = Transform.DirectionToLocal(aside) with { Y = figure.Transform.LocalPosition.Y };
     }
 
-    /// He takes it up with his last steps, so that nobody slides.
+    /// <summary>Where in the cell to stand. The offset grows during the last steps, so that nobody slides.</summary>
     Vector3 Stance(Walker self)
     {
         var place = self.HasPath ? self.Destination : Transform.Position;
@@ -76,7 +78,7 @@ public sealed class Elbowroom : Component
                 continue;
             if (!other.HasPath)
                 way -= other.Object.Get<Elbowroom>()?.stance ?? default;
-            // Both judge by the way of the same one, so that they never choose the same side.
+            // Both use the direction of the same person, so that they never step to the same side.
             bool leads = self.HasPath && (!other.HasPath || older);
             var leader = (leads ? self : other).Transform;
             float side = Vector3.Dot(way, leader.Right),
@@ -96,7 +98,7 @@ public sealed class Elbowroom : Component
         return Fit(self, here, wanted, self.HasPath ? Most : MostStanding);
     }
 
-    /// As much of the step as does not lead into the furniture.
+    /// <summary>Shortens the step so that it doesn't lead into the furniture.</summary>
     Vector3 Fit(Walker self, Vector3 here, Vector3 wanted, float most)
     {
         float length = wanted.Length();

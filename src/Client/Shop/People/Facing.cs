@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Turns people on the spot.
+/// <summary>Turns people on the spot.</summary>
 static class Facing
 {
-    /// Degrees a second.
+    /// <summary>Degrees a second.</summary>
     const float Pace = 300;
 
     public static IEnumerator Turn(Transform who, Quaternion aim)
@@ -17,13 +17,13 @@ static class Facing
         }
     }
 
-    /// Towards a point, however high it lies.
+    /// <summary>Turns towards a point, ignoring its height.</summary>
     public static IEnumerator Point(Transform who, Vector3 point)
     {
         var way = (point - who.Position) with { Y = 0 };
         return Turn(who, way.LengthSquared() > 1e-4f ? Turning.Towards(way) : who.Rotation);
     }
 
-    /// Towards the player.
+    /// <summary>Towards the player.</summary>
     public static IEnumerator Camera(Transform who) => Point(who, GameController.SceneCamera?.Transform.Position ?? who.Position);
 }

@@ -1,18 +1,18 @@
 namespace Morvex;
 
-/// The bubble over a customer: what he wants, how he feels, or what he says.
+/// <summary>The bubble over a customer: what he wants, how he feels, or what he says.</summary>
 public sealed class FloatingShoppingIcons : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Obj_FloatingShoppingInfo.prefab";
 
-    /// What guides call a wish. A face or an order is none.
+    /// <summary>Name by which guides find a wish; faces and orders don't have it.</summary>
     const string WishMarker = "ShopMain_SellItemIcon";
 
     static readonly Color excited = new(1, 0.86f, 0.45f),
         missing = new(1, 1, 1, 0.5f),
         unlit = new(0.58f, 0.58f, 0.64f);
 
-    // What he wants or feels, and what he says.
+    // The frames for the wish or face, and for speech.
     public SceneObject MainFrame,
         DialogFrame;
     public Text DialogText,
@@ -36,7 +36,7 @@ public sealed class FloatingShoppingIcons : Component
     bool inerrorstate,
         filled;
 
-    /// Over whose head it stands.
+    /// <summary>The customer whom the bubble belongs to.</summary>
     public Walker Owner { get; private set; }
 
     public Balloon Wish { get; private set; }
@@ -45,7 +45,7 @@ public sealed class FloatingShoppingIcons : Component
     public int EquipID { get; private set; }
     public Quality EquipQuality { get; private set; }
 
-    /// The customer offers the piece to the shop.
+    /// <summary>True if the customer offers the item to the shop.</summary>
     public bool isSell { get; private set; }
 
     public bool haveEquipment { get; private set; }
@@ -60,7 +60,7 @@ public sealed class FloatingShoppingIcons : Component
         StopCountdown();
     }
 
-    /// From now on it has its share of the screen.
+    /// <summary>Registers the bubble with <see cref="BubbleRoom"/>, which places it from now on.</summary>
     public void Init(Walker owner)
     {
         (Owner, Wish, Speech) = (owner, MainFrame.Get<Balloon>()!, DialogFrame.Get<Balloon>()!);
@@ -77,7 +77,7 @@ public sealed class FloatingShoppingIcons : Component
         CloseDialog(false);
     }
 
-    /// What he wants to buy, or offers. Tells whether the shop has it.
+    /// <summary>Shows the item that the customer wants to buy, or offers. Returns true if the shop has it.</summary>
     public bool setEquipmentImage(int id, Quality quality, bool offering)
     {
         (EquipID, EquipQuality, isSell) = (id, quality, offering);
@@ -103,14 +103,14 @@ public sealed class FloatingShoppingIcons : Component
         QImage.SetQuality(EquipQuality);
     }
 
-    /// What the shop lacks is shown faintly, on a dark ground so that it can still be made out.
+    /// <summary>Fades an item that the shop doesn't have; the dark plate keeps it recognizable.</summary>
     void CheckExist()
     {
         haveEquipment = Me.HasEquipmentToSell(EquipID, EquipQuality, true) > 0;
         Wish.Eager = isSell || haveEquipment;
         (EquipmentIcon.Color, Plate.Color) = Wish.Eager ? (Color.White, Color.White) : (missing, unlit);
         LackSign.Object.Active = !Wish.Eager && Plate.Object.Active;
-        // Who has a finer one can offer that, before he haggles.
+        // A plus sign shows that the player can recommend a better one from stock.
         bool finer =
             LackSign.Object.Active
             && mycustomer is { } customer
@@ -125,7 +125,7 @@ public sealed class FloatingShoppingIcons : Component
             Wish.Tail.Color = BgImage.Color = excited ? FloatingShoppingIcons.excited : Color.White;
     }
 
-    /// The stock has changed, or what of it is for sale.
+    /// <summary>Called when the stock has changed, or which items are for sale.</summary>
     [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void CheckNeedAgain(GameEvent e)
     {
@@ -133,7 +133,7 @@ public sealed class FloatingShoppingIcons : Component
             CheckExist();
     }
 
-    /// He wants something else: the player has recommended it, or his piece is sold out.
+    /// <summary>Shows the new wish after a recommendation, or after the wanted item has sold out.</summary>
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void SaleAdvEquipmentChange(GameEvent e)
     {
@@ -145,7 +145,7 @@ public sealed class FloatingShoppingIcons : Component
 
     // ---- an order for later
 
-    /// The sign of an order, with the time to accept it. Taps count while the customer waits for an answer.
+    /// <summary>Shows a store order and the time left to accept it. Clicks count only while `waits` returns true.</summary>
     public void UpdateShow(StoreOrderInfo order, Func<bool> waits)
     {
         mycustomer = null;
@@ -227,7 +227,7 @@ public sealed class FloatingShoppingIcons : Component
             _ => [3],
         };
 
-    /// One of the pictures for a feeling.
+    /// <summary>Returns the index of a random picture for this feeling.</summary>
     public static int ShoppingResult(ShoppingResultType type) =>
         Faces(type) is var faces ? faces[MathHelper.GetRandom(0, faces.Length - 1)] : 0;
 
@@ -244,7 +244,7 @@ public sealed class FloatingShoppingIcons : Component
         (MainFrame.Active, DialogFrame.Active) = (true, false);
     }
 
-    /// In place of what the bubble shows.
+    /// <summary>Shows these words instead of the wish or face.</summary>
     public void Say(string words)
     {
         if (words == "")
@@ -255,23 +255,23 @@ public sealed class FloatingShoppingIcons : Component
         Speech.Pop();
     }
 
-    /// One of a family of lines that are numbered from 0.
+    /// <summary>Returns one of the lines whose keys start with `family` and end with a number from 0.</summary>
     public static string AnyLine(string family)
     {
         int count = ConfigCache.LanguageSource.Count(row => row.SourceName.StartsWith(family, StringComparison.Ordinal));
         return Sayings.Next(family, count);
     }
 
-    /// He cannot come in.
+    /// <summary>The customer complains about not getting in.</summary>
     public void entererror() => Complain("NPC_DM_");
 
-    /// He cannot get out.
+    /// <summary>The customer complains about not getting out.</summary>
     public void outerror() => Complain("NPC_BackDM_");
 
-    /// There is nothing here for him.
+    /// <summary>The customer complains that there is nothing to buy.</summary>
     public void emptybuy_error() => Complain("NPC_ItemAllLocked_");
 
-    /// The first complaint stands until it is over.
+    /// <summary>Ignores further complaints until the first one is over.</summary>
     void Complain(string family)
     {
         if (inerrorstate)
@@ -280,7 +280,7 @@ public sealed class FloatingShoppingIcons : Component
         Say(AnyLine(family));
     }
 
-    /// Back to what he wants; nothing, when that is not known yet.
+    /// <summary>Shows the wish again, or hides the bubble if there is none yet.</summary>
     public void CloseDialog(bool onlyFromError)
     {
         if (onlyFromError && !inerrorstate)

@@ -1,17 +1,20 @@
 namespace Morvex;
 
-/// Bubbles that have their places, as boxes in `All` from `First` on, and the heads that they belong to. `People` are the heads of all who wait.
+/// <summary>
+/// The bubbles placed so far: their boxes are in All from index First on, and their owners' heads in Heads.
+/// People are the heads of everybody who waits.
+/// </summary>
 readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads, List<Vector2> People)
 {
-    /// So much nearer, another's head would seem to be the one that it belongs to.
+    /// <summary>Margin is how much nearer another head must be for a bubble to seem to belong to it.</summary>
     const float Margin = 4,
         HeadSize = 40;
 
-    /// What keeps a bubble from being plainly his: another one, or another head.
+    /// <summary>Returns the other bubble or head that makes the bubble's owner unclear, or null.</summary>
     public Box2? Against(Vector2 head, Vector2 spot, Vector2 half) =>
         Nearer(People, head, spot) is { } other ? new(other - new Vector2(HeadSize / 2), new(HeadSize)) : Between(head, spot, half);
 
-    /// Somebody else's head, if a bubble at this spot would seem to be his.
+    /// <summary>Returns another person's head if a bubble at this spot would seem to belong to it, else null.</summary>
     public static Vector2? Nearer(List<Vector2> people, Vector2 head, Vector2 spot)
     {
         float own = Vector2.Distance(head, spot) - Margin;
@@ -21,7 +24,7 @@ readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads, Li
         return null;
     }
 
-    /// Two bubbles over one head would both seem to be his: one that would hang between another and its head, or beyond it.
+    /// <summary>Returns a bubble that would be between this one and its head, or the other way round: both would seem to belong to one person.</summary>
     Box2? Between(Vector2 head, Vector2 spot, Vector2 half)
     {
         var own = new Box2(spot - half, 2 * half);
@@ -43,13 +46,13 @@ readonly record struct Strung(List<Box2> All, int First, List<Vector2> Heads, Li
     }
 }
 
-/// Finds room for a bubble among boxes that it must not cover. `half` is half of its size, and its middle stays within `room`.
+/// <summary>Finds room for a bubble among boxes that it must not cover. `half` is half of its size, and its middle stays within `room`.</summary>
 static class FreeSpots
 {
-    /// So many places are tried for one bubble.
+    /// <summary>Number of positions tried for one bubble.</summary>
     const int Tries = 96;
 
-    /// The free place nearest to home. Whatever is in the way offers four more to try, one on each of its sides.
+    /// <summary>Returns the free position nearest to home, or null. Each box in the way adds four positions to try, one beside each of its sides.</summary>
     public static Vector2? Near(
         List<Box2> taken,
         Vector2 home,
@@ -93,7 +96,7 @@ static class FreeSpots
         return null;
     }
 
-    /// In a throng: where it is if that is still free, else the nearest free place of a coarse grid over the screen.
+    /// <summary>For a crowded screen: returns the old position if it is still free, else the nearest free one on a coarse grid.</summary>
     public static Vector2 Any(List<Box2> taken, Vector2 before, Vector2 half, Box2 room)
     {
         var best = before = Vector2.Clamp(before, room.Min, room.Max);

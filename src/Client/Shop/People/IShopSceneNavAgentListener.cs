@@ -1,16 +1,16 @@
 namespace Morvex;
 
-/// Hears how somebody's way into the shop and out of it goes.
+/// <summary>Receives the events of a person's way into the shop and out of it.</summary>
 public interface IShopSceneNavAgentListener
 {
     void OnBeginEnter();
 
-    /// No cell is free, or none can be reached. He tries again.
+    /// <summary>No cell is free, or none can be reached. He tries again.</summary>
     void OnInterruptEnter();
     void OnEndEnter();
     void OnBeginLeave();
 
-    /// There is no way out. He tries again.
+    /// <summary>There is no way out. He tries again.</summary>
     void OnInterruptLeave();
     void OnEndLeave();
 }

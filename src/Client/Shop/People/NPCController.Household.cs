@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.
+/// <summary>Those who belong to the shop: the keeper, the cat, the machine's helper, the workers.</summary>
 public sealed partial class NPCController
 {
-    /// Larger than life, or it would be lost among the furniture.
+    /// <summary>Larger than life, or it would be lost among the furniture.</summary>
     const float CatSize = 1.3f;
 
     CatBehavior? _catBehavior;
@@ -16,7 +16,7 @@ public sealed partial class NPCController
 
     static Shop? Shop => ShopController.Instance?.Shop;
 
-    /// The nearest cell around another that has no furniture on it. None when there is none.
+    /// <summary>Returns the centre of the nearest cell around this one without furniture, or null if there is none within that many rings.</summary>
     static Vector3? FreeCell(Shop shop, Int2 centre, int rings)
     {
         for (int around = 1; around <= rings; around++)
@@ -26,7 +26,7 @@ public sealed partial class NPCController
         return null;
     }
 
-    /// Near the reception desk.
+    /// <summary>Puts the keeper near the reception desk, unless there is one already.</summary>
     public void CreateShopKeeper(Furniture? cashierDesk)
     {
         if (ShopKeeper.Live() != null || cashierDesk == null || Shop is not { } shop)
@@ -40,7 +40,7 @@ public sealed partial class NPCController
 
     public void RefreshKeeper() => ShopKeeper.Live()?.UpdateView();
 
-    /// The shopkeeper's page does both by itself when it closes.
+    /// <summary>Skipped while the shopkeeper's page is open, because the page does both when it closes.</summary>
     [Observer(GameLogType.UpdateSelectingAvatar)]
     public void OnNotifyUpdateSelectingAvatar(GameEvent evt)
     {
@@ -52,7 +52,7 @@ public sealed partial class NPCController
 
     // ---- the cat
 
-    /// The one that the player has chosen, in place of the old one. It goes on from where that was.
+    /// <summary>Replaces the cat with the one that the player has chosen, in the same position.</summary>
     public void CreateCat()
     {
         int request = ++catRequests;
@@ -125,7 +125,7 @@ public sealed partial class NPCController
         RemoveAllWorker();
     }
 
-    /// Hides those who are shown, and the other way round.
+    /// <summary>Toggles the visibility of everybody in the shop.</summary>
     public void ShowOrHideAllNPC()
     {
         hidden = !hidden;

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Customers who find their piece sold out change their minds.
+/// <summary>Customers who find their piece sold out change their minds.</summary>
 public sealed partial class NPCController
 {
     bool reviewing;
 
-    /// At the next turn: whatever has changed the stock tells the server first, or it would not see why anybody wants something else.
+    /// <summary>Reviews the wishes in the next frame: the server must hear of the change in stock first, or it couldn't see why a wish changes.</summary>
     public void ReviewWishes() => reviewing = true;
 
     [Observer(GameLogType.InventoryUpdate)]

@@ -1,9 +1,11 @@
 namespace Morvex;
 
-/// Everyone who stands or walks in the shop. It lives as long as the shop's scene.
-/// Customers and their limits stand here; the keeper and those who belong to the shop in the other half.
-/// A visit is a routine that reads from top to bottom (`ShopingHero._OnArrivedShop`); `Shop` grants cells, from the middle outwards, `Elbowroom`
-/// lets figures pass each other, and `BubbleRoom` places what they say.
+/// <summary>
+/// Manages everyone in the shop, for as long as its scene exists. This file has the customers and their limits;
+/// the keeper and the others who belong to the shop are in NPCController.Household.cs.
+/// A visit is one routine, `ShopingHero._OnArrivedShop`. `Shop` assigns cells from the middle outwards, `Elbowroom` lets figures pass
+/// each other, and `BubbleRoom` places what they say.
+/// </summary>
 public sealed partial class NPCController : Component
 {
     readonly List<ShopingHero> _shopingHeros = [];
@@ -13,7 +15,7 @@ public sealed partial class NPCController : Component
 
     public IReadOnlyList<ShopingHero> ShopingHeros => _shopingHeros;
 
-    /// Of customers; the sale fever doubles it.
+    /// <summary>Speed factor for customers; the sale fever doubles it.</summary>
     public float ShoppingHeroSpeedMultiParam { get; private set; } = 1;
 
     protected override void OnCreate()
@@ -36,7 +38,7 @@ public sealed partial class NPCController : Component
 
     public ShopingHero? getShoppingHero(CustomerInfo info) => _shopingHeros.Find(hero => hero.TheShoppingHeroInfo.Is(info));
 
-    /// The figure, for the tutorial to point at.
+    /// <summary>The figure, for the tutorial to point at.</summary>
     public Transform? GetShoppingHeroModel(int id) =>
         _shopingHeros.Find(hero => hero.PeopleID == id)?.Object.GetBelow<Animator>()?.Transform;
 
@@ -45,7 +47,7 @@ public sealed partial class NPCController : Component
 
     // ---- who comes
 
-    /// Lets customers in until the shop has as many as it holds. Nobody is here twice, and nobody who was here already has to wait outside.
+    /// <summary>Lets customers in until the shop is full. Those who were inside when the player left get in again in any case.</summary>
     public void UpdateGenerateVisitor()
     {
         if (_generatingVisitor || ShopController.Instance?.Context == null)
@@ -143,7 +145,7 @@ public sealed partial class NPCController : Component
     public bool containStoreOrderNPC(StoreOrderInfo info) =>
         LocalPlayer.CustomerON ? _storeOrderNPCs.Exists(one => one.StoreOrderInfo == info) : SimpleCustomerList.isContainStoreOrder(info);
 
-    /// Calls in the first one who waits outside. False when there is none.
+    /// <summary>Lets in the next customer with a store order; returns false if there is none.</summary>
     public bool UpdateStoreOrderNpc()
     {
         if (!Open || ShopController.Instance?.Context == null)

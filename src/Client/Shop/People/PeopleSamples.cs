@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The shop with its people. Whoever goes is followed by somebody else, as the realm would have it.
+/// <summary>Keeps the sample shop full: whoever leaves is replaced, as the realm would do it.</summary>
 public sealed class SampleCrowd : Component
 {
-    /// Seconds until the first customers stand in the shop.
+    /// <summary>Seconds until the first customers stand in the shop.</summary>
     public const int Arrival = 24;
 
-    /// Off: they come to look. On: they want something, and wait for it.
+    /// <summary>True if customers want something and wait for it, false if they only look around.</summary>
     public bool Trades { get; set; }
 
     [NotCopied]
@@ -18,11 +18,11 @@ public sealed class SampleCrowd : Component
     [Sample(Idle = ["Town"])]
     static void ShopWishes() => Watch(9, trades: true, Arrival);
 
-    /// A little later, when all have made up their minds.
+    /// <summary>A little later, when all have made up their minds.</summary>
     [Sample(Idle = ["Town"])]
     static void ShopFull() => Watch(9, trades: true, 50);
 
-    /// Returns after so many seconds of the shop's life.
+    /// <summary>Opens the shop and lets this many seconds pass in it.</summary>
     public static void Watch(int level, bool trades, int seconds)
     {
         Open(level, trades);
@@ -30,7 +30,7 @@ public sealed class SampleCrowd : Component
             SampleWorld.Settle(World.Instance, 2, 0.25f);
     }
 
-    /// Two who come with orders for their own stores.
+    /// <summary>Two who come with orders for their own stores.</summary>
     [Sample]
     static void ShopOrders()
     {
@@ -39,7 +39,7 @@ public sealed class SampleCrowd : Component
         while (NPCController.GetInstance()!.UpdateStoreOrderNpc()) { }
     }
 
-    /// The same crowd in the list beside the shop.
+    /// <summary>The same crowd in the list beside the shop.</summary>
     [Sample]
     static void SideList()
     {
@@ -68,7 +68,7 @@ public sealed class SampleCrowd : Component
         return crowd;
     }
 
-    /// With these people at the door, and nobody after them.
+    /// <summary>Opens the shop with these customers at the door, and nobody after them.</summary>
     public static void Open(int level, params CustomerInfo[] customers) =>
         ShopSamples.Enter(() =>
         {

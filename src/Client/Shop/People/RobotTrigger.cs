@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The machine's helper beside the shop. A tap leads to it.
+/// <summary>The machine's helper beside the shop; a click on it opens the machine.</summary>
 public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 {
     const string Board = "Assets/Prefabs/UI/Machine/Obj_FloatingMachine.prefab";
 
-    /// From where it is looked at.
+    /// <summary>Where the camera moves when the robot is clicked.</summary>
     public Vector3 campos = new(65, 35, 141);
 
     FloatboardElem? _FloatBoard;
     Routine? approach;
 
-    /// None until it has loaded.
+    /// <summary>Null until it has loaded.</summary>
     public SceneObject? FloatBoard => _FloatBoard?.RectTransform_.Live()?.Object;
 
-    /// The camera is on its way here.
+    /// <summary>True while the camera moves here.</summary>
     public bool Approached => approach is { Over: false };
 
     protected override void OnStart()
@@ -40,7 +40,7 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
 
     public static RobotTrigger? Standing => World.Instance.FindAll<RobotTrigger>().FirstOrDefault();
 
-    /// It is better now, and glad of it.
+    /// <summary>Plays the robot's cheer and effect after an upgrade.</summary>
     public void DoLevelUp()
     {
         Object.Get<Animator>()?.SetTrigger("win");
@@ -50,7 +50,7 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
         effect.Active = true;
     }
 
-    /// Nothing behind it is pressed.
+    /// <summary>Empty, but keeps the press from reaching what is behind the robot.</summary>
     public void OnPointerDown(PointerEvent? e) { }
 
     public void OnPointerClick(PointerEvent? e)
@@ -65,14 +65,14 @@ public sealed class RobotTrigger : Component, IPointerDown, IPointerClick
         approach = Run(OpenAfter(camera.MoveSeconds));
     }
 
-    /// By the clock: if something else took the camera, the player would be left without any screen.
+    /// <summary>Waits a fixed time instead of for the camera: if something else took the camera, the player would be left without any screen.</summary>
     static IEnumerator OpenAfter(float seconds)
     {
         yield return Wait.Seconds(seconds);
         PanelMachine.Open();
     }
 
-    /// Back to the shop.
+    /// <summary>Back to the shop.</summary>
     public static void Leave()
     {
         SystemUIHelper.HideShopMain(false, "PanelMachine");

@@ -1,16 +1,18 @@
 namespace Morvex;
 
-/// On what only plays on the screen for a while, such as rays and a shout: nobody makes room for it.
+/// <summary>Marks UI that appears only for a moment, such as rays or a shout: bubbles don't make room for it.</summary>
 public sealed class Passing : Component;
 
-/// Where a part of the interface lies on a layer: a box for each picture or figure, together with all that stands on it.
+/// <summary>Finds the boxes that UI elements cover on a layer: one for each picture or figure, including everything on it.</summary>
 public static class ScreenParts
 {
-    /// Nothing that covers a large part of the screen. Words count while they blink, too.
+    /// <summary>
+    /// Adds the boxes of an element and its children, except for those that cover a large part of the screen. Text counts even while it blinks.
+    /// </summary>
     public static void AddTo(List<Box2> boxes, SceneObject part, RectTransform layer) =>
         Find(boxes, part, layer, new(default, layer.Size), group: -1);
 
-    /// What a guide is saying.
+    /// <summary>Adds the boxes of what a guide is saying.</summary>
     public static void AddSpeeches(List<Box2> boxes, RectTransform layer)
     {
         if (UIManager.TryGetWindow<TeachGuide>() is not { IsShowing: true } guide)
@@ -46,7 +48,7 @@ public static class ScreenParts
             Find(taken, at.Children[i], layer, clip, group);
     }
 
-    /// From the lower left corner of the layer, as the boards count.
+    /// <summary>The element's box on the layer, measured from the layer's lower left corner as float boards are.</summary>
     public static Box2 Cover(RectTransform rect, RectTransform layer)
     {
         var box = rect.Box;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The shop's threshold: the keeper greets customers who come in over it. Two sides of the shop are open, so all its edge counts.
+/// <summary>Makes the keeper greet customers who come in. Two sides of the shop are open, so its whole edge counts as the door.</summary>
 public sealed class ShopDoorTrigger : Component
 {
     protected override void OnUpdate(float seconds)

@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Somebody who comes into the shop from the street and goes again: figure, way, bubble. What he comes for is in the classes below.
+/// <summary>Somebody who comes into the shop from the street and leaves again: figure, path and bubble. Derived classes add what the guest came for.</summary>
 public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 {
-    /// Everybody has a pace of his own, in metres a second.
+    /// <summary>Everybody has a pace of his own, in metres a second.</summary>
     const float Slowest = 1.35f,
         Fastest = 1.75f;
 
-    /// In the street there is nothing to look at.
+    /// <summary>Speed factor outside the shop, where there is nothing to look at.</summary>
     const float Brisk = 1.45f;
 
-    /// Seconds of a quiet stand, and how many of them before he looks about.
+    /// <summary>Quiet is a period of standing still, in seconds; the guest looks around after QuietTimes of them.</summary>
     const float Quiet = 5;
     const int QuietTimes = 3;
 
-    /// Frames from one look at his speed to the next.
+    /// <summary>Frames between two updates of the speed.</summary>
     const int Rhythm = 5;
 
     FloatboardElem? board;
@@ -37,25 +37,25 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     public Walker Agent { get; private set; }
 
-    /// Where those stood whom the player left in the shop. When he comes back, they stand there still.
+    /// <summary>Positions of the guests who were in the shop when the player left it; they are still there when the player returns.</summary>
     sealed class Waiting() : Dictionary<object, Vector3>(ReferenceEqualityComparer.Instance);
 
-    /// He was in the shop when the player left it.
+    /// <summary>True if this guest was in the shop when the player left it.</summary>
     public static bool StoodHere(object visit) => LocalPlayer.ThisRun<Waiting>().ContainsKey(visit);
 
-    /// He has come in.
+    /// <summary>True once the guest is in the shop.</summary>
     public bool PastDoor { get; set; }
 
-    /// The player's own record of this visit.
+    /// <summary>The player's own record of this visit.</summary>
     protected abstract object Visit { get; }
 
-    /// The template of his figure.
+    /// <summary>Path of the figure's template.</summary>
     protected abstract string Looks { get; }
 
-    /// He stands in the shop.
+    /// <summary>Runs once the guest has arrived in the shop.</summary>
     protected abstract IEnumerator _OnArrivedShop();
 
-    /// He has left, or never was here.
+    /// <summary>Called when the guest has left, or was sent away before appearing.</summary>
     protected abstract void OnGone();
 
     protected override void OnCreate() => (Agent, _navAgent) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
@@ -68,7 +68,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             WindowFloatBoard.Remove(board);
     }
 
-    /// Sets off from one of the points where people appear, unless he is here already.
+    /// <summary>Sets off from one of the points where people appear, unless he is here already.</summary>
     protected void Come(Shop shop)
     {
         this.shop = shop;
@@ -85,7 +85,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         UpdateAppearance(() => _navAgent.EnterShop(ShopSceneNavAgent.InitWayPoint_Enter(index)));
     }
 
-    /// To where people come from, or to the inn. Who has not appeared yet never will.
+    /// <summary>Leaves for the inn, or for where people come from. A guest whose figure hasn't loaded yet disappears.</summary>
     protected void Go(Transform? inn = null)
     {
         waits = false;
@@ -100,7 +100,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     // ---- looks
 
-    /// The newest request counts. A walk under way goes on: only the figure changes.
+    /// <summary>Replaces the figure while the guest walks on; only the latest request counts.</summary>
     public void UpdateAppearance(Action? done = null)
     {
         string path = lastModelRequest = Looks;
@@ -129,7 +129,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         );
     }
 
-    /// A plain pillar for somebody whose figure is missing: he can still be seen, clicked and served.
+    /// <summary>A plain pillar for somebody whose figure is missing: he can still be seen, clicked and served.</summary>
     SceneObject StandInFigure()
     {
         var shape = StandIn.Instance.Model;
@@ -140,14 +140,14 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         return made;
     }
 
-    /// After he may have changed his clothes.
+    /// <summary>Reloads the figure if its looks have changed.</summary>
     protected void RefreshLooks()
     {
         if (figure != null && Looks != lastModelRequest)
             UpdateAppearance();
     }
 
-    /// The sale fever makes everybody hurry.
+    /// <summary>Multiplies the walking speed; in a sale fever everybody hurries.</summary>
     public void UpdateSpeed(float multi)
     {
         hurry = multi;
@@ -156,7 +156,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     public void SetVisible(bool visible) => figure?.Active = visible;
 
-    /// Nobody appears or disappears from one moment to the next.
+    /// <summary>Fades the figure in or out.</summary>
     IEnumerator Fade(float from, float to, ModelView? view)
     {
         const float seconds = 0.5f;
@@ -196,7 +196,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
             ChangeIdle();
     }
 
-    /// He stands quietly for a while, then looks about.
+    /// <summary>Plays an animation of looking around, but only after several quiet periods.</summary>
     public void ChangeIdle()
     {
         nextIdle = World.Time + Quiet;
@@ -210,7 +210,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     protected IEnumerator FacePlayer() => Facing.Turn(Transform, TowardsPlayer);
 
-    /// Stands until he leaves. Whoever is pushed from his cell finds another.
+    /// <summary>Stands in the shop until told to leave; finds another cell when pushed out of this one.</summary>
     protected IEnumerator KeepPlace()
     {
         while (true)
@@ -225,10 +225,10 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     // ---- the bubble
 
-    /// None while there is no bubble, or it is still loading.
+    /// <summary>Null while there is no bubble, or it is still loading.</summary>
     public FloatingShoppingIcons? FloatShoppingIcon => board?.RectTransform_.Live()?.Object.Get<FloatingShoppingIcons>();
 
-    /// Does it now, or as soon as the bubble is there. Then only the last wish counts.
+    /// <summary>Runs `act` on the bubble now, or once it has loaded; until then only the latest `act` counts.</summary>
     public void AddFace(Action<FloatingShoppingIcons> act)
     {
         if (FloatShoppingIcon is { } icon)
@@ -252,7 +252,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         );
     }
 
-    // ---- what his way brings
+    // ---- events on the way
 
     public void OnBeginEnter()
     {
@@ -269,7 +269,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
         Run(_OnArrivedShop());
     }
 
-    /// It is told at every try. A complaint stands until he really walks, or it would change every second.
+    /// <summary>Called at every attempt to leave, so a complaint stays until the guest really walks; otherwise it would change every second.</summary>
     public void OnBeginLeave() => leaving = true;
 
     public void OnInterruptLeave() => Complain(static icon => icon.outerror());

@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Leads somebody into the shop to a cell of his own, about in it, and out again. A new walk replaces the one under way.
+/// <summary>Walks a person to a free cell in the shop, around in it, and out again. A new walk replaces the current one.</summary>
 public sealed class ShopSceneNavAgent : Component
 {
     const int _CheckLockMovingInterval = 9;
 
-    /// Seconds before somebody who found no way tries again.
+    /// <summary>Seconds before somebody who found no way tries again.</summary>
     const float Pause = 1;
 
-    /// The point where people come from that lies at the inn.
+    /// <summary>Index of the entry point at the inn.</summary>
     const int Inn = 2;
 
-    /// People keep to their own side of the street by up to so many metres.
+    /// <summary>Greatest sideways offset from the points on the way, in metres, so that people don't walk in one line.</summary>
     const float Lane = 0.45f;
 
     public bool _enableDebug;
@@ -25,10 +25,10 @@ public sealed class ShopSceneNavAgent : Component
     int _leftCheckLockMovingTick = _CheckLockMovingInterval;
     Vector3 _lastCheckLockMovingPoint;
 
-    /// Points still to be passed, in order.
+    /// <summary>Points still to be passed, in order.</summary>
     public List<Vector3> FixWayPoint { get; } = [];
 
-    /// Who only strolls about needs no listener.
+    /// <summary>`listener` isn't needed for those who never enter or leave.</summary>
     public void Init(Walker agent, IShop shop, IShopSceneNavAgentListener? listener = null) =>
         (_agent, _shop, _stateListener) = (agent, shop, listener);
 
@@ -42,7 +42,7 @@ public sealed class ShopSceneNavAgent : Component
         Run(_EnterShop());
     }
 
-    /// To where people come from, or to the inn.
+    /// <summary>Leaves for the inn, or for where people come from if `inn` is null.</summary>
     public void LeaveShop(Transform? inn = null)
     {
         FixWayPoint.Clear();
@@ -121,7 +121,7 @@ public sealed class ShopSceneNavAgent : Component
 
     // ---- inside
 
-    /// Goes to a cell, or to the nearest free one when that is taken meanwhile.
+    /// <summary>Goes to a cell, or to the nearest free one if it is taken in the meantime.</summary>
     public IEnumerator Stroll(Vector3 place)
     {
         bool free = Claim(place);
@@ -131,7 +131,7 @@ public sealed class ShopSceneNavAgent : Component
             yield return TakePlace();
     }
 
-    /// Stands on a free cell near by, and tries until there is one.
+    /// <summary>Stands on a free cell near by, and tries until there is one.</summary>
     public IEnumerator TakePlace()
     {
         while (true)
@@ -146,9 +146,9 @@ public sealed class ShopSceneNavAgent : Component
         }
     }
 
-    // ---- ways
+    // ---- paths
 
-    /// Between a point where people appear and the shop's door.
+    /// <summary>The points to pass between an entry point and the shop's door.</summary>
     public static List<Vector3> InitWayPoint_Enter(int gotoindex)
     {
         var points = WayOut(gotoindex);
@@ -180,7 +180,7 @@ public sealed class ShopSceneNavAgent : Component
         return [.. numbers.Select(number => points[number].Position + lane)];
     }
 
-    /// One that cannot be reached is left out.
+    /// <summary>Walks to each point in turn, and skips those that can't be reached.</summary>
     IEnumerator FollowWayPoints()
     {
         while (FixWayPoint.Count > 0)
@@ -195,7 +195,7 @@ public sealed class ShopSceneNavAgent : Component
 
     bool Claim(Vector3 place) => _shop.SetGridCharacter(place, _agent) && Plan(place);
 
-    /// The first cell that is free and can be reached is his.
+    /// <summary>Claims the first cell that is free and can be reached.</summary>
     bool Claim(List<Vector3> places)
     {
         if (places.Exists(Claim))
@@ -204,7 +204,7 @@ public sealed class ShopSceneNavAgent : Component
         return false;
     }
 
-    /// Over when he has arrived, or cannot go on.
+    /// <summary>Ends when the person has arrived or can't go on.</summary>
     IEnumerator Walk()
     {
         if (!_agent.SetPath(way))
@@ -217,10 +217,10 @@ public sealed class ShopSceneNavAgent : Component
         }
     }
 
-    /// At the end of the planned way: the ground may have changed, and he may have ended elsewhere.
+    /// <summary>True if the person stands at the end of the planned path. The ground may have changed, and the walk ended elsewhere.</summary>
     bool Arrived => way.Corners is [.., var end] && ((end - Here) with { Y = 0 }).LengthSquared() < 0.04f;
 
-    /// Somebody on his way has not moved since the last frame. Asked each frame, it looks now and then.
+    /// <summary>True if a walking person is stuck. Call it in every frame; it checks only every few frames.</summary>
     public bool CheckLockMoving()
     {
         if (World.Delta <= 0)

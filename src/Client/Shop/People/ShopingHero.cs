@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A customer: comes in, wants something, waits for the player, and goes.
+/// <summary>A customer: comes in, wants something, waits for the player, and goes.</summary>
 public sealed class ShopingHero : ShopGuest
 {
     public enum Status
@@ -12,7 +12,7 @@ public sealed class ShopingHero : ShopGuest
         Leaving = 2,
     }
 
-    /// Who walks in or out hides nobody from the pointer.
+    /// <summary>Only a customer who stands in the shop can be clicked: those who walk in or out must not block the others.</summary>
     public Status State
     {
         get;
@@ -24,7 +24,7 @@ public sealed class ShopingHero : ShopGuest
     }
     public int PeopleID => TheShoppingHeroInfo.PeopleDataID;
 
-    /// Shared with the player's state.
+    /// <summary>Shared with the player's state.</summary>
     public CustomerInfo TheShoppingHeroInfo { get; private set; }
 
     bool IsHero => TheShoppingHeroInfo.mHumanType == HumanType.Hero;
@@ -70,7 +70,7 @@ public sealed class ShopingHero : ShopGuest
         yield return KeepPlace();
     }
 
-    /// His wish, or what the player recommended instead.
+    /// <summary>Shows the customer's wish, or what the player recommended instead.</summary>
     public void ChangeEquipmentIcon()
     {
         if (TheShoppingHeroInfo.TradedItem.DataID < 1)
@@ -87,9 +87,9 @@ public sealed class ShopingHero : ShopGuest
         });
     }
 
-    // ---- his end
+    // ---- leaving
 
-    /// Nothing here for him: he says so on his way out.
+    /// <summary>The customer finds nothing to buy, says so and leaves.</summary>
     public void EmptyCustomerSpeakingLeave()
     {
         AddFace(static icon => icon.emptybuy_error());
@@ -98,7 +98,7 @@ public sealed class ShopingHero : ShopGuest
         Leave();
     }
 
-    /// How the trade went. Call it before Leave.
+    /// <summary>How the trade went. Call it before Leave.</summary>
     public void ChangeFaceicon(ShoppingResultType type)
     {
         if (FloatShoppingIcon is not { } icon)

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The player's own figure in the shop: strolls about, and greets those who come in.
+/// <summary>The player's own figure in the shop: strolls about, and greets those who come in.</summary>
 public sealed class Shopkeeper : Component
 {
-    /// Walks after a greeting before the next one.
+    /// <summary>Number of walks between two greetings.</summary>
     const int CoolDown = 50;
 
     const int Rhythm = 5;
@@ -21,7 +21,7 @@ public sealed class Shopkeeper : Component
 
     public Walker Agent { get; private set; }
 
-    /// What the last greeting was.
+    /// <summary>Animation of the last greeting.</summary>
     public string hianim { get; private set; } = "hi01";
 
     protected override void OnCreate() => (Agent, nav) = (Object.GetOrAdd<Walker>(), Object.GetOrAdd<ShopSceneNavAgent>());
@@ -40,7 +40,7 @@ public sealed class Shopkeeper : Component
 
     // ---- looks
 
-    /// After the player has changed them. The figure changes where it stands.
+    /// <summary>Rebuilds the figure where it stands, after the player has changed its looks.</summary>
     public void UpdateView()
     {
         int request = ++requests;
@@ -60,7 +60,7 @@ public sealed class Shopkeeper : Component
         LoadView();
     }
 
-    /// Asks the builder for the keeper's present looks.
+    /// <summary>Asks <see cref="ShopkeeperView"/> to build the keeper's current figure.</summary>
     public static void LoadView(bool close = false)
     {
         var gamer = Me;
@@ -97,12 +97,12 @@ public sealed class Shopkeeper : Component
         doing = Run(steps);
     }
 
-    /// Every ten to twenty seconds to another cell; sooner when furniture is put where he stands.
+    /// <summary>Walks to another cell every ten to twenty seconds, or sooner if furniture is put on this one.</summary>
     IEnumerator SetStateFreeTime()
     {
         while (true)
         {
-            yield return Wait.Seconds(1); // also when he finds no good place at once
+            yield return Wait.Seconds(1); // always, even if there was no good cell to stand on
             float wait = MathHelper.GetRandom(10f, 20f);
             while (--wait > 0 && shop.IsWellPlaced(Agent))
                 yield return Wait.Seconds(1);
@@ -114,7 +114,7 @@ public sealed class Shopkeeper : Component
         }
     }
 
-    /// Greets towards a place, unless he is busy or has just done so.
+    /// <summary>Greets towards a place, unless he is busy or has just done so.</summary>
     public void SayHi(Vector3 target)
     {
         if (_busying || hicount > 0)

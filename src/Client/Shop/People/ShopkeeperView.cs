@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Which part is in each slot of the keeper's looks and the cat's, and in which colour.
+/// <summary>Which part is in each slot of the keeper's looks and the cat's, and in which colour.</summary>
 public sealed class AvatarChoice
 {
     readonly (int ID, int Color)[] parts = new (int, int)[(int)AvatarPart.Count];
@@ -16,8 +16,10 @@ public sealed class AvatarChoice
     internal void Take(AvatarChoice other) => other.parts.CopyTo(parts, 0);
 }
 
-/// Makes the keeper's figure out of the parts that the player has chosen. Those who want one set OnBuildNpcDone, then ask;
-/// requests are served in order, each for him who asked.
+/// <summary>
+/// Builds the keeper's figure from the parts that the player has chosen. Set OnBuildNpcDone, then call LoadHero;
+/// requests are served in order, each with the callback that was set when it was made.
+/// </summary>
 public sealed class ShopkeeperView : Component
 {
     Routine? building;
@@ -27,19 +29,19 @@ public sealed class ShopkeeperView : Component
 
     protected override void OnCreate() => Host.Set(this);
 
-    /// What was built last, what is being tried on, and what is worn and saved.
+    /// <summary>Shown was built last, Tried is being tried on, and Saved is what the keeper wears.</summary>
     public AvatarChoice Shown { get; } = new();
     public AvatarChoice Tried { get; } = new();
     public AvatarChoice Saved { get; } = new();
 
-    /// Gets the finished figure, and the thing that it wears if there is one. Both are originals: see Dress.
+    /// <summary>Receives the finished figure and what it wears, or null. Both are originals: copy them with Dress.</summary>
     public Action<SceneObject, SceneObject?>? OnBuildNpcDone { get; set; }
 
-    /// The originals that were built last; none before the first.
+    /// <summary>The figure that was built last, and what it wears; null before the first.</summary>
     public SceneObject? obj { get; private set; }
     public SceneObject? attachobj { get; private set; }
 
-    /// Where the thing belongs: 0 on the back, 1 on the shoulder.
+    /// <summary>Where attachobj belongs: 0 on the back, 1 on the shoulder.</summary>
     public int attachpos { get; private set; }
 
     // ---- the choice
@@ -78,7 +80,7 @@ public sealed class ShopkeeperView : Component
 
     // ---- the figure
 
-    /// Ids up to 0 stand for the part that everybody has. For a close view the same parts come with all their details.
+    /// <summary>Ids of 0 or less mean the default part. `close` loads the same parts with all their details.</summary>
     public void LoadHero(
         int bodyid,
         int bodycolorid,
@@ -137,7 +139,7 @@ public sealed class ShopkeeperView : Component
         Log.Guard(() => done(figure, thing));
     }
 
-    /// Joins the parts to one figure. None when not even a usual part can be loaded.
+    /// <summary>Joins the parts into one figure. Doesn't call `act` if not even a default part can be loaded.</summary>
     IEnumerator createHero((string Wanted, string Usual)[] parts, Action<SceneObject> act)
     {
         var models = new List<Model>();
@@ -154,7 +156,7 @@ public sealed class ShopkeeperView : Component
             act(Template.Of("TheAvatarObj", Model.Join("TheAvatarObj", models)).Make(Object, active: false));
     }
 
-    /// The thing that the figure wears, if it wears one.
+    /// <summary>Loads what the figure wears, if anything.</summary>
     IEnumerator CreateAttach((int ID, int Color) item, Action<SceneObject> act)
     {
         var row = item.ID > 0 ? ConfigCache.AvatarSourceArray.GetBySourceID(item.ID) : null;
@@ -183,7 +185,7 @@ public sealed class ShopkeeperView : Component
             yield return null;
     }
 
-    /// A copy of a finished figure with the thing that it wears.
+    /// <summary>A copy of a finished figure with the thing that it wears.</summary>
     public SceneObject Dress(SceneObject figure, SceneObject? thing, SceneObject parent, bool inInterface = false)
     {
         var copy = figure.Clone(parent, active: true);

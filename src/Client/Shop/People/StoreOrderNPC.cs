@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Comes with an order for another store, and waits for the player's answer.
+/// <summary>Comes with an order for another store, and waits for the player's answer.</summary>
 public sealed class StoreOrderNPC : ShopGuest
 {
     public enum Status
@@ -12,7 +12,7 @@ public sealed class StoreOrderNPC : ShopGuest
         Leaving = 2,
     }
 
-    /// Who walks in or out hides nobody from the pointer.
+    /// <summary>Only a customer who stands in the shop can be clicked: those who walk in or out must not block the others.</summary>
     public Status State
     {
         get;
@@ -23,7 +23,7 @@ public sealed class StoreOrderNPC : ShopGuest
         }
     }
 
-    /// The player's own record.
+    /// <summary>The player's own record.</summary>
     public StoreOrderInfo StoreOrderInfo { get; private set; }
 
     protected override object Visit => StoreOrderInfo;
@@ -71,7 +71,7 @@ public sealed class StoreOrderNPC : ShopGuest
             Leave(gotoInn: false);
     }
 
-    /// To the inn, where the goods are awaited, or back to where people come from.
+    /// <summary>Leaves for the inn, to wait there for the goods, or for where people come from.</summary>
     public void Leave(bool gotoInn)
     {
         State = Status.Leaving;
@@ -79,7 +79,7 @@ public sealed class StoreOrderNPC : ShopGuest
         Go(gotoInn ? ShopController.Instance?.InnEnter : null);
     }
 
-    /// One without a figure stays in the list, or he would be called in again and again.
+    /// <summary>A customer who wasn't asked to leave stays in the list, or would be called in again and again.</summary>
     protected override void OnGone()
     {
         if (State == Status.Leaving)
@@ -87,7 +87,7 @@ public sealed class StoreOrderNPC : ShopGuest
     }
 }
 
-/// Takes the player's tap on somebody who brings an order.
+/// <summary>Opens the order when the player clicks the customer who brings it.</summary>
 public sealed class StoreOrderNPCTrigger : Component, IPointerClick
 {
     public void OnPointerClick(PointerEvent? e)

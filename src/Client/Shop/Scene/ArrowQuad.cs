@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Four arrows that lead outwards from a block of cells: this can be moved.
+/// <summary>Four arrows around a block of cells, which show that it can be moved.</summary>
 public sealed class ArrowQuad : Component
 {
     Material? _material;
@@ -39,6 +39,6 @@ public sealed class ArrowQuad : Component
         );
     }
 
-    /// An arrowhead with a notch, within one unit.
+    /// <summary>An arrowhead with a notch, within one unit.</summary>
     static readonly (float Aside, float Ahead)[] outline = [(0, 0.52f), (0.24f, 0.2f), (0, 0.3f), (-0.24f, 0.2f)];
 }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Birds that cross the sky again and again. The shop's controller moves them to another lane now and then.
+/// <summary>Birds that cross the sky again and again. The shop's controller moves them to another lane now and then.</summary>
 public sealed class Birds : Component
 {
     const float Pace = 2.2f,

@@ -1,32 +1,33 @@
 namespace Morvex;
 
-/// Keeps the scene's warm light to the shop, however it grows: the town lies in lilac shade, and the light falls out over the two open sides.
-/// While the player looks into a workspace, the light is there.
+/// <summary>
+/// Keeps the warm light inside the shop, whatever its size: the town is in lilac shade, except for the light that falls out over the two open sides.
+/// While the player looks into a workspace, the light is there instead.
+/// </summary>
 public sealed class Dusk : Component
 {
     public Color Shade,
         Afterglow,
         Haze;
 
-    /// Metres from the shop: to where its light has faded, and to where the haze would cover all.
+    /// <summary>In metres from the shop: Spill is where its light has faded, Sight where the haze would hide everything.</summary>
     public float Spill = 4,
         Sight = 30;
 
-    /// Unseen above the middle of the room, which is thus brighter than its corners.
+    /// <summary>An invisible lamp that makes the middle of the room brighter than its corners.</summary>
     public Lamp Hearth;
 
-    /// The walls belong to the room; behind them it is evening at once.
+    /// <summary>Wall is how far the room's light reaches into its walls, in metres; BehindWall makes it fade at once behind them.</summary>
     const float Wall = 0.3f,
         BehindWall = 8;
 
-    /// Seconds that the light takes to follow the player into a workspace and back (it is there before him), and the metres over which
-    /// it fades around one.
+    /// <summary>Follow is the seconds that the light takes to a workspace and back, AroundWorkspace the metres over which it fades around one.</summary>
     const float Follow = 0.25f,
         AroundWorkspace = 2.5f;
 
     Workspace? visited;
 
-    /// From 0, in the shop, to 1, in the workspace.
+    /// <summary>From 0, in the shop, to 1, in the workspace.</summary>
     float away;
 
     protected override void OnUpdate(float seconds)

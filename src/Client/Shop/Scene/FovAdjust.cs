@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Keeps the width of what a camera shows: a screen taller in proportion than the design sees more above and below.
+/// <summary>Keeps the width of the camera's view; a window that is taller than the design shows more above and below.</summary>
 public sealed class FovAdjust : Component
 {
     public float _designFOV = 30;
@@ -11,7 +11,7 @@ public sealed class FovAdjust : Component
 
     protected override void OnStart() => Fit();
 
-    /// The window may take any shape at any time.
+    /// <summary>The window may take any shape at any time.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (Object.Get<Camera>()?.Aspect != seen)

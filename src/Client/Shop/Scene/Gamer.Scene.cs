@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What the shop's scene shows of the player's state.
+/// <summary>What the shop's scene shows of the player's state.</summary>
 public sealed partial class Gamer
 {
-    /// A larger floor, perhaps in another street.
+    /// <summary>Shows the enlarged shop, in another street if it needs one.</summary>
     void ShowShopLevelup(ShopSource old, ShopSource next)
     {
         if (ShopController.Instance is { } controller)
@@ -27,6 +27,6 @@ public sealed partial class Gamer
         WindowFurniture.Instance?.UpdateFurnitureCapacity();
     }
 
-    /// The piece that is being upgraded; only one at a time is.
+    /// <summary>The piece of furniture that is being upgraded, or null; there is only one at a time.</summary>
     public Furniture? HasFurnitureInUpgradeProgress => ShopController.Instance?.Shop.GetUpgradingFurniture();
 }

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A rectangle of cells on the floor, each in the material of its state. The pointer can hit it.
+/// <summary>A rectangle of cells on the floor, each in the material of its state. The pointer can hit it.</summary>
 public sealed class GridPlane : Component
 {
-    /// How far a tile stays inside its cell, and how round its corners are.
+    /// <summary>How far a tile stays inside its cell, and how round its corners are.</summary>
     const float Gap = 0.05f,
         Corner = 0.14f;
 
@@ -16,7 +16,7 @@ public sealed class GridPlane : Component
 
     protected override void OnCreate() => Layers.SetLayer(Object, Layer.TipGrid, recursive: true);
 
-    /// States are indexes of materials, one for each row and column. States that no cell has take no part.
+    /// <summary>`states` holds the index of each cell's material, by row and column.</summary>
     public void UpdateGridPlane(int rows, int columns, Vector2 size, int[,] states)
     {
         var collider = Object.GetOrAdd<BoxCollider>();
@@ -36,10 +36,10 @@ public sealed class GridPlane : Component
         View.Materials = [.. used.Select(state => _gridMat[state])];
     }
 
-    /// All cells in one material.
+    /// <summary>All cells in one material.</summary>
     public void Recolour(Material material) => View.Material = material;
 
-    /// Clear in the middle, stronger towards its round edge.
+    /// <summary>Clear in the middle, stronger towards its round edge.</summary>
     static void Tile(Vector2 corner, Vector2 size, List<int> part, List<Vector3> positions, List<Color> colors)
     {
         const int steps = 3;
@@ -65,6 +65,6 @@ public sealed class GridPlane : Component
         }
     }
 
-    /// Above the floor and rugs.
+    /// <summary>Above the floor and rugs.</summary>
     internal const float Lift = 0.05f;
 }

@@ -1,26 +1,26 @@
 namespace Morvex;
 
-/// What people who walk need to know of the shop.
+/// <summary>What people who walk need to know of the shop.</summary>
 public interface IShop
 {
-    /// A point where people appear and leave, and its number.
+    /// <summary>A point where people appear and leave, and its number.</summary>
     Vector3 SceneEnterPos(out int index);
 
-    /// Somewhere in front of the door that nobody else is heading for.
+    /// <summary>Somewhere in front of the door that nobody else is heading for.</summary>
     Vector3 GetOutDoorPos(Walker querier);
 
-    /// Where to stand when coming from outside, best places first.
+    /// <summary>Where to stand when coming from outside, best places first.</summary>
     List<Vector3> GetPriorityGridsPos();
 
-    /// The same around a place, nearest first.
+    /// <summary>The same around a place, nearest first.</summary>
     List<Vector3> GetAroundGridsPos(Vector3 pos);
 
-    /// Not on the outermost ring of cells.
+    /// <summary>Not on the outermost ring of cells.</summary>
     bool IsInShop(Vector3 pos);
 
     bool IsInWaitArea(Vector3 pos);
 
-    /// Claims the cell there, and gives up all others. False when somebody else holds it.
+    /// <summary>Claims the cell there, and gives up all others. False when somebody else holds it.</summary>
     bool SetGridCharacter(Vector3 pos, Walker agent);
 
     void RemoveCharacterGrid(Walker agent);

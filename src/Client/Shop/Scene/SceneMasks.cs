@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the shop's camera draws.
+/// <summary>What the shop's camera draws.</summary>
 public static class CameraCullMask
 {
     public static readonly LayerMask ShopSceneNormal = LayerMask.Of(
@@ -27,7 +27,7 @@ public static class CameraCullMask
     public static readonly LayerMask AsUIBackground = LayerMask.Of(Layer.Shop, Layer.ShopEnvironment, Layer.Workspace, Layer.Mailbox);
 }
 
-/// What the pointer finds through it.
+/// <summary>The layers that the pointer can hit through that camera.</summary>
 public static class RaycasterEventMask
 {
     public static readonly LayerMask ShopSceneNormal = LayerMask.Of(

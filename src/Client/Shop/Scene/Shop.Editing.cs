@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The piece in the player's hand, and the marks that show where it may stand.
+/// <summary>The piece of furniture that the player is placing, and the marks that show where it fits.</summary>
 public sealed partial class Shop
 {
     public Material _ValidMat = Mark(1, 1, 0.92f, 0.30f, 3001),
@@ -21,7 +21,7 @@ public sealed partial class Shop
 
     static Material Mark(float r, float g, float b, float a, int queue) => new() { Tint = new(r, g, b, a), Queue = queue };
 
-    /// One piece at a time. Only its own editing mode sets it.
+    /// <summary>The piece that the player is placing, or null. Set by the piece's own editing mode.</summary>
     public Furniture? EditingFurniture
     {
         get => _editingFurniture.Live();
@@ -41,14 +41,14 @@ public sealed partial class Shop
 
     // ---- ways out of editing
 
-    /// Nothing was confirmed: a placed piece goes back to where it stood, any other leaves the scene.
+    /// <summary>Cancels editing: a placed piece goes back to where it stood, any other is removed from the scene.</summary>
     public void AbandonEditing()
     {
         if (EditingFurniture is not { } piece)
             return;
         if (piece.LocationInfo.Placed)
         {
-            // Without any free place it was stored, which has ended the editing.
+            // If there was no room left, the piece is in the store now, which has ended the editing.
             if (!piece.PlaceOriginalGrid())
                 return;
         }
@@ -57,7 +57,7 @@ public sealed partial class Shop
         piece.EndEditingMode();
     }
 
-    /// Another piece comes into the player's hand: an owned one stays where it is, if it fits.
+    /// <summary>Ends editing because the player picks up another piece: an owned one stays where it is, if it fits.</summary>
     public void CancelEditingFurniture()
     {
         if (EditingFurniture is not { } piece)
@@ -75,7 +75,7 @@ public sealed partial class Shop
             EditingFurniture = null;
     }
 
-    /// Into the store.
+    /// <summary>Puts the edited piece into the store.</summary>
     public void RestoreEditingFurniture()
     {
         if (EditingFurniture is not { } piece)
@@ -90,7 +90,7 @@ public sealed partial class Shop
             Tell(row.Type);
     }
 
-    /// Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.
+    /// <summary>Racks and decorations go into the store. What gives a bonus or is being upgraded stays, and so does the desk.</summary>
     public void RestoreAll()
     {
         foreach (var piece in Clearable())
@@ -114,7 +114,7 @@ public sealed partial class Shop
                 ),
         ];
 
-    /// By how much the energy limit falls then.
+    /// <summary>How much <see cref="RestoreAll"/> would lower the energy limit.</summary>
     public int EnergyOfAll() => Clearable().Sum(piece => (piece.LocationInfo as DecorationInfo)?.GetSpiritAdditional() ?? 0);
 
     // ---- marks on the floor
@@ -134,7 +134,7 @@ public sealed partial class Shop
         _occupyGrids.SetGridsMatrial([_ValidOccupyMat, _InvalidOccupyMat]);
     }
 
-    /// Colours every cell by whether the edited piece may cover it. The colours hold until it is hidden.
+    /// <summary>Colours every cell by whether the edited piece may cover it. The colours don't change until the grid is hidden.</summary>
     public void ShowGridPlane(PlaceLayer layer)
     {
         if (_gridPlane is not { Object.Active: false } plane)
@@ -174,7 +174,7 @@ public sealed partial class Shop
         _arrowQuad?.Object.Active = false;
     }
 
-    /// Brings the marks below the edited piece, in the colour of whether it may stand there.
+    /// <summary>Moves the marks below the edited piece, and colours them by whether it fits there.</summary>
     public void UpdateEditingFurniturePosition()
     {
         if (EditingFurniture is not { } piece || _occupyGrids == null || _arrowQuad == null)
@@ -185,7 +185,7 @@ public sealed partial class Shop
         piece.UpdateTint();
     }
 
-    /// After the shop has grown by so many rows and columns.
+    /// <summary>Plays the effects over the rows and columns that the shop has gained.</summary>
     public void ShowNewGridEffect(int deltarow, int deltacol)
     {
         if (deltarow > 0)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Where people may stand: who holds which cell, and what to try next. Whoever is gone holds nothing.
+/// <summary>Where people may stand: who holds which cell, and which cells to try next. A destroyed walker holds none.</summary>
 public sealed partial class Shop
 {
     public float _DistanceBetweenWorkers = 0.8f,
@@ -8,7 +8,7 @@ public sealed partial class Shop
     public Transform? _outdoorHR1,
         _outdoorHR2;
 
-    /// Random places are tried so often; then somebody stands closer to others than he likes.
+    /// <summary>Number of random positions tried before somebody has to stand too close to others.</summary>
     const int Tries = 30;
 
     static readonly Int2[] compass = [new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1), new(0, -1), new(1, -1)];
@@ -29,12 +29,12 @@ public sealed partial class Shop
 
     bool IsInGrid(Int2 grid) => grid.x >= 0 && grid.y >= 0 && grid.x < _row && grid.y < _column;
 
-    /// Inside of the outermost ring.
+    /// <summary>Inside of the outermost ring.</summary>
     public bool IsValidGrid(Int2 grid) => grid.x >= 1 && grid.y >= 1 && grid.x <= _row - 2 && grid.y <= _column - 2;
 
     public bool IsInShop(Vector3 pos) => IsValidGrid(GetGridByWorldPos(pos));
 
-    /// On any cell of the shop that is shown.
+    /// <summary>True on any cell of the current shop.</summary>
     public static bool InShopArea(Vector3 pos) => ShopController.Instance?.Shop is { } shop && shop.IsInGrid(shop.GetGridByWorldPos(pos));
 
     public bool IsInWaitArea(Vector3 pos) =>
@@ -45,7 +45,7 @@ public sealed partial class Shop
 
     // ---- claims
 
-    /// A free cell for the agent, who claims it in place of his old one.
+    /// <summary>Returns the position of a random free cell and reserves it for the agent, who gives up the old one.</summary>
     public Vector3 AskStandPosition(Walker agent)
     {
         RemoveStandPosition(agent);
@@ -94,7 +94,7 @@ public sealed partial class Shop
         return true;
     }
 
-    /// Whether he stands in the middle of a cell that is his. Furniture that is put in his way and a shop that grows bring him out of it.
+    /// <summary>True if the agent stands in the middle of its own cell. New furniture or a larger shop can change that.</summary>
     public bool IsWellPlaced(Walker agent)
     {
         var cell = GetGridByWorldPos(agent.Transform.Position);
@@ -106,7 +106,7 @@ public sealed partial class Shop
 
     // ---- cells to try, in order
 
-    /// The eight at this distance, inside the grid or not.
+    /// <summary>Returns the eight cells at this distance, inside the grid or not.</summary>
     public static List<Int2> GetAroundGrids(Int2 centerGrid, int around)
     {
         var (r, c, a) = (centerGrid.x, centerGrid.y, around);
@@ -137,7 +137,7 @@ public sealed partial class Shop
 
     public List<Vector3> GetAroundGridsPos(Vector3 pos) => GetAroundGridsPos(GetGridByWorldPos(pos));
 
-    /// The middle first, in any order, then ring after ring.
+    /// <summary>Returns the cells in the middle first, shuffled, then ring after ring.</summary>
     public List<Vector3> GetPriorityGridsPos()
     {
         var centre = new Int2(_row / 2, _column / 2);
@@ -156,7 +156,7 @@ public sealed partial class Shop
             ways.Select(way => new Int2(centre.x + k * way.x, centre.y + k * way.y)).Where(IsFree);
     }
 
-    // ---- places by chance
+    // ---- random positions
 
     Vector3 Snap(Vector3 point, string area)
     {
@@ -164,7 +164,7 @@ public sealed partial class Shop
         return walking.Nearest(point, 20, walking.Mask(area), out var found) ? found : point;
     }
 
-    /// Whether nobody else stands there or is on his way there.
+    /// <summary>Whether nobody else stands there or is on his way there.</summary>
     bool IsFarFromOthers(Vector3 point, Walker querier)
     {
         foreach (var other in World.Walking.Walkers)

@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// The grid on which furniture stands. Rows run along its forward, columns to its right, one metre each; row 0 and column 0 lie along the walls.
+/// <summary>
+/// The grid on which furniture stands. Rows run forwards and columns to the right, one metre each; row 0 and column 0 are along the walls.
 /// Pieces of different layers may share a cell.
+/// </summary>
 public sealed partial class Shop : Component, IShop
 {
     public int _row = 8,
@@ -16,10 +18,10 @@ public sealed partial class Shop : Component, IShop
     public int Row => _row;
     public int Column => _column;
 
-    /// Of the cells over the shop's own origin.
+    /// <summary>Height of the cells above the shop's origin.</summary>
     public float FloorOffset => _floorOffset;
 
-    /// Grows with every change of what stands where.
+    /// <summary>Increases whenever furniture is placed or removed, or the grid changes its size.</summary>
     public int Changes { get; private set; }
 
     protected override void OnStart()
@@ -32,13 +34,13 @@ public sealed partial class Shop : Component, IShop
 
     Furniture? At(PlaceLayer layer, int row, int column) => layers[(int)layer][row, column].Live();
 
-    /// Whether the cells are free, or held by the piece itself.
+    /// <summary>Whether the cells are free, or held by the piece itself.</summary>
     public bool CanPlace(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot, Furniture? sceneFurniture) =>
         Footprint.Fits(layer, Footprint.Cells(gridRow, gridColumn, occupySize, (int)rot), _row, _column, cell =>
             At(layer, cell.x, cell.y) is not { } there || there == sceneFurniture
         );
 
-    /// What is in the way and cannot be seen, for the player has hidden its kind.
+    /// <summary>Returns the pieces in the way that the player can't see, because their kind is hidden.</summary>
     public List<Furniture> HiddenAt(PlaceLayer layer, Int2 occupySize, int gridRow, int gridColumn, float rot) =>
         [
             .. Footprint
@@ -50,7 +52,7 @@ public sealed partial class Shop : Component, IShop
                 .Distinct(),
         ];
 
-    /// The first free place for a footprint.
+    /// <summary>The first free place for a footprint.</summary>
     public bool GetSuitableGridPos(PlaceLayer layer, Int2 gridSize, ref Int2 gridPos, out int rot)
     {
         foreach (int turn in (ReadOnlySpan<int>)[90, 0])
@@ -66,7 +68,7 @@ public sealed partial class Shop : Component, IShop
         return false;
     }
 
-    /// Enters a piece in the cells that its record names.
+    /// <summary>Enters a piece in the cells that its record names.</summary>
     public void Place(Furniture sceneFurniture)
     {
         if (sceneFurniture.Source is not { } row)
@@ -103,7 +105,7 @@ public sealed partial class Shop : Component, IShop
 
     // ---- the beginning, and growth
 
-    /// Builds the grid of the shop's level, and puts the player's furniture on it.
+    /// <summary>Builds the grid of the shop's level, and puts the player's furniture on it.</summary>
     public void Init()
     {
         InitGridPlane();
@@ -112,7 +114,7 @@ public sealed partial class Shop : Component, IShop
         var pieces = Footprint.InOrder(Me.DetailData, Me.OwnDecorations).Where(piece => piece.Source != null).ToList();
         foreach (var piece in pieces)
             piece.Placed |= Furniture.IsDesk(piece.Source!);
-        // What stands well comes first, so that the rest is given places which the realm also knows as free.
+        // Pieces in valid positions come first, so that the others only get cells that are free on the realm's side too.
         var settled = Footprint.Holders(pieces, _row, _column).Values.ToHashSet();
         foreach (var piece in pieces.Where(piece => piece.Placed).OrderBy(piece => !settled.Contains(piece)))
         {
@@ -128,7 +130,7 @@ public sealed partial class Shop : Component, IShop
         }
     }
 
-    /// Where the record says, else at the first free place. None when there is none.
+    /// <summary>Places a piece where its record says, else in the first free position. Returns null if there is none.</summary>
     Furniture? Settle(ISceneFurniture piece, PlaceLayer layer)
     {
         if (!CanPlace(layer, piece.GridSize, piece.Row, piece.Column, piece.Rotation, null))
@@ -143,7 +145,7 @@ public sealed partial class Shop : Component, IShop
         return made;
     }
 
-    /// The desk must stand: others go into the store until it fits.
+    /// <summary>Puts other pieces into the store until the desk fits, because the shop can't do without it.</summary>
     Furniture? MakeRoom(ISceneFurniture desk, PlaceLayer layer)
     {
         for (int row = 0; row < _row; row++)
@@ -159,7 +161,7 @@ public sealed partial class Shop : Component, IShop
         return null;
     }
 
-    /// New cells are added at the open sides, whose corner stays where it is. What stands here keeps its cells.
+    /// <summary>Resizes the grid. The corner of the open sides stays where it is, and the walls move back. Furniture keeps its cells.</summary>
     public void SetGridSize(int row, int column)
     {
         var (oldRow, oldColumn) = (_row, _column);
@@ -185,7 +187,7 @@ public sealed partial class Shop : Component, IShop
         return grown;
     }
 
-    /// People walk on all cells, and over the sill at the two open sides.
+    /// <summary>People walk on all cells, and over the sill at the two open sides.</summary>
     void LayGround()
     {
         ground ??= new SceneObject("Ground", Object).Add<WalkArea>();
@@ -197,7 +199,7 @@ public sealed partial class Shop : Component, IShop
 
     // ---- what stands here
 
-    /// Each piece once, in the order in which its first cell is met.
+    /// <summary>Returns each piece once, in the order of the layers and their cells.</summary>
     List<Furniture> Standing(params ReadOnlySpan<PlaceLayer> order)
     {
         var found = new List<Furniture>();
@@ -218,7 +220,7 @@ public sealed partial class Shop : Component, IShop
 
     public Furniture? GetLastFurniture(FurnitureType type) => GetFurniture(type, 0);
 
-    /// Decorations are not counted.
+    /// <summary>Decorations are not counted.</summary>
     public int GetPlacedFurnitureCount() =>
         Standing(PlaceLayer.Furniture, PlaceLayer.Floor, PlaceLayer.Wall).Count(piece => piece.Source?.Type != FurnitureType.Decoration);
 
@@ -230,10 +232,10 @@ public sealed partial class Shop : Component, IShop
     public Furniture? GetAnyDecorationByID(int ID) =>
         Standing(PlaceLayer.Furniture).Find(piece => piece.Source is DecorationSource row && row.SourceID == ID);
 
-    /// The desk has another look.
+    /// <summary>Call when the desk's look has changed.</summary>
     public void UpdateCashDesk() => _cashierDesk.Live()?.UpdateModel();
 
-    /// Shows or hides a kind of furniture. What is being upgraded stays in sight.
+    /// <summary>Shows or hides a kind of furniture. What is being upgraded stays in sight.</summary>
     public void FurnitureSetting_HideOrShow(bool show, FurnitureType type, SubFurnitureType subtype)
     {
         foreach (var piece in Standing(PlaceLayer.Furniture, PlaceLayer.Wall, PlaceLayer.Floor))
@@ -241,7 +243,7 @@ public sealed partial class Shop : Component, IShop
                 piece.ShowApperanceObj(show || piece.LocationInfo.Upgrading);
     }
 
-    /// Tries a floor or wallpaper on, seen as a whole.
+    /// <summary>Tries on a floor or wallpaper, with the whole shop in view.</summary>
     public void ChangeAvatar(ShopAvatarSource src)
     {
         if (_shopAppearance == null)

@@ -1,7 +1,9 @@
 namespace Morvex;
 
+/// <summary>
 /// The shop's shell: floor, two walls with windows, the sill along the open sides, and posts at the corners.
 /// It is put together from one-cell pieces that lie in the folders of the floor and the wallpaper.
+/// </summary>
 public sealed class ShopAppearance : Component
 {
     public int _rowGrids = 1,
@@ -19,7 +21,7 @@ public sealed class ShopAppearance : Component
         "wallPillar_z",
     ];
 
-    /// The models of a skin, and how many cells pass until its pattern begins anew.
+    /// <summary>The models of a floor or wallpaper, and the number of cells after which its pattern repeats.</summary>
     sealed class Skin(string folder, int span)
     {
         public string Folder => folder;
@@ -36,7 +38,7 @@ public sealed class ShopAppearance : Component
         changes;
     bool stale;
 
-    /// Both skins that the player uses.
+    /// <summary>Applies the floor and the wallpaper that the player uses.</summary>
     public void ApplyUsingShopAvatar()
     {
         if (Me.UsingWall is { } walls)
@@ -49,7 +51,7 @@ public sealed class ShopAppearance : Component
     public void ChangeAvatar(ShopAvatarSource src) =>
         ChangeAvatar(src.AssetPath, src.TexRepeat, src.Type == ShopAvatarComponentType.Wall, src.Type == ShopAvatarComponentType.Floor);
 
-    /// Shown once all of its pieces are there. Of two requests the later counts.
+    /// <summary>Loads a floor or wallpaper, and shows it once all its pieces are there. Only the latest request counts.</summary>
     public void ChangeAvatar(string assetPath, int occupyGrid, bool wall, bool floor)
     {
         if (wall)
@@ -93,7 +95,7 @@ public sealed class ShopAppearance : Component
         ApplyUsingShopAvatar();
     }
 
-    /// Whatever changed in a frame is built once.
+    /// <summary>Rebuilds at most once per frame, however much has changed.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (Object.Get<Shop>() is { } shop && shop.Changes != changes)
@@ -135,14 +137,14 @@ public sealed class ShopAppearance : Component
         pieces.RemoveRange(used, pieces.Count - used);
     }
 
-    /// The posts at the ends of the walls carry lanterns. Their light stands off, or it would burn a spot into the wall.
+    /// <summary>Adds the lantern of a post at the end of a wall. Its light is a little away from the wall, or it would make a glaring spot on it.</summary>
     static void Light(ModelView post, Vector3 place)
     {
         var lamp = new SceneObject("Lamp", post.Object).Add<Lamp>();
         (lamp.Halo, lamp.Transform.LocalPosition) = (0, place);
     }
 
-    /// The wallpaper's pattern ends with a window; but not at the post, and not where something hangs.
+    /// <summary>Adds a piece of wall. The wallpaper's pattern ends with a window, but not next to the post or where something hangs.</summary>
     void PutWall(string name, int column, int row, int place, int length)
     {
         bool window =
@@ -158,7 +160,7 @@ public sealed class ShopAppearance : Component
             name == "wall_x" ? (new Vector3(0.5f, 1.65f, 0.12f), Quaternion.Identity) : (new(0.12f, 1.65f, 0.5f), Turning.Yaw(90));
     }
 
-    /// Pieces are used again: what did not change needs no new light.
+    /// <summary>Reuses the pieces of the last build, so that those that haven't changed need no new lighting.</summary>
     ModelView Put(Skin skin, string name, int x, int z)
     {
         if (used == pieces.Count)

@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Stands along the edge that the shop has got: scaffolding rises bay by bay in dust and sparks, and comes down when the floor is done.
+/// <summary>Scaffolding along the shop's new edge: it rises bay by bay in dust and sparks, and comes down when the floor is done.</summary>
 public sealed class ShopBuilders : Component
 {
     public const string Path = "Assets/Prefabs/Effects/shop-builders.prefab";
 
-    /// What the work takes; whoever wants to speak of it waits so long.
+    /// <summary>Duration of the work. Whatever follows it waits this long.</summary>
     public const float Seconds = 2.2f;
 
-    /// Metres of a bay, and seconds from one to the next.
+    /// <summary>Bay is the length of one bay in metres, Apart the seconds between two, Rise the seconds one takes, and Flat its height when down.</summary>
     const float Bay = 2,
         Apart = 0.07f,
         Rise = 0.28f,
         Flat = 0.02f;
 
-    /// The original of all bays, and what flies up at the end.
+    /// <summary>Scaffold is cloned for each bay; Cheer flies up at the end.</summary>
     public SceneObject Scaffold,
         Cheer;
 
@@ -40,7 +40,7 @@ public sealed class ShopBuilders : Component
         Run(Finish());
     }
 
-    /// Before it rises and when it is down a bay is out of sight: flat as it is, it would lie on the floor like a black plank.
+    /// <summary>Hides a bay before it rises and after it has come down: flat on the floor, it would look like a black plank.</summary>
     static IEnumerator Stand(SceneObject bay, float from, float to)
     {
         bay.Active = false;

@@ -1,37 +1,39 @@
 namespace Morvex;
 
-/// What the picture holds: the whole shop unless the player chose otherwise, always a part of it, and never the edge of the world.
-/// A place of the camera is taken apart into the point of the ground that it looks at and its distance from there.
+/// <summary>
+/// Decides what the camera shows: the whole shop unless the player chose otherwise, always some of it, and never the edge of the world.
+/// A camera position is split into the point on the ground that it looks at and the distance from there.
+/// </summary>
 public sealed partial class ShopCamera
 {
-    /// The share of the screen that the room fills. Its corners reach between the bars and buttons.
+    /// <summary>The share of the screen's height that the room fills. Its corners reach between the bars and buttons.</summary>
     const float RoomHeight = 0.95f;
 
-    /// How far below the screen's middle the room's lies: the bars above are in the way, the gap between the buttons below is not.
+    /// <summary>How far the room is below the middle of the screen, as a share of its height, because the bars at the top need more room.</summary>
     const float Lowered = 0.018f;
 
     const float WallHeight = 2.7f;
 
-    /// How far the middle of the picture may leave the shop, as a share of the picture's height.
+    /// <summary>How far the middle of the picture may leave the shop, as a share of the picture's height.</summary>
     const float Leeway = 0.36f;
 
     BoxCollider? stage;
 
-    /// Where the player's hand left it, or where it was led. None while it shows the whole shop.
+    /// <summary>Where the player or the game has moved the camera; null while it shows the whole shop.</summary>
     Vector3? chosen;
 
-    /// Where the player was when a guide led him away, and what he had chosen to see.
+    /// <summary>Position and chosen view from before a guide moved the camera.</summary>
     (Vector3 Place, Vector3? Chosen)? beforeGuide;
 
-    /// Between PushMove and PopMove.
+    /// <summary>Between PushMove and PopMove.</summary>
     bool pushed;
 
     (float Lens, float Uncovered) shape;
 
-    /// Metres from the picture's middle to its upper edge, one metre ahead.
+    /// <summary>Half the height of the view, in metres, at a distance of one metre.</summary>
     float Lens => MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
 
-    /// The share of the window's height that lies between its bars, if it has any.
+    /// <summary>The share of the window's height that lies between its bars, if it has any.</summary>
     float Uncovered =>
         MathF.Min(1, Camera.Aspect * GlobalVar.designheight / FillScreen.DesignWidth(Camera.PixelWidth, Camera.PixelHeight).Width);
 
@@ -50,7 +52,7 @@ public sealed partial class ShopCamera
         }
     }
 
-    /// A window of another shape shows more or less above and below. A close-up stays as it is.
+    /// <summary>Adjusts the view when the window changes its shape. A close-up stays as it is.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (stage == null || Moving || pushed || !Camera.Enabled || shape == (Camera.FieldOfView, Uncovered))
@@ -80,7 +82,7 @@ public sealed partial class ShopCamera
         return Clamp(middle - view.Forward * distance);
     }
 
-    /// Within the reach of the zoom, and with some of the shop in the picture.
+    /// <summary>Limits a position to the range of the zoom, with some of the shop in view.</summary>
     Vector3 NearShop(Vector3 position)
     {
         if (stage.Live() == null || ShopController.Instance?.Shop is not { } shop)
@@ -99,7 +101,7 @@ public sealed partial class ShopCamera
         return OnStage(point - ahead * distance);
     }
 
-    /// How far the picture reaches over the ground from the point in its middle, for each metre of distance.
+    /// <summary>How far the view extends over the ground from its middle, for each metre of distance.</summary>
     (float Side, float Ahead, float Back) Reach()
     {
         float lens = Lens * Uncovered,
@@ -108,14 +110,14 @@ public sealed partial class ShopCamera
         return (Lens * Camera.Aspect * sine / (sine - lens * cosine), lens / (sine - lens * cosine), lens / (sine + lens * cosine));
     }
 
-    /// From further away the picture would be larger than the ground.
+    /// <summary>The distance beyond which the view would be larger than the ground.</summary>
     float Farthest()
     {
         var (side, ahead, back) = Reach();
         return MathF.Min(stage!.Size.X / (2 * side), stage.Size.Z / (ahead + back));
     }
 
-    /// Moved sideways until nothing beyond the ground shows. The ground's collider lies turned as the camera is.
+    /// <summary>Moves a position sideways until nothing beyond the ground shows. The ground's collider is turned like the camera.</summary>
     Vector3 OnStage(Vector3 position)
     {
         if (stage.Live() is not { } ground)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The shop's camera: panned and zoomed within a box, or led to a place. All limits count from the pose it starts with.
+/// <summary>The shop's camera: the player pans and zooms it within a box, or the game moves it. All limits are relative to its initial position.</summary>
 public sealed partial class ShopCamera : Component
 {
     public float _interpMoveSeconds = 0.3f;
@@ -26,21 +26,21 @@ public sealed partial class ShopCamera : Component
 
     public static ShopCamera? GetInstance => Host.Find<ShopCamera>().Live();
 
-    /// The keeper's page and the inn cover the shop: nothing of it is drawn meanwhile.
+    /// <summary>Switch the drawing of the shop on and off, for windows that cover all of it, such as the keeper's page and the inn.</summary>
     public static void TryActive() => GetInstance?.Object.Active = true;
 
     public static void TryDeactive() => GetInstance?.Object.Active = false;
 
     public Camera Camera => _camera ??= Object.Get<Camera>()!;
 
-    /// What the pointer finds is part of the camera.
+    /// <summary>The camera itself, which also finds what is under the pointer.</summary>
     public Camera RayCaster => Camera;
 
     public float ZoomTotalRange => _zoomInLength + _zoomOutLength;
 
     public bool Moving => _interpMovement is { Over: false };
 
-    /// Where it stands, or will when it has arrived: a hasty hand sends it on while it is still on the way.
+    /// <summary>The camera's position, or its destination while it moves: the player may send it on before it has arrived.</summary>
     Vector3 Bound => Moving ? heading : Transform.Position;
 
     protected override void OnCreate() => Host.Set(this);
@@ -72,7 +72,7 @@ public sealed partial class ShopCamera : Component
         most = Vector3.Max(Vector3.Max(ahead + right, ahead + left), Vector3.Max(back + right, back + left));
     }
 
-    /// The nearest place it may have.
+    /// <summary>Returns the nearest position that the camera may have.</summary>
     public Vector3 Clamp(Vector3 target) =>
         Vector3.Transform(
             Vector3.Clamp(Vector3.Transform(NearShop(target), _originalWorldToLocalMatrix), least, most),
@@ -81,7 +81,7 @@ public sealed partial class ShopCamera : Component
 
     public void SetPosition(Vector3 position, bool ignoreClamp = false) => Transform.Position = ignoreClamp ? position : Clamp(position);
 
-    // ---- by the player's hand, unless it is being led
+    // ---- moved by the player, unless it is already moving
 
     public void InputMoveDelta(Vector3 delta)
     {
@@ -104,18 +104,18 @@ public sealed partial class ShopCamera : Component
 
     Vector3 ZoomDirection => Vector3.TransformNormal(_zoomDirInLocal, _originalLocalToWorldMatrix);
 
-    // ---- led
+    // ---- moved by the game
 
-    /// Brings a point to the middle of the picture without changing the height.
+    /// <summary>Brings a point to the middle of the picture without changing the height.</summary>
     public void MoveToLook(Vector3 point, Action? updated = null, Action? ended = null) => Look(point, Bound, updated, ended);
 
-    /// The same, from the height of a zoom between 0 (far out) and 1 (close).
+    /// <summary>The same, from the height of a zoom between 0 (far out) and 1 (close).</summary>
     public void MoveToLook(Vector3 point, float zoomRange, Action? updated = null, Action? ended = null) =>
         Look(point, _orignalPosition + ZoomDirection * (ZoomTotalRange * zoomRange - _zoomOutLength), updated, ended);
 
     (Vector3 Place, Vector3? Chosen)? beforeLook;
 
-    /// Looks there for as long as something is being placed or tried. LookBack returns, unless the player has moved the view himself.
+    /// <summary>Looks at a point while something is being placed or tried on. LookBack returns, unless the player has moved the view since.</summary>
     public void LookAside(Vector3 point, Action updated, float? zoomRange = null)
     {
         var (guide, before) = (beforeGuide, beforeLook ?? (Bound, chosen));
@@ -149,10 +149,10 @@ public sealed partial class ShopCamera : Component
             (heading, _interpMovement) = (position, InterpMove(position, updated, ended));
     }
 
-    /// What each move takes.
+    /// <summary>Duration of each move.</summary>
     public float MoveSeconds => _interpMoveSeconds;
 
-    /// Goes there, and remembers for PopMove where it was, or would be without a guide: nobody is left standing beside his shop.
+    /// <summary>Moves the camera until PopMove, which returns it to where it was. If a guide had moved it, that is where it was before the guide.</summary>
     public void PushMove(Vector3 position, Action? updated = null, Action? ended = null)
     {
         (_pushedPosition, pushed) = (beforeGuide?.Place ?? Bound, true);
@@ -168,7 +168,7 @@ public sealed partial class ShopCamera : Component
         MoveTo(_pushedPosition, updated, ended);
     }
 
-    /// However far, it takes the same time. A later move ends this one without its last action.
+    /// <summary>Takes the same time for any distance. A later move stops this one, without calling `ended`.</summary>
     public Routine InterpMove(Vector3 target, Action? changed, Action? ended, float seconds = 0) => Run(Going(target, changed, ended));
 
     IEnumerator Going(Vector3 target, Action? changed, Action? ended)
@@ -190,7 +190,7 @@ public sealed partial class ShopCamera : Component
         ended?.Invoke();
     }
 
-    /// Moves there when something stands near the screen's edge.
+    /// <summary>Moves to the position if `tf` is near the edge of the screen.</summary>
     public void DoFocus(Transform tf, Vector3 position)
     {
         if (!Running || !NearEdge(tf.Position))
@@ -200,10 +200,13 @@ public sealed partial class ShopCamera : Component
         MoveTo(chosen.Value, WindowFloatBoard.UpdateAllBoard, WindowFloatBoard.UpdateAllBoard);
     }
 
-    /// Whether a point lies in the outer fifth of the screen's width or the outer quarter of its height. What was brought in stands on the border.
+    /// <summary>
+    /// True if a point is in the outer fifth of the screen's width or the outer quarter of its height.
+    /// False on that border, which is where BringIn moves things.
+    /// </summary>
     public bool NearEdge(Vector3 point) => PixelOf(point) is var at && Vector2.Distance(at, Inward(at)) > 1;
 
-    /// Brings in what stands near the edge, but no further: the rest of the shop stays in sight.
+    /// <summary>Moves the view just far enough to get a thing away from the edge, so that the rest of the shop stays in sight.</summary>
     public void BringIn(Vector3 thing, Action updated)
     {
         var at = PixelOf(thing);
@@ -250,7 +253,7 @@ public sealed partial class ShopCamera : Component
             Log.Error("no more ray-caster EventMask!");
     }
 
-    /// The inn covers the shop.
+    /// <summary>Stops drawing the shop while the inn covers it.</summary>
     public void PushedClearCullingMask() => Object.Active = false;
 
     public void PopCullingMask() => Object.Active = true;

@@ -1,21 +1,21 @@
 namespace Morvex;
 
-/// The player's hand on the camera: the point of the ground under the pointer stays there, whether it is dragged or the wheel brings it nearer.
+/// <summary>Lets the player drag and zoom the view. The point of the ground under the pointer stays under it.</summary>
 public sealed partial class ShopController
 {
-    /// A press that moves less is a trembling hand. Once the ground is dragged it follows every pixel.
+    /// <summary>How far the ground must be dragged before the view follows, in metres, so that a click with a trembling hand doesn't move it.</summary>
     const float Least = 0.1f;
 
     Vector3 _lastDragPointOnPlane;
     bool held,
         dragging;
 
-    /// Keeps the camera where it is: somebody looks at a workspace.
+    /// <summary>Keeps the camera where it is while the player looks at a workspace.</summary>
     public bool Freeze { get; set; }
 
     protected override void OnUpdate(float seconds)
     {
-        // A camera that is switched off is lent to a window, and may not look at the ground at all.
+        // While the camera is switched off, a window may be using it, and it may not face the ground at all.
         if (Context is not { } context || context._sceneDragCollider.Live() is not { } ground || !_shopCamera.Camera.Running)
         {
             held = false;
@@ -42,13 +42,13 @@ public sealed partial class ShopController
         RecordCurrentDragPointOnPlane(input.Position, height);
     }
 
-    /// The hand holds a piece of furniture, and not the ground.
+    /// <summary>True while the player drags a piece of furniture and not the ground.</summary>
     bool InHand => _shop.EditingFurniture is { } piece && (piece.Moving || World.Pointer.Current?.Dragged == piece.Object);
 
-    /// Bubbles and boards belong to the scene as the player sees it.
+    /// <summary>True if the pointer is over a bubble or board. For the player these are part of the scene, so the wheel must work there too.</summary>
     bool OverBoard => World.Pointer.Current?.Hovered.Exists(static thing => thing.Live()?.GetAbove<WindowFloatBoard>() != null) == true;
 
-    /// A notch of the wheel is one metre.
+    /// <summary>A notch of the wheel is one metre.</summary>
     void Zoom(float notches, Vector2 pixel, float height)
     {
         var before = _shopCamera.Camera.GroundAt(pixel, height);
@@ -56,7 +56,7 @@ public sealed partial class ShopController
         Bring(before, pixel, height);
     }
 
-    /// A point of the ground under a pixel. Where only the camera's frame slides, one step falls a little short or goes too far.
+    /// <summary>Moves the camera until a point of the ground is under the pixel. A single step can miss it a little.</summary>
     void Bring(Vector3 point, Vector2 pixel, float height)
     {
         for (int step = 0; step < 3; step++)

@@ -2,10 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The scene "_shop": the grid, the camera and the people, with an environment around them that changes as the shop grows.
-/// A partial class: a feature's share stands in its own folder.
-/// The street is a scene of its own for each group of sizes (`ShopSource.SceneFile`), built from the outer corner of the shop, which
-/// never moves. Its ground collider is all that the camera may see.
+/// <summary>
+/// Controls the scene "_shop": the grid, the camera and the people, with an environment around them that changes as the shop grows.
+/// Each feature has its part of this class in its own folder.
+/// Each group of shop sizes has a street of its own (`ShopSource.SceneFile`), built from the outer corner of the shop, which never moves.
+/// The camera may show nothing beyond the street's ground collider.
+/// </summary>
 public sealed partial class ShopController : Component
 {
     public enum State
@@ -30,17 +32,17 @@ public sealed partial class ShopController : Component
     State _state;
     bool opened;
 
-    /// None outside of the shop.
+    /// <summary>Null outside the shop.</summary>
     public static ShopController? Instance => Host.Find<ShopController>().Live();
 
     public Shop Shop => _shop;
     public Furniture? EditingFurniture => _shop.EditingFurniture;
     public ShopAvatarSource? CurrentPreviewShopAvatarSrc { get; private set; }
 
-    /// None until the first environment is there.
+    /// <summary>Null until the first environment has loaded.</summary>
     public ShopSceneContext? Context => _sceneContext.Live();
 
-    /// The rooms of the environment.
+    /// <summary>The rooms of the environment.</summary>
     public Workspace[] Workspaces { get; set; } = [];
 
     protected override void OnCreate()
@@ -91,14 +93,14 @@ public sealed partial class ShopController : Component
         var line = Netware.Instance;
         line.AddDisconnectCallback(OnDisconnect);
         line.EnableEcho = true;
-        // The line may have been lost behind the curtain, when nobody listened.
+        // The connection may have been lost during loading, before the callback was set.
         if (!line.isConnected && Gamer.LastServerPort != 0)
             OnDisconnect();
     }
 
     // ---- environments
 
-    /// One change at a time; of those asked for meanwhile the last counts.
+    /// <summary>Changes the environment, one change at a time. Of the requests made in the meantime only the last counts.</summary>
     public void ChangeShopSceneLevel(string sceneName)
     {
         wanted = sceneName;
@@ -111,14 +113,14 @@ public sealed partial class ShopController : Component
         while (wanted != _curShopEnvironmentSceneName)
         {
             People.RemoveAllCharacters();
-            yield return Wait.EndOfFrame; // only then they have gone, and it is known who stood where
+            yield return Wait.EndOfFrame; // only then are they gone, and have saved where they stood
             string name = wanted;
             var old = World.FindScene(_curShopEnvironmentSceneName);
             SceneObject? made = null;
             yield return GameScenes.Load(World, name, loaded => made = loaded);
             if (made == null)
             {
-                // Any street is better than none: the old one stays, or the one with the most room stands in.
+                // Any street is better than none: keep the old one, or load the one with the most room.
                 if (wanted == name)
                     wanted = old != null || name == Roomiest ? _curShopEnvironmentSceneName : Roomiest;
                 continue;
@@ -176,10 +178,10 @@ public sealed partial class ShopController : Component
 
     // ---- the main screen
 
-    /// Whether the player sees the shop with its buttons.
+    /// <summary>Whether the player sees the shop with its buttons.</summary>
     public static bool ScreenOpen => WindowShopMain.GetInstance() != null;
 
-    /// Once for each visit, however often it is asked for.
+    /// <summary>Opens the main screen once per visit, however often it is called.</summary>
     void OpenMainUI()
     {
         if (opened)
@@ -193,7 +195,7 @@ public sealed partial class ShopController : Component
         WindowServerMessage.Open();
     }
 
-    /// The main screen, and what it shows after a login.
+    /// <summary>The main screen, and what it shows after a login.</summary>
     void OpenMainScreen(bool fromLogin)
     {
         TeachguideMgr.Instance.Init();
@@ -201,7 +203,7 @@ public sealed partial class ShopController : Component
         {
             if (fromLogin)
                 AdultSystemMgr.Greet(Me);
-            UITaskBoard.GetInstance()?.CheckTask(); // nobody may have introduced it yet
+            UITaskBoard.GetInstance()?.CheckTask(); // the task may not have been introduced yet
             if (!fromLogin)
                 return;
             PanelFix.CheckBrokenEquips();
@@ -214,13 +216,13 @@ public sealed partial class ShopController : Component
     void OnDisconnect()
     {
         TeachguideMgr.Instance.RemoveAllActiveGuides();
-        // Nothing can be confirmed any more: the piece in the hand goes back to where the realm knows it.
+        // Nothing can be confirmed any more, so the edited piece goes back to the position that the realm knows.
         UIManager.Instance?.CloseAllWindow(typeof(UseGemConfirm), typeof(Panel_ItemUpgrade));
         _shop.AbandonEditing();
         GameController.OfferReconnect();
     }
 
-    /// What the guide points at when the shop shall grow.
+    /// <summary>What the guide points at when the player should enlarge the shop.</summary>
     public Transform? GetShopUpgradeTriggerObj() =>
         Context
             ?.Object.GetAllBelow<BuildingBitBit>(inactiveToo: true)
@@ -232,7 +234,7 @@ public sealed partial class ShopController : Component
     public Transform[] FixWayPoints => Context?.EntryPointsFix ?? [];
     public Transform? InnEnter => Context?.InnEnter;
 
-    /// Any of the points where people appear and leave. None before the first environment is there.
+    /// <summary>Returns a random point where people appear and leave, or null before the first environment has loaded.</summary>
     public Transform? GetNPCEntryPoint(out int index)
     {
         index = 0;
@@ -242,12 +244,11 @@ public sealed partial class ShopController : Component
         return context.EntryPoints[index];
     }
 
-    /// They come and go with the scene's environments.
     NPCController People => field ??= NPCController.GetInstance() ?? new SceneObject("NPCController", Object.Scene).Add<NPCController>();
 
     public List<Vector3> GetWaitEnterPoints() => Context is { } context ? [.. context.WaitEnterPoints.Select(point => point.Position)] : [];
 
-    /// A place in the garden with nobody near it. False, and the place unchanged, when a few tries find none.
+    /// <summary>Finds a point in the garden with nobody near it. Returns false, and leaves the position unchanged, if a few tries find none.</summary>
     public bool RandomWorldPointInGarden(Walker? agent, ref Vector3 position)
     {
         if (Context is not { } context)
@@ -282,14 +283,14 @@ public sealed partial class ShopController : Component
             People.CreateRobot(Context?.Object.Find("machinepos")?.Transform.Position ?? default, fixedAnimation);
     }
 
-    /// The bee, when an offer for the player's level is valid. With the focus the camera goes there.
+    /// <summary>Creates the bee if there is a valid offer for the player's level. `focus` moves the camera there.</summary>
     public void CreateBeeNpc(bool focus)
     {
         if (Gamer.Maybe?.GetVaildLevelLimitPurchase().Count > 0)
             People.CreateBeeNpc(focus);
     }
 
-    // ---- skins are tried on in the shop
+    // ---- trying on floors and wallpapers
 
     public void SetEditingShopAvatar(ShopAvatarSource skin)
     {
@@ -302,14 +303,14 @@ public sealed partial class ShopController : Component
         _shopCamera.PushAndUseNewRaycasterEventMask(RaycasterEventMask.PickingFurniture);
     }
 
-    /// It was bought: it stays.
+    /// <summary>Ends the preview and keeps the floor or wallpaper, because it was bought.</summary>
     public void EndEditingShopAvatar()
     {
         if (LeaveSkin() != null)
             _shopCamera.LookBack(WindowFloatBoard.UpdateAllBoard);
     }
 
-    /// The skin in use comes back.
+    /// <summary>Ends the preview and brings back the floor or wallpaper in use.</summary>
     public void ResetEditingShopAvatar()
     {
         if (LeaveSkin() is not { } tried)
@@ -333,7 +334,7 @@ public sealed partial class ShopController : Component
 
     public void UpdateCashDeskModel() => _shop.UpdateCashDesk();
 
-    /// Whether a piece that grows to this size can stay where it is.
+    /// <summary>Whether a piece that grows to this size can stay where it is.</summary>
     public bool CheckFurnitureCanPlace_NextLevel(Furniture? furniture, Int2 size) =>
         furniture?.Source is not { } row
         || _shop.CanPlace(

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// Drops in when the builders are done, says what the larger shop has room for, and goes by itself.
+/// <summary>Appears when the builders are done, says what the larger shop has room for, and disappears again.</summary>
 public sealed class ShopGrownSign : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/ShopGrownSign.prefab";
@@ -12,10 +12,10 @@ public sealed class ShopGrownSign : Component
 
     public Text Size;
 
-    /// For customers, furniture and decorations. What has not grown is left out.
+    /// <summary>Lines for customers, furniture and decorations. Those that haven't increased are hidden.</summary>
     public SceneObject[] Gains = [];
 
-    /// As soon as the builders have gone.
+    /// <summary>Shows the sign as soon as the builders are done.</summary>
     public static IEnumerator Follow(ShopSource old, ShopSource next)
     {
         yield return Wait.Seconds(ShopBuilders.Seconds);
@@ -23,7 +23,7 @@ public sealed class ShopGrownSign : Component
             SystemUIHelper.createPrefabAsync(manager.FloatingLayer, PrefabFile, made => made.Get<ShopGrownSign>()!.Fill(old, next));
     }
 
-    /// Whoever opens something by then has seen the floor grow.
+    /// <summary>Disappears as soon as the player opens a window.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (UIManager.Instance?.TopWindow?.Type != typeof(WindowShopMain))

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The real shop with sample players in it, without a realm.
+/// <summary>The real shop with sample players in it, without a realm.</summary>
 static class ShopSamples
 {
     [Sample]
@@ -20,11 +20,11 @@ static class ShopSamples
             }
         );
 
-    /// Builders at the edge of an enlarged shop.
+    /// <summary>Builders at the edge of an enlarged shop.</summary>
     [Sample]
     static void ShopGrowing() => Enlarged(0.2f);
 
-    /// They have gone, and a sign says what the shop has room for.
+    /// <summary>The builders are done, and a sign says what the shop has room for.</summary>
     [Sample]
     static void ShopGrown() => Enlarged(ShopBuilders.Seconds);
 
@@ -39,7 +39,7 @@ static class ShopSamples
             }
         );
 
-    /// Every floor with a wallpaper.
+    /// <summary>Every floor with a wallpaper.</summary>
     [Sample]
     static void ShopOfBrick() => Enter(() => Papered(3, 6));
 
@@ -65,7 +65,7 @@ static class ShopSamples
     [Sample]
     static void SkinPreview() => Over(() => Veteran.WithShop(9), () => ConfirmShopAvatar.Open(true, ConfigCache.ShopAvatarSourceArray[5]));
 
-    /// A design that opened, a bin for a new resource, a wallpaper and a desk: one after another.
+    /// <summary>A new decoration, a wallpaper and a reception desk, announced one after another.</summary>
     [Sample]
     static void NewFurniture()
     {
@@ -74,7 +74,7 @@ static class ShopSamples
         UnlockNewFurniture.Open(ConfigCache.ReceptionDeskSourceArray[2]);
     }
 
-    /// What the store has from now on, over the shop.
+    /// <summary>A design that is available from now on, announced over the shop.</summary>
     [Sample]
     static void NewDesign() =>
         Over(
@@ -91,7 +91,7 @@ static class ShopSamples
     [Sample]
     static void FurnitureDetails() => FurnitureShowPanel.Openpanel(ConfigCache.StorageSource[0], 2);
 
-    /// Catalogue entries of the store instead of the shop.
+    /// <summary>The list of what the player has in the store.</summary>
     [Sample]
     static void FurnitureStore() =>
         Over(
@@ -103,7 +103,7 @@ static class ShopSamples
             }
         );
 
-    /// Here names are at their longest: the level stands behind them.
+    /// <summary>Names are longest here, because the level follows them.</summary>
     [Sample]
     static void RacksPutAway() => PutAway(PanelFurniture.Category.Rack);
 
@@ -145,7 +145,7 @@ static class ShopSamples
             }
         );
 
-    /// A piece in the player's hand.
+    /// <summary>A piece that the player is moving.</summary>
     [Sample]
     static void FurnitureEditing() =>
         Over(
@@ -157,7 +157,7 @@ static class ShopSamples
             }
         );
 
-    /// The desk, which can clear the room.
+    /// <summary>The desk, which can clear the room.</summary>
     [Sample]
     static void DeskEditing() =>
         Over(() => Veteran.WithShop(9), () => ShopController.Instance!.Shop.GetAnyDecorationByID(1)!.OnPointerClick(null));
@@ -170,7 +170,7 @@ static class ShopSamples
         Panel_FurnitureCFG.GetInstance()!.DoFunc();
     }
 
-    /// Held where it cannot stay.
+    /// <summary>Held where it cannot stay.</summary>
     [Sample]
     static void FurnitureBlocked() =>
         Over(
@@ -211,7 +211,7 @@ static class ShopSamples
             }
         );
 
-    /// One piece is being upgraded, and the player looks after it.
+    /// <summary>The player has clicked a piece that is being upgraded.</summary>
     [Sample]
     static void FurnitureBusy() =>
         Over(
@@ -238,7 +238,7 @@ static class ShopSamples
         open();
     }
 
-    /// Stands in the shop when it returns.
+    /// <summary>Enters the shop with this player, and returns when the main screen is open.</summary>
     public static void Enter(Func<PlayerRecords> records)
     {
         var world = World.Instance;
@@ -248,14 +248,14 @@ static class ShopSamples
         foreach (var category in Enum.GetValues<PanelFurniture.Category>())
         foreach (int id in gamer.GetNew(category).ToList())
             gamer.RemoveNew(category, id); // left by an earlier sample
-        // a player who knows his way
+        // a player who needs no more guides
         gamer.DetailData.CurrentTask?.HaveRead = true;
         foreach (var row in ConfigCache.TeachGuideSourceArray)
             if (gamer.ActiveGuide(row.SourceID, tellServer: false) is { } guide)
                 guide.StepDone = [.. guide.StepDone.Select(static _ => true)];
         GameController.Instance.Run(GameScenes.Load(world, GameController.ShopScene, _ => { }));
         SampleWorld.Settle(world);
-        for (int loads = 0; loads < 8 && !ShopController.ScreenOpen; loads++) // a busy machine brings them late
+        for (int loads = 0; loads < 8 && !ShopController.ScreenOpen; loads++) // loading takes longer on a busy machine
             SampleWorld.Settle(world);
     }
 }

@@ -1,22 +1,22 @@
 namespace Morvex;
 
-/// What an environment tells the shop: where people come and go, and how far the camera may move. One stands in each environment.
+/// <summary>What an environment tells the shop: where people come and go, and how far the camera may move. One stands in each environment.</summary>
 public sealed class ShopSceneContext : Component
 {
-    /// In front of the shop, where people wait to enter.
+    /// <summary>In front of the shop, where people wait to enter.</summary>
     public Transform[] WaitEnterPoints = [];
 
-    /// Where they appear and leave.
+    /// <summary>Where they appear and leave.</summary>
     public Transform[] EntryPoints = [];
 
-    /// Points on the way into the shop and out of it.
+    /// <summary>Points on the way into the shop and out of it.</summary>
     public Transform[] EntryPointsFix = [];
 
     public Transform InnEnter,
         GardenCenter;
     public float GardenRadius = 3;
 
-    /// Between two who stand in the garden.
+    /// <summary>Least distance between two people in the garden.</summary>
     public float DistanceBetweenNpc = 1;
 
     // How far the camera may go from its first place in the scene.

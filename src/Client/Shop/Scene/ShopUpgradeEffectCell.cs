@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A curtain of light that sinks onto new cells and is gone. It covers one cell; its scale stretches it over all of them.
+/// <summary>A curtain of light that sinks onto new cells and is gone. It covers one cell; its scale stretches it over all of them.</summary>
 public sealed class ShopUpgradeEffectCell : Component
 {
     public static string Path => "Assets/Prefabs/Effects/kuozhang.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Celebrates a new level of the keeper, and says what it brings. Levels that come before it is closed join it.
+/// <summary>Celebrates a new level of the keeper, and says what it brings. Levels gained before it is closed don't open it again, but update it.</summary>
 [News("level-up", Moment = 1.3f)]
 public sealed class PlayerLevelUP : Component, IWindow
 {
@@ -16,7 +16,7 @@ public sealed class PlayerLevelUP : Component, IWindow
     [NotCopied]
     public List<LevelUpLine> ModelTextList { get; } = [];
 
-    /// What the panel tells, or will when its turn comes.
+    /// <summary>What the panel shows, or will show once it opens.</summary>
     sealed class News
     {
         public int Level;
@@ -25,7 +25,7 @@ public sealed class PlayerLevelUP : Component, IWindow
 
     static News Latest => LocalPlayer.ThisRun<News>();
 
-    /// The designs that it opens are announced afterwards, but for those that the panel has named.
+    /// <summary>`opened` are the designs that the level unlocks. Those that the panel doesn't name are announced after it.</summary>
     public static void OpenLevelUpPanle(int newlv, List<ISource>? opened = null)
     {
         if (UIManager.Instance is not { } windows)
@@ -79,7 +79,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         SystemUIHelper.FillCells(lines, ModelTextList, ModelText, (cell, line) => cell.Show(line.Picture, line.Words!));
     }
 
-    /// What has waited for this level on pages of its own: chests in the catalogue, and benches.
+    /// <summary>What else this level opens: chests in the catalogue, and better benches.</summary>
     static IEnumerable<(string Picture, string? Words)> Awaited(int level)
     {
         if (Me.BriefData.HasUnlockFeature(Feature.UnlockStoragePage))
@@ -96,7 +96,7 @@ public sealed class PlayerLevelUP : Component, IWindow
             yield return ("icon.anvil", Words("LevelUp_Benches"));
     }
 
-    /// The kinds of furniture of which a keeper of this level can own one more.
+    /// <summary>The kinds of furniture of which a keeper of this level can own one more.</summary>
     static string MoreOf(int level)
     {
         (IFurnitureSource[] Designs, string Name)[] kinds =
@@ -112,7 +112,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         );
     }
 
-    /// Without words for what the player has already, and for what needs none.
+    /// <summary>Returns the line for a bonus. Its words are null if the player has the bonus already, or if it needs no mention.</summary>
     static (string Picture, string? Words) Line(ShopKeeperSourceEntity bonus, int level)
     {
         int value = bonus.Value;
@@ -182,7 +182,7 @@ public sealed class PlayerLevelUP : Component, IWindow
         Shopkeeper.LoadView(close: true);
     }
 
-    /// The panel comes in while the keeper steps aside. Nobody can have meant to close what had not come yet.
+    /// <summary>Shows the keeper, who steps aside while the panel comes in. A click from before that can't have been meant to close it.</summary>
     void Present(SceneObject figure)
     {
         Object.Get<Unasked>()!.Anew();
@@ -204,7 +204,7 @@ public sealed class PlayerLevelUP : Component, IWindow
     }
 }
 
-/// One of the things that a level brings, with its picture: a sign of the kit, or of the thing itself.
+/// <summary>One thing that a level brings, with an icon or its own picture.</summary>
 public sealed class LevelUpLine : Component
 {
     public Image Picture;

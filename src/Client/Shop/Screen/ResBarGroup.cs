@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A column of counters that slides behind a mask. The player's choice is remembered on the device.
+/// <summary>A column of counters that slides behind a mask. The player's choice is remembered on the device.</summary>
 public abstract class FoldingBar : Component
 {
     const float SlideSeconds = 0.5f;
@@ -20,7 +20,7 @@ public abstract class FoldingBar : Component
 
     protected float HeightOf(int cells) => topgap + cellHeight * cells + cellspace * (cells - 1);
 
-    /// The column takes its size before each layout.
+    /// <summary>Called before each layout, to set the size of the column.</summary>
     protected virtual void SetSize() { }
 
     protected override void OnStart() => UpdateContainer();
@@ -51,7 +51,7 @@ public abstract class FoldingBar : Component
         SetSize();
     }
 
-    /// Folded it lies wholly above the mask, else its top is the mask's.
+    /// <summary>Height at which the column is fully above the mask if closed, else level with the mask's top.</summary>
     float Place(bool closed) => (closed ? MainContainer.Size.Y + Mask.Size.Y : Mask.Size.Y - MainContainer.Size.Y) / 2;
 
     public void OpenBar()
@@ -73,10 +73,10 @@ public abstract class FoldingBar : Component
     }
 }
 
-/// The common resources on the shop's main screen, which fills the cells.
+/// <summary>The common resources on the shop's main screen, which fills the cells.</summary>
 public sealed class ResBarGroup : FoldingBar
 {
-    /// On the button of the folded bar: a click behind it is worth more than what there is.
+    /// <summary>Mark on the button of the closed bar, shown while the bins hold something worth fetching.</summary>
     public SceneObject Waiting;
 
     List<ResourceCell>? cells;
@@ -100,7 +100,7 @@ public sealed class ResBarGroup : FoldingBar
     protected override void SetSize() => MainContainer.SetSize(new(Mask.Size.X, HeightOf(cellcount)));
 }
 
-/// Rare materials for the inn.
+/// <summary>Rare materials for the inn.</summary>
 public sealed class SpecResourceView : FoldingBar
 {
     const float Highest = 470;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One material on the main screen: the stock, and what the bins hold ready for it. A click fetches that.
+/// <summary>One material on the main screen: the stock, and what the bins hold ready for it. A click fetches that.</summary>
 public sealed class ResourceCell : Component
 {
     public Image Icon;
@@ -15,7 +15,7 @@ public sealed class ResourceCell : Component
         room,
         ready = -1;
 
-    /// The bins hold at least as much as the store.
+    /// <summary>The bins hold at least as much as the store.</summary>
     public bool IsWorthFetching => Object.Active && ready > 0 && Plenty.Active;
 
     public void Init(ResourceType of)
@@ -27,7 +27,7 @@ public sealed class ResourceCell : Component
 
     protected override void OnEnable() => Repeat(CountReady, 1, 1);
 
-    /// False while the player has nothing to do with this material.
+    /// <summary>Returns false, and hides the cell, if the player has neither this material nor a bin for it.</summary>
     public bool UpdateShow()
     {
         var gamer = Me;
@@ -60,7 +60,7 @@ public sealed class ResourceCell : Component
 
     public void Reap()
     {
-        // A quick hand arrives with the button down already: that is a click, and no sweep as well.
+        // A fast pointer enters with the button already down: that counts as a click, and not as a sweep too.
         Object.Get<ResourceIconTouch>()!.step = 0;
         WindowShopMain.GetInstance()?.ReapResourceBin(type);
     }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A slot of the workshop or the inn can be made a senior one.
+/// <summary>Announces that a slot of the workshop or the inn can be made a senior one.</summary>
 [News]
 public sealed class UnlockAdvSlot : Component
 {

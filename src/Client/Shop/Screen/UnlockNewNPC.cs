@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Introduces somebody who can be hired now. Several come one after another.
+/// <summary>Introduces somebody who can be hired now. Several come one after another.</summary>
 [RepeatOpen, News]
 public sealed class UnlockNewNPC : Component, IWindow
 {
@@ -82,7 +82,7 @@ public sealed class UnlockNewNPC : Component, IWindow
         }
     }
 
-    /// 3 for those who learn most, 1 for those who learn least.
+    /// <summary>3 for those who learn most, 1 for those who learn least.</summary>
     static int Aptitude(WorkerSource worker)
     {
         static int Points(WorkerSource row) => row.LevelInfo.Length > 1 ? row.LevelInfo[1].CraftPoints : 0;
@@ -96,7 +96,7 @@ public sealed class UnlockNewNPC : Component, IWindow
     }
 }
 
-/// Introduces the robot that makes things by itself.
+/// <summary>Introduces the robot that makes things by itself.</summary>
 [News]
 public sealed class UnlockRobot : Component, IWindow
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The screen's buttons, and what is still closed.
+/// <summary>The screen's buttons, and which features are still locked.</summary>
 public sealed partial class WindowShopMain
 {
     public MenuSwitcher Menu;
@@ -80,7 +80,7 @@ public sealed partial class WindowShopMain
         }
     }
 
-    /// Runs the action, or names the main task that will open the feature.
+    /// <summary>Runs the action, or names the main task that will open the feature.</summary>
     public static void Through(Feature feature, string name, Action act)
     {
         if (Has(feature))
@@ -89,7 +89,7 @@ public sealed partial class WindowShopMain
             SystemUIHelper.TellWhatOpens(feature, MultiStringHelper.GetTheName(name));
     }
 
-    /// The room and what stands around it.
+    /// <summary>Shows or hides the room and what is around it.</summary>
     public void SetShopSceneActive(bool active)
     {
         var scene = ShopController.Instance?.Shop.Object.Parent;
@@ -225,7 +225,7 @@ public sealed partial class WindowShopMain
 
     Action? afterAccount;
 
-    /// Opens the account, which leads back to where it was asked for.
+    /// <summary>Opens the fever account. Closing it leads back to the question that it was opened from.</summary>
     public void ShowAccount()
     {
         SaleFeverAccount.Open(afterAccount);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Marks for what is new, the button of timed bonuses, and the alarms of quests.
+/// <summary>Marks for what is new, the button of timed bonuses, and the alarms of quests.</summary>
 public sealed partial class WindowShopMain
 {
     public SceneObject NewWorkerRedPoint,
@@ -64,7 +64,7 @@ public sealed partial class WindowShopMain
             (LvUpWorkerRedPoint.Active, WorkerPtSignPoint.Active) = (false, true);
     }
 
-    /// New designs come first; else the free lottery, when it is due.
+    /// <summary>New designs come first; else the free lottery, when it is due.</summary>
     public void CheckNewFurnitureFlags()
     {
         Ticks.Instance.Remove(FurnitureBtnTick);
@@ -121,12 +121,12 @@ public sealed partial class WindowShopMain
 
     // ---- teams that come home
 
-    /// Their banner passes quickly, and may pass unseen.
+    /// <summary>Marks the inn while a team is back, because the player may have missed the banner.</summary>
     [Observer(GameLogType.QuestTimeOverAlart)]
     [Observer(GameLogType.QuestEnd)]
     public void RefreshInnFlag(GameEvent e) => TeamBackFlag.Active = Me.QuestSlotsInfo.Exists(static slot => slot.IsCompleted);
 
-    /// Somebody sits in the inn and waits for what was promised to him.
+    /// <summary>Marks the inn while a customer waits there for the goods of an accepted order.</summary>
     [Observer(GameLogType.StoreOrderAccept)]
     [Observer(GameLogType.StoreOrderFavorChange)]
     public void RefreshStoreOrderFlag(GameEvent e) =>
@@ -145,7 +145,7 @@ public sealed partial class WindowShopMain
             SetAlarm(slot);
     }
 
-    /// Also for a team that has just set out.
+    /// <summary>Announces the slot's team when it is back. Also called for a team that has just set out.</summary>
     public static void SetAlarm(QuestOngoingInfo slot)
     {
         if (slot.CompletionTime > SystemClock.UtcNow)

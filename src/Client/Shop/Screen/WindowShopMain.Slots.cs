@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The strip of production slots, and how the player gets more of them.
+/// <summary>The strip of production slots, and how the player gets more of them.</summary>
 public sealed partial class WindowShopMain
 {
     public script_Template_CraftSlot Template_CraftSlot;
@@ -19,7 +19,7 @@ public sealed partial class WindowShopMain
     [NotCopied]
     public int CurrentCostCurrencyValue { get; private set; }
 
-    /// The keeper's level, from 0, that may pay with coins.
+    /// <summary>The keeper's level, counted from 0, that is needed to pay with coins.</summary>
     [NotCopied]
     public int CurrentCostCoinLevelNeed { get; private set; }
 
@@ -30,7 +30,7 @@ public sealed partial class WindowShopMain
         Me.CurrentLockedProductSlotIndex = -1;
     }
 
-    /// As many widgets as there are slots: another player may have fewer, and a purchase may have been refused.
+    /// <summary>Shows as many widgets as there are slots. There may be fewer than before: for another player, or after a refused purchase.</summary>
     public void MatchProductSlots()
     {
         Template_CraftSlot.Object.Active = false;
@@ -61,14 +61,14 @@ public sealed partial class WindowShopMain
             slot.InitSlot(Me.GetProductSlot(index), false);
     }
 
-    /// Finished pieces can be asked for again: the answer to the last request may never come.
+    /// <summary>Lets the player collect finished items again, because the answer to the last request may never come.</summary>
     public void ResetProductSlotMapClick()
     {
         foreach (var slot in ProductSlotMap.Values)
             slot.ClickedForGather = false;
     }
 
-    /// There is something to buy, for a keeper who may. It tells its price in coins, or the level from which it has one.
+    /// <summary>Shows the offer of another slot, if there is one to buy: its price in coins, or the level needed to pay with them.</summary>
     public void ShowAddProductSlotBtn(bool show)
     {
         AddSlotBtn.Active = GameCalculator.GetBuyProductSlotCost(Me.ProductQueueCapacity, out int coins, out _, out int level) && show;
@@ -79,12 +79,12 @@ public sealed partial class WindowShopMain
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void UpdateSlotOffer(GameEvent e) => ShowAddProductSlotBtn(Me.Level >= 1);
 
-    /// Collects the finished piece of a slot.
+    /// <summary>Collects the finished piece of a slot.</summary>
     public void GetDoneEquipment(int slotindex) => ProductSlotMap.GetValueOrDefault(slotindex)?.EquipmentBuildDone();
 
     public void ShowCraftSlots() => TmpMoveOutScreen.DoHide(obj_crafting, false);
 
-    // ---- news of productions; the machine has a queue of its own
+    // ---- production events; the machine has its own queue
 
     [Observer(GameLogType.ProduceEquipmentBegin)]
     public void update_Obj_Crafting(GameEvent e)
@@ -116,7 +116,7 @@ public sealed partial class WindowShopMain
             Panel_EquipmentJudgeView.Open(slot, false, null, e.Get<bool>(1));
     }
 
-    // ---- one more
+    // ---- buying a slot
 
     public void CraftSlotAdd_BtnOnclick()
     {
@@ -167,7 +167,7 @@ public sealed partial class WindowShopMain
 
     public void PopCraftSlotAdd_CurrencyWarning() => ConfirmGems(null);
 
-    /// For want of coins.
+    /// <summary>Asks for gems, because there aren't enough coins.</summary>
     public void PopCraftSlotAdd_CurrencyWarning_Instead() => ConfirmGems(window => window.ShowNoCoin());
 
     void ConfirmGems(Action<UseGemConfirm>? shown) =>

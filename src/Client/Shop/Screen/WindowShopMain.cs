@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.
+/// <summary>The screen over the shop: who plays, what there is to spend, what is being made, and the way to everything else.</summary>
 public sealed partial class WindowShopMain : Component, IWindow, IHome, ITranslated
 {
-    /// What waits for the screen to come back, whichever instance it is by then.
+    /// <summary>What to open when the screen is back. It may be another instance by then, so this is kept outside.</summary>
     sealed class Pending
     {
         public bool NeedShowLastSaleFeverList,
@@ -67,12 +67,12 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             NormalResourceList[i].Init((ResourceType)i);
     }
 
-    // ---- its life. The window is kept and shown again: what has changed meanwhile shows at every opening.
+    // ---- opening and closing; the window is reused, so every opening must refresh all of it
 
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
-        inShowLastSaleFeverList = false; // a request that a change of scenes has swallowed
+        inShowLastSaleFeverList = false; // left over if the scene changed before the list could open
         ExcitedProgressShow(Me.BriefData.HasUnlockFeature(Feature.UnlockShopExcitedState));
         if (Me.DetailData.EvilWarSelfInfo is { FightingTeam: not null })
             Netware.Instance.RequestEvilWarTeamOutSide();
@@ -102,7 +102,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         RefreshMarks();
     }
 
-    /// After it was opened by the scene.
+    /// <summary>Called after the scene has opened the screen.</summary>
     public void UpdateShow()
     {
         OnOpenOtherWindow(hide: false);
@@ -135,7 +135,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             Update_UI_Res(new());
     }
 
-    /// Opens one of the windows that waited for the screen.
+    /// <summary>Opens one of the windows that waited for the screen.</summary>
     public void RefreshUIAfterHide()
     {
         RefreshMarks();
@@ -155,7 +155,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
 
     // ---- the keeper
 
-    /// Total experience, and where the present level began and ends; none at the highest.
+    /// <summary>Total experience, and where the current level starts and ends. To is null at the highest level.</summary>
     internal static (int Now, int From, int? To) Experience
     {
         get
@@ -184,20 +184,20 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         {
             if (risen > 0)
                 Shoplevel.ChangeTo($"{Me.Level + 1}", 0.5f);
-            // The bar goes round once for each level, within reason.
+            // The bar fills once for each new level, but not more than MostRounds times.
             if (risen > 0 || ExpShare > KeeperExpImage.Value)
                 KeeperExpImage.DoValue_Add(ExpShare, Math.Min(risen, MostRounds));
         }
         shownLevel = Me.Level;
     }
 
-    /// Within the level; all of it on the last.
+    /// <summary>Experience within the current level, or the total at the highest level.</summary>
     public static string ExpWords => Experience is (var now, var from, { } next) ? $"{now - from:N0} / {next - from:N0}" : $"{Me.Exp:N0}";
 
     [Observer(GameLogType.ShopKeeperExpUp)]
     public void ShopKeeperExpUp(GameEvent e) => ShowLevelInfo();
 
-    /// The level-up was celebrated. The first one opens the purchase of production slots.
+    /// <summary>Called after the celebration of a new level. The first one unlocks the purchase of production slots.</summary>
     [Observer(GameLogType.PlayerLvUpAnimDone)]
     public void Update_UI_LevelInfo(GameEvent e)
     {
@@ -233,14 +233,14 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         obj_res.Object.Active = shown > 0;
     }
 
-    /// Where flying resources land.
+    /// <summary>Where flying resources land.</summary>
     public Vector3 ResIconPos(ResourceType type) =>
         obj_res.isClosed ? obj_res.OpenBarBtn.Transform.Position : NormalResourceList[(int)type].Icon.Transform.Position;
 
-    /// Where flying coins land; none before the counter has loaded.
+    /// <summary>Where flying coins land; null before the counter has loaded.</summary>
     public Vector3? CoinPosition => CounterOf(GamerCommandType.Add_Coin)?.Position;
 
-    /// Where a kind of reward is counted on this screen.
+    /// <summary>Returns the counter for a kind of reward, or null if this screen has none.</summary>
     public RectTransform? CounterOf(GamerCommandType type) =>
         type switch
         {
@@ -257,14 +257,14 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
             obj_res.OpenBar();
     }
 
-    /// Empties every placed bin of the resource.
+    /// <summary>Empties every placed bin of the resource.</summary>
     public void ReapResourceBin(ResourceType type)
     {
         if (ShopController.Instance?.Shop is not { } shop)
             return;
         var now = SystemClock.UtcNow;
         var bins = shop.GetResourceBinsByType(type);
-        // An empty bin beside a full one is not worth a word.
+        // Empty bins only need a message if none has anything.
         var filled = bins.FindAll(bin => GameCalculator.GetResourcebinResCountByUTCTime((ResourceBinInfo)bin.LocationInfo, now) > 0);
         foreach (var bin in filled.Count > 0 ? filled : bins)
             bin.OnReapSameTypeResourceBins(type, now);
@@ -273,9 +273,9 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         Me.DoGuideClick("ResourceClick");
     }
 
-    // ---- furniture in the player's hand
+    // ---- editing furniture
 
-    /// Ends the editing of furniture; what was placed returns to where it stood.
+    /// <summary>Ends the editing of furniture; what was placed returns to where it stood.</summary>
     public static void CloseFurnitureCFG() => ShopController.Instance?.Shop.AbandonEditing();
 
     public bool StepBack()

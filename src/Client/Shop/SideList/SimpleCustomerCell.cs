@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A customer or an order in the list beside the shop: who it is, and what is wanted. A tap deals with it.
+/// <summary>A customer or an order in the list beside the shop: who it is, and what is wanted. A click opens the trade or the order.</summary>
 public sealed class SimpleCustomerCell : Component
 {
-    /// Seconds that a last word or face stays.
+    /// <summary>Seconds that a last word or face stays.</summary>
     const float Farewell = 2.5f;
 
     static readonly Color missing = new(1, 1, 1, 0.5f),
@@ -83,7 +83,7 @@ public sealed class SimpleCustomerCell : Component
         UpdateTime();
     }
 
-    /// Buyers glow while the fever lasts.
+    /// <summary>Buyers glow while the fever lasts.</summary>
     public void UpdateMainBG() => MainBG.Color = cInfo is { isBuyOrSale: true } && Me.IsExcitedState ? fever : Color.White;
 
     [Observer(GameLogType.InventoryUpdate)]
@@ -103,7 +103,7 @@ public sealed class SimpleCustomerCell : Component
         Offers.Active = !cInfo.isBuyOrSale;
     }
 
-    /// How long an order still waits for an answer.
+    /// <summary>Shows how long an order can still be accepted.</summary>
     void UpdateTime()
     {
         Ticks.Instance.Remove(leftTick);
@@ -139,7 +139,7 @@ public sealed class SimpleCustomerCell : Component
         }
     }
 
-    // ---- its end
+    // ---- leaving
 
     public void SetFace(ShoppingResultType result)
     {

@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// Serves the customers of a player who does not want them in his shop: a cell for each, beside the shop.
+/// <summary>Lists the customers beside the shop, for players who don't want them inside.</summary>
 public sealed class SimpleCustomerList : Component
 {
-    /// Seconds until somebody follows who has left; the sale fever does not wait.
+    /// <summary>Seconds until the next customer replaces one who has left. InFever applies during a sale fever.</summary>
     const int Soonest = 7,
         Latest = 15;
     const float InFever = 1.5f;
 
-    /// As many are seen at once; the others scroll.
+    /// <summary>Number of cells that are visible without scrolling.</summary>
     const int Visible = 5;
 
     public SimpleCustomerCell TmpCell;
@@ -24,7 +24,7 @@ public sealed class SimpleCustomerList : Component
 
     IEnumerable<SimpleCustomerCell> Shown => CellList.Where(static cell => cell.isActived);
 
-    // ---- who is here. Without a list everybody is: nobody has to be called.
+    // ---- who is here; without a list everybody counts as here, so that nobody is let in
 
     public static int CustomerCount => Instance?.Shown.Count(static cell => cell.isCustomerOrHeroOrder) ?? 0;
 
@@ -32,7 +32,7 @@ public sealed class SimpleCustomerList : Component
 
     public static bool isContainStoreOrder(StoreOrderInfo order) => Instance?.Shown.Any(cell => cell.isSame(order)) ?? true;
 
-    // ---- its life
+    // ---- opening and closing
 
     protected override void OnEnable()
     {
@@ -57,11 +57,11 @@ public sealed class SimpleCustomerList : Component
         CreateTicks.Clear();
     }
 
-    /// All anew, from the player's records.
+    /// <summary>Rebuilds the list from the player's records.</summary>
     public void UpdateView()
     {
         SystemUIHelper.HideOtherObj(0, CellList);
-        while (NPCController.GetInstance()?.UpdateStoreOrderNpc() == true) { } // nobody has to wait for the one before
+        while (NPCController.GetInstance()?.UpdateStoreOrderNpc() == true) { } // here they needn't come one after another
         CheckNewCustomer();
         CheckWindowSize();
     }
@@ -87,7 +87,7 @@ public sealed class SimpleCustomerList : Component
             SendAway(cell, customer);
     }
 
-    /// Nothing here for him: he says so, and goes.
+    /// <summary>The customer finds nothing to buy, says so and leaves.</summary>
     void SendAway(SimpleCustomerCell cell, CustomerInfo customer)
     {
         Me.RemoveCustomer(customer);
@@ -102,7 +102,7 @@ public sealed class SimpleCustomerList : Component
         CheckWindowSize();
     }
 
-    /// New ones wait at the door. Whoever left has called them already, unless nobody was here.
+    /// <summary>Lets new customers in after a while. Does nothing if they are already expected because somebody has left.</summary>
     public void Expect()
     {
         if (CreateTicks.Count == 0)
@@ -159,7 +159,7 @@ public sealed partial class WindowShopMain
 {
     public SimpleCustomerList SideList;
 
-    /// Customers stand in the shop, or in the list beside it.
+    /// <summary>Shows the customers in the shop or in the list beside it, as the player prefers.</summary>
     public void CheckSimpleListAdded_Customer()
     {
         SideList.Object.Active = !LocalPlayer.CustomerON;

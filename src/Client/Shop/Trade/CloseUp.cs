@@ -1,15 +1,18 @@
 namespace Morvex;
 
-/// Behind the trade stands the shop's back wall with what stands before it: still, and out of focus.
+/// <summary>The background of a trade: a blurred still of the shop's back wall and what stands in front of it.</summary>
 static class CloseUp
 {
-    /// Metres: the eye above the floor, and the picture's upper edge on the wall (the counter hides the lower one); the eye from the wall; the strip of floor that is seen.
+    /// <summary>
+    /// In metres: Eye is the camera's height above the floor, Top the picture's upper edge on the wall (the counter hides the lower one),
+    /// Distance how far the camera is from the wall, and Depth the strip of floor in view.
+    /// </summary>
     const float Eye = 1,
         Top = 2.5f,
         Distance = 12,
         Depth = 2;
 
-    /// The same figure or piece of furniture with all its details, where there is one.
+    /// <summary>Returns the path of the detailed version of a figure or piece of furniture, or the same path if there is none.</summary>
     public static string Figure(string prefab)
     {
         string near = $"Assets/Models/Close/{IconPath.FileName(prefab)}.prefab";
@@ -26,7 +29,7 @@ static class CloseUp
         public Camera? Camera;
     }
 
-    /// Whoever trades stands in front already: the picture is taken without people, and without what stands in the way.
+    /// <summary>Takes the picture without people, because the customer is shown in front of it, and without anything that blocks the view.</summary>
     public static void Begin()
     {
         var before = Host.Get<Before>();

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// The price rises from a served customer, and coins and experience fly to where they are counted.
+/// <summary>Shows what a trade has earned: the price rises from the customer, and coins and experience fly to their counters.</summary>
 static class Earnings
 {
     const int FewestCoins = 3,
         MostCoins = 9;
 
-    /// Below 0 for what was bought from him.
+    /// <summary>`price` is negative if the shop has bought from the customer.</summary>
     public static void Fly(Transform customer, int price)
     {
         if (ScenePlace.Camera is not { } camera || WindowShopMain.GetInstance() is not { } screen)
@@ -18,7 +18,7 @@ static class Earnings
         for (int i = 0; i < Math.Clamp(int.Log2(price) - 1, FewestCoins, MostCoins); i++)
             Ticks.Instance.Add(0.3f + i * 0.07f, () =>
             {
-                // The shop is back by then, and its counters with it; or the next trade has begun.
+                // By then the shop's counters are back, unless the next trade has begun.
                 if (customer.Live() != null && screen.Live() != null && WindowSale.GetInstance() == null && screen.CoinPosition is { } end)
                     SystemUIHelper.CreateFlyItem(GameCommandType.AddCoin, 0, customer, end, camera);
             });

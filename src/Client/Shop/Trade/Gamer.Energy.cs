@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// Energy, which bargaining earns and costs.
+/// <summary>Energy, which bargaining earns and costs.</summary>
 public sealed partial class Gamer
 {
-    /// What the placed decorations hold.
+    /// <summary>Depends on the placed decorations.</summary>
     public int EnergyLimit => GameCalculator.getCurrentShopMaxEnergy(myDecorations);
 
-    /// Spends what must be there. False, and nothing happened, when there is too little.
+    /// <summary>Changes the energy by delta. Returns false, and changes nothing, if there is too little.</summary>
     public bool TryChangeEnergy(int delta)
     {
         if (DetailData.Energy + delta < 0)

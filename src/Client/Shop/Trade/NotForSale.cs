@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The lock on a cell that shows a kind of equipment: some of it is kept from sale.
+/// <summary>The lock on an equipment cell; shows that some of this equipment isn't for sale.</summary>
 public sealed class ItemSetNotForSale : Component
 {
     public SceneObject flagobj;
@@ -32,7 +32,7 @@ public sealed class ItemSetNotForSale : Component
     }
 }
 
-/// The locked qualities of one kind of equipment, to be given free.
+/// <summary>Lists the qualities of one kind of equipment that aren't for sale, so that the player can unlock them.</summary>
 public sealed class PanelSetNotForSale : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/PanelSetNotForSale.prefab";
@@ -92,7 +92,7 @@ public sealed class setNotForSaleCell : Component
 
     EquipmentKey Key => new(EID, EQ);
 
-    /// In the storages, locked or not.
+    /// <summary>Number of pieces in storage, locked or not.</summary>
     public static int Owned(EquipmentKey key) =>
         Me.GetEquipmentsCount(
             key.DataID,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The two buttons that change the price. A cover lies over what cannot be done now, takes its presses and says why.
+/// <summary>The two buttons that change the price. A disabled one has a cover that takes its clicks and says why.</summary>
 public sealed class PanelTradeBargin : Component
 {
     public SceneObject _objGetThumbGroup,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The piece under trade and its price.
+/// <summary>The piece under trade and its price.</summary>
 public sealed class PanelTradeEquipment : Component
 {
     public Text _txtName,
@@ -23,7 +23,7 @@ public sealed class PanelTradeEquipment : Component
     [NotCopied]
     public Text? CoinChangedText { get; private set; }
 
-    /// Of the name, for each quality: pale, because it stands on the ribbon.
+    /// <summary>Colours of the name, by quality: pale, because it is on a ribbon.</summary>
     static readonly Color[] qualityColor =
     [
         new(0.95f, 0.92f, 0.81f),
@@ -68,7 +68,7 @@ public sealed class PanelTradeEquipment : Component
         _txtCoin.KillTweens();
         ShowPrice(price);
         _txtCoin.Color = hasBuffInfluence ? SystemUIHelper.ColorSaleBuffer2 : SystemUIHelper.ColorSaleBase;
-        // With its end the price falls, perhaps just before somebody agrees to it.
+        // The price falls when the fever ends, perhaps just before the player accepts it.
         FeverGroup.Active = isBuyingCustomer && Me.IsExcitedState;
         FeverTime.CountTo(Me.DetailData.ExcitedEndTime, words: Panel_ExcitedProgress.TimeLeft);
         var blueprint = Me.GetUnlockedBlueprintInfo(source.SourceID);
@@ -79,10 +79,10 @@ public sealed class PanelTradeEquipment : Component
         _txtSold.Value = $"{blueprint?.SellCount ?? 0:N0}";
     }
 
-    /// Nobody has to make another one while a finished one waits in its slot.
+    /// <summary>Says where else there is one: finished in a production slot, or in stock with a better quality.</summary>
     static string Elsewhere(int item, Quality quality)
     {
-        // How fine a piece has become shows only when it is taken.
+        // The quality is only known once the slot has been judged.
         int finished = Me.GetAllProductSlots.Count(slot =>
                 slot.EquipmentDataID == item
                 && slot.EquipmentHasDone
@@ -96,7 +96,7 @@ public sealed class PanelTradeEquipment : Component
 
     void ShowPrice(int value) => _txtCoin.Value = $"{value:N0}";
 
-    /// To the usual price; green when it is in the shop's favour.
+    /// <summary>Shows the difference to the usual price: green if it is in the shop's favour.</summary>
     void ShowDifference()
     {
         var chip = _txtDifference.Object.Parent!;
@@ -105,7 +105,7 @@ public sealed class PanelTradeEquipment : Component
         Styles.Instance.Apply(chip, price > usual == buys ? "chip.gain" : "chip.loss");
     }
 
-    /// The difference rises from the price, which counts on to its new value.
+    /// <summary>Animates a new price: the difference rises from it, while the price counts to its new value.</summary>
     public void OnBargain(int oldPrice, int newPrice)
     {
         var text = CoinChangedText ??= _objCoinChanged.Object.Clone(_objCoinChanged.Object.Parent).Get<Text>()!;

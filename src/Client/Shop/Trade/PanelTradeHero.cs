@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// The customer: in person, with a name and with words.
+/// <summary>Shows the customer: figure, name and speech.</summary>
 public sealed class PanelTradeHero : Component
 {
     const float LettersPerSecond = 60;
 
-    /// Where the head ends, and how high the whole figure would be: the counter hides its legs.
+    /// <summary>Top is where the head ends, and Height how tall the whole figure would be: the counter hides its legs.</summary>
     const float Top = 372,
         Height = 690;
 
-    /// So far beside him there is room for a hand that greets.
+    /// <summary>How much room there is beside the customer for a waving hand.</summary>
     const float Reach = 268;
 
     public NPCModelNode Figure;
@@ -39,7 +39,7 @@ public sealed class PanelTradeHero : Component
             ShowFigure(figure);
     }
 
-    /// Tells the template of his figure.
+    /// <summary>Shows who the hero is, and returns the path of the figure's template.</summary>
     string IntroduceHero(int id)
     {
         var hero = Me.GetHero(id);
@@ -74,7 +74,7 @@ public sealed class PanelTradeHero : Component
             model.Get<Animator>()?.SetTrigger("hianim");
         });
 
-    /// By how much a giant's hand would reach behind what he says. He stands further to the side.
+    /// <summary>How far a giant's hand would reach behind the speech bubble. The figure moves aside by as much.</summary>
     static float TooBroad(SceneObject figure, float scale)
     {
         const float armToShoulderHeight = 0.52f;
@@ -82,7 +82,10 @@ public sealed class PanelTradeHero : Component
         return Math.Max(0, (MathF.Abs(shoulder.X) + armToShoulderHeight * shoulder.Y) * scale - Reach);
     }
 
-    /// What the customer says to the last step: 0 greeting, 1 a higher price, 2 a lower one, 3 a bargain, 4 something else.
+    /// <summary>
+    /// Shows what the customer says to the last step.
+    /// status: 0 greeting, 1 higher price, 2 lower price, 3 bargain, 4 another item.
+    /// </summary>
     public void UpdateTalk(CustomerInfo customer, int status)
     {
         string words =

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The buttons that end a trade, with the energy that each moves.
+/// <summary>The buttons that end a trade, with the energy that each earns or costs.</summary>
 public sealed class PanelTradeOperation : Component
 {
     public Text _txtAcceptTradeName,
@@ -27,7 +27,7 @@ public sealed class PanelTradeOperation : Component
     )
     {
         _objAcceptThumbGroup.Active = !Me.IsExcitedState && (hasStock || !customer.isBuyOrSale);
-        // Whoever sells to one after another does not mean to buy.
+        // Buying looks different, so that a player who sells to one customer after another doesn't buy by mistake.
         Accept.Style = customer.isBuyOrSale ? "button.primary.pay.big" : "button.other.buy";
         AcceptIcon.Sprite = Styles.Instance.Sprite(customer.isBuyOrSale ? "icon.coin" : "icon.bag");
         _txtAcceptTradeThumbChanged.Value = saleEnergy.ToString("+#;-#;0");

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What else in the storeroom a buyer may like; without any such thing, what he likes at all.
+/// <summary>Suggests other items in stock that a buyer may like. If there are none, it shows what kinds the buyer likes.</summary>
 public sealed class PanelTradeRecommend : Component
 {
-    /// The box grows with its rows; beyond the last a bar shows that the list goes on.
+    /// <summary>The box grows with its rows, up to MostRows; then the list scrolls.</summary>
     const float Columns = 2,
         MostRows = 3,
         RowHeight = 74,
@@ -81,7 +81,7 @@ public sealed class PanelTradeRecommend : Component
     }
 }
 
-/// One piece that can be offered instead.
+/// <summary>One piece that can be offered instead.</summary>
 public sealed class script_Template_SaleAdvCell : Component
 {
     public Image EquipmentIcon,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The main screen and the trade window over the furnished shop.
+/// <summary>The main screen and the trade window over the furnished shop.</summary>
 static class TradeSamples
 {
     [Sample]
@@ -22,7 +22,7 @@ static class TradeSamples
     [Sample]
     static void TradeSeller() => Trade(ShoppingType.NPC_Sale_Equipment);
 
-    /// Just after the price was raised.
+    /// <summary>Just after the price was raised.</summary>
     [Sample(Idle = ["Lower", "Raise"])]
     static void TradeRaised()
     {
@@ -31,15 +31,15 @@ static class TradeSamples
         WindowSale.GetInstance()!.OnClickLoseThumbAction();
     }
 
-    /// Nothing is in stock: he says what he likes.
+    /// <summary>Nothing is in stock, so the window shows what the customer likes.</summary>
     [Sample(Idle = ["Raise", "Accept"])]
     static void TradeLikings() => Trade(ShoppingType.NPC_Buy_OutOfInventory, _ => Me.SyncEquipments([]));
 
-    /// What he wants is kept from sale.
+    /// <summary>The wanted item isn't for sale.</summary>
     [Sample(Idle = ["Raise", "Accept"])]
     static void TradeLocked() => Trade(ShoppingType.NPC_Buy_Inventory, customer => Me.DetailData.LockedNotForSale.Add(customer.TradedItem));
 
-    /// The price was raised, and nothing is in stock.
+    /// <summary>The price was raised, and nothing is in stock.</summary>
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void TradeSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
@@ -47,7 +47,7 @@ static class TradeSamples
             Me.SyncEquipments([]);
         });
 
-    /// What he wants is finished, but still lies in its slot.
+    /// <summary>The wanted item is finished, but still in its slot.</summary>
     [Sample(Idle = ["Raise", "Accept"])]
     static void TradeInSlot() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
@@ -56,7 +56,7 @@ static class TradeSamples
             (slot.EquipmentDataID, slot.CompletionTime) = (customer.TradedItem.DataID, SystemClock.UtcNow);
         });
 
-    /// The speech about it leaves what else could be offered in sight.
+    /// <summary>The guide's speech doesn't cover the other items that could be offered.</summary>
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOut() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
@@ -65,7 +65,7 @@ static class TradeSamples
             Me.ResetGuide(14);
         });
 
-    /// A newcomer has little else.
+    /// <summary>The same for a new player, who has few other items.</summary>
     [Sample(Idle = ["Lower", "Raise", "Accept"])]
     static void GuideToSoldOutEarly() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The tour's player watches his customers, and trades with them in every way.
+/// <summary>The tour's player watches his customers, and trades with them in every way.</summary>
 static class TradeStops
 {
     enum Way
@@ -20,7 +20,7 @@ static class TradeStops
 
     public static IEnumerable<ShopingHero> Waiting => Customers.Where(person => person.State == ShopingHero.Status.Shopping);
 
-    /// For some minutes. Whoever has wished for a while is served, so that others can come.
+    /// <summary>Watches customers come and go for some minutes, while the tour looks after the shop and serves them.</summary>
     [Tour.Stop(100)]
     static void Watch(Tour tour)
     {
@@ -64,7 +64,7 @@ static class TradeStops
         );
     }
 
-    /// Until some have made up their minds.
+    /// <summary>Waits until some customers know what they want.</summary>
     public static void AwaitCustomers(Tour tour)
     {
         tour.Until("customers with wishes", () => Waiting.Count() >= Math.Max(2, Me.GetVisitorLimit() / 2 + 1), seconds: 180);
@@ -77,7 +77,7 @@ static class TradeStops
 
     static bool Coming(CustomerInfo customer) => Me.GetAllProductSlots.Any(slot => slot.EquipmentDataID == customer.TradedItem.DataID);
 
-    /// Trades with one who waits, unless his piece is still being made. False: nobody was served.
+    /// <summary>Trades with a waiting customer whose item isn't still being made. Returns false if nobody was served.</summary>
     public static bool Serve(Tour tour)
     {
         var bubble = Waiting
@@ -100,7 +100,7 @@ static class TradeStops
 
     static int Price(CustomerInfo customer) => Me.CalcSellPrice(customer, customer.TradedItem);
 
-    /// In the way that he has tried least, of those that he can afford. Once he refuses for no reason.
+    /// <summary>Sells in the way that was tried least, of those that are possible now. Refuses one customer for no reason.</summary>
     static void Sell(Tour tour, WindowSale window, CustomerInfo customer)
     {
         int energy = Me.DetailData.Energy;
@@ -141,7 +141,7 @@ static class TradeStops
             Bargain(tour, customer, "Raise", +1, "a-higher-price");
         if (way is Way.Cheaper)
             Bargain(tour, customer, "Lower", -1, null);
-        // The fever's end would change the price under the finger.
+        // The end of a fever would change the price just before the click.
         tour.Until("a price that holds", () => !Me.IsExcitedState || Me.DetailData.ExcitedEndTime > SystemClock.UtcNow.AddSeconds(3));
         Close(tour, "Accept", Price(customer), -1);
         tour.Did(Name(way));
@@ -175,7 +175,7 @@ static class TradeStops
             tour.Picture(picture);
     }
 
-    /// Ends the trade, and counts purse and stock when the realm has had its say.
+    /// <summary>Ends the trade, and checks coins and stock after the realm's answer.</summary>
     static void Close(Tour tour, string button, long coins, int pieces)
     {
         var expected = (Me.Coin + coins, Me.OwnEquipments.Count + pieces);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the player can do with the price, and how a trade ends.
+/// <summary>What the player can do with the price, and how a trade ends.</summary>
 public sealed partial class WindowSale
 {
     const float FlightSeconds = 0.5f;
@@ -12,7 +12,7 @@ public sealed partial class WindowSale
 
     // ---- the price
 
-    /// A lower price for a buyer brings energy.
+    /// <summary>Lowers the price for a buyer, which earns energy.</summary>
     public void OnClickGetThumbAction()
     {
         Land();
@@ -37,7 +37,7 @@ public sealed partial class WindowSale
         Bargained(GameFormula.PriceByDiscount(_sellPrice), says: 2);
     }
 
-    /// A higher price for a buyer costs energy, and so does each bargain with a seller.
+    /// <summary>Raises the price for a buyer, or bargains with a seller. Both cost energy.</summary>
     public void OnClickLoseThumbAction()
     {
         Land();
@@ -73,7 +73,7 @@ public sealed partial class WindowSale
         Bargained(GameFormula.PriceByDiscount_inNpcSell(_sellPrice), says: 3);
     }
 
-    /// Gems fill the energy up, which is of no use where the shop cannot hold enough.
+    /// <summary>Spends energy. If there is too little, offers a refill for gems, unless the shop can't hold enough anyway.</summary>
     static bool Spend(int energy)
     {
         if (Me.TryChangeEnergy(-energy))
@@ -96,7 +96,7 @@ public sealed partial class WindowSale
         ShowBargain();
     }
 
-    // ---- something else instead
+    // ---- recommending another item
 
     public void OnClickSaleAdvCell(script_Template_SaleAdvCell cell)
     {
@@ -121,7 +121,7 @@ public sealed partial class WindowSale
         DuringEquipmentChange = true;
         ClientNotifier.Instance.NotifyAll(GameLogType.SaleAdvEquipmentChange, new(customer));
         DoFlyAnim(cell);
-        // The buttons speak of the new piece before it has landed.
+        // The buttons refer to the new item before its icon has arrived.
         UpdateTradingItem();
         ShowOperation();
     }
@@ -137,7 +137,7 @@ public sealed partial class WindowSale
         icon.Transform.MoveTo(FlyPos.Transform.LocalPosition, FlightSeconds).OnDone(FlyAnimDone);
     }
 
-    /// Whoever presses a button meanwhile need not wait for it.
+    /// <summary>Ends the flight of a recommended item at once, because the player has pressed a button.</summary>
     void Land()
     {
         if (DuringEquipmentChange && !ended)
@@ -159,7 +159,7 @@ public sealed partial class WindowSale
         icon.Object.Active = false;
     }
 
-    // ---- the end
+    // ---- ending the trade
 
     public void OnClickAcceptTrade()
     {
@@ -190,7 +190,7 @@ public sealed partial class WindowSale
             Earnings.Fly(figure!.Transform, buys ? price : -price);
     }
 
-    /// Books the trade, and tells its price.
+    /// <summary>Carries out the trade, and returns its price.</summary>
     int SellSuccess()
     {
         var (customer, item) = (CurrentCustomerInfo, CurrentCustomerInfo.TradedItem);
@@ -244,7 +244,7 @@ public sealed partial class WindowSale
         CurrentShoppingHero = null;
     }
 
-    /// The customer stays, unless the trade is over.
+    /// <summary>Closes the window. The customer stays, unless the trade is over.</summary>
     public void OnClickClose()
     {
         Me.DoGuideClick("SellButtonClick");

@@ -1,12 +1,14 @@
 namespace Morvex;
 
+/// <summary>
 /// Trades with one customer: who it is, what it is about, and all that can be done about the price.
-/// What the player does is booked at once and told to the server, whose word holds.
+/// What the player does takes effect at once and is sent to the server, which has the last word.
+/// </summary>
 public sealed partial class WindowSale : Component, IWindow, ITranslated
 {
     const string HideKey = "WindowSale";
 
-    /// Seconds that a customer looks around before he trades; fewer in a sale fever.
+    /// <summary>Seconds that a customer looks around before he trades; fewer in a sale fever.</summary>
     const int Patience = 10,
         FeverPatience = 5;
 
@@ -34,19 +36,19 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     public CustomerInfo CurrentCustomerInfo { get; private set; }
 
-    /// None when customers do not walk in the shop.
+    /// <summary>Null when customers don't walk in the shop.</summary>
     public ShopingHero? CurrentShoppingHero { get; private set; }
 
     public BlueprintsInfo? CurrentBP { get; private set; }
 
-    /// A recommendation is on its way, or the trade is over: presses count no more.
+    /// <summary>True while a recommended item flies to its place, and after the trade is over: nothing else can be done then.</summary>
     public bool DuringEquipmentChange { get; private set; }
 
     public static WindowSale? GetInstance() => UIManager.TryGetWindow<WindowSale>();
 
     public static void Open(CustomerInfo known)
     {
-        // After a lost connection the server's record is another one, or none when he was served already.
+        // After a reconnect there is a new record of this customer, or none if the trade was already over.
         if (Me.GetCustomer(known.PeopleDataID, known.mHumanType) is not { } customer)
         {
             if (NPCController.GetInstance()?.getShoppingHero(known) is { State: ShopingHero.Status.Shopping } figure)
@@ -66,7 +68,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
 
     public static void Close() => UIManager.TryCloseWindow<WindowSale>();
 
-    // ---- its life
+    // ---- opening and closing
 
     public void OnWindowOpen()
     {
@@ -77,7 +79,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         WindowFloatBoard.SetVisible(false);
     }
 
-    /// However it is closed, the shop comes back.
+    /// <summary>Brings the shop back, however the window was closed.</summary>
     public void OnWindowClose()
     {
         ClientNotifier.Instance.Unbind(this);
@@ -113,12 +115,12 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         Me.DoUIGuideCheck(customer.isBuyOrSale ? TeachUIConditions.UISaleItemToNpc : TeachUIConditions.UINpcSaleItem);
     }
 
-    /// Newcomers learn to sell first.
+    /// <summary>Task from which the player can recommend other items; newcomers learn to sell first.</summary>
     const int FirstTaskWithAdvice = 13;
 
     public static bool AdviceIsOpen => Me.DetailData.CurrentTask is null or { DataID: >= FirstTaskWithAdvice };
 
-    /// Whether he can be offered something else.
+    /// <summary>True if the customer can be offered something else.</summary>
     public static bool TakesAdvice(CustomerInfo customer) => AdviceIsOpen && customer is { isBuyOrSale: true, Haggled: false };
 
     void UpdateTradingItem()
@@ -176,12 +178,12 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
             _panelTradeRecommend.UpdateShow(CurrentCustomerInfo, _tradingEquipmentSource, _tradingEquipmentQuality);
     }
 
-    // ---- news
+    // ---- events
 
     [Observer(GameLogType.EnergyUpdate)]
     public void EnergyChanged(GameEvent e) => ShowBargain();
 
-    /// A bonus has ended: the price is another one.
+    /// <summary>Updates the price when a bonus has ended.</summary>
     [Observer(GameLogType.BuildingTradeBufferStateEnd), Observer(GameLogType.ExictStateEnd)]
     public void BufferEndResetPrice(GameEvent e)
     {
@@ -191,7 +193,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowOperation();
     }
 
-    /// Pieces may come and go while the window is open.
+    /// <summary>Pieces may come and go while the window is open.</summary>
     [Observer(GameLogType.InventoryUpdate), Observer(GameLogType.EquipLockForSaleChanged)]
     public void StockChanged(GameEvent e)
     {
@@ -204,7 +206,7 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
         ShowRecommendations();
     }
 
-    /// His piece is sold out, and he takes a better one.
+    /// <summary>Shows the new wish when the customer's item has sold out.</summary>
     [Observer(GameLogType.SaleAdvEquipmentChange)]
     public void WishChanged(GameEvent e)
     {
@@ -212,12 +214,12 @@ public sealed partial class WindowSale : Component, IWindow, ITranslated
             UpdateShow(CurrentCustomerInfo);
     }
 
-    /// Nobody is left to trade with when he goes by himself.
+    /// <summary>Closes the window if its customer leaves before the trade is over.</summary>
     public void CustomerLeft(CustomerInfo customer)
     {
         if (ended || !customer.Is(CurrentCustomerInfo))
             return;
-        // The server takes his going for a refusal, which undoes the bargaining.
+        // The server treats this as a refusal, which undoes the bargaining.
         Me.EnergyChange(CurrentCustomerInfo.RefuseEnergy());
         Close();
         WindowFloatup.Add(Words("Sale_CustomerLeft"));

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The board over the banker. Its mark comes when a deposit is due.
+/// <summary>The board above the banker, with a red mark when a deposit has matured.</summary>
 public sealed class BankEntrance : Component
 {
     public const string ThePath = "Assets/Prefabs/UI/BankEnter.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All levels of the bank's clients.
+/// <summary>All levels of the bank's clients.</summary>
 public sealed class PanelBankTips : Component
 {
     public ItemBankVip _tmpBankVipItem;
@@ -34,7 +34,7 @@ public sealed class ItemBankVip : Component
     }
 }
 
-/// The bank thinks better of the player.
+/// <summary>Announces the player's new client level at the bank.</summary>
 [News("bank-level")]
 public sealed class WindowBankVipLevelup : Component
 {

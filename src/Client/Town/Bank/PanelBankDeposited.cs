@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The deposit that runs, or waits to be collected.
+/// <summary>Shows the player's deposit, still running or ready to collect.</summary>
 public sealed class PanelBankDeposited : Component
 {
     public SceneObject _objLeftTime,

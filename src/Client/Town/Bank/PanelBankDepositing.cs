@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The choice of a term and an amount.
+/// <summary>Lets the player choose a deposit's term and amount.</summary>
 public sealed class PanelBankDepositing : Component
 {
     public MyDropDown _dropdownProducts;
@@ -15,13 +15,13 @@ public sealed class PanelBankDepositing : Component
     BankProductSource Product => ConfigCache.BankProductSourceArray.GetByIndex(chosen);
     int InputDepositCoinVal => (int)_sliderDepositInput.Value * (Gamer.Maybe?.BankVipSource?.OnceDeposit ?? 0);
 
-    /// Its term and its interest.
+    /// <summary>Returns a text with the product's term and interest rate.</summary>
     public static string BankProductionDescription(BankProductSource product) =>
         MultiStringHelper.Format("BankProduct", product.Period / 60f, product.InterestRate);
 
     protected override void OnCreate() => _depositingCoinTextOriginalColor = _txtDepositingCoin.Color;
 
-    /// At every showing: the language may have changed.
+    /// <summary>Fills the list each time it is shown, because the language may have changed.</summary>
     protected override void OnEnable()
     {
         _dropdownProducts.AddOptions([.. ConfigCache.BankProductSourceArray.Select(BankProductionDescription)], null);
@@ -34,7 +34,7 @@ public sealed class PanelBankDepositing : Component
         UpdateShow();
     }
 
-    /// It offers as much as the purse holds.
+    /// <summary>Sets the slider to the most that the player can pay.</summary>
     public void UpdateShow()
     {
         if (Me.BankVipSource is not { } level)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The bank: the player's standing with it, and either the offer of a deposit or the one that runs.
+/// <summary>The bank's window: the player's client level and either their deposit or the choice of a new one.</summary>
 public sealed class WindowBank : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Bank/WindowBank.prefab";
@@ -42,7 +42,7 @@ public sealed class WindowBank : Component, IWindow
 
     public void OnWindowClose() => OtherBuilding.Park(false);
 
-    /// What one deposit may be at this level.
+    /// <summary>The smallest and largest deposit at this level, as text.</summary>
     public static string Range(BankClientLevelSource level) => $"{level.OnceDeposit:N0}~{level.OnceDeposit * level.DepositCount:N0}";
 
     public void UpdateShow()
@@ -84,7 +84,7 @@ public sealed class WindowBank : Component, IWindow
 
     public void ShowLevels() => Tips.Show();
 
-    /// While the player's profit is still the old one: the new one shows when the coins are put away.
+    /// <summary>Call before <see cref="Gamer.AccumulatedProfit"/> changes, because it compares the old client level with the new one.</summary>
     public void ShowGotDeposit(bool matured, int principalAndInterest, int accumulatedProfit)
     {
         int last = Me.BankVipLevel,

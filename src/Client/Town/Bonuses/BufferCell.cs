@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One bonus of the page. A tap leads to where it is got.
+/// <summary>One bonus on the page. A tap leads to where the player can get it.</summary>
 public sealed class BufferCell : Component
 {
     const string Pictures = "Assets/Sprites/UI/buffer/",
@@ -18,7 +18,7 @@ public sealed class BufferCell : Component
     public Countdown BufferTime;
     public SceneObject Buffering;
 
-    /// A sale fever is got by selling, not in a place.
+    /// <summary>The button to the bonus's building. Hidden for the sale fever, which comes from selling.</summary>
     public SceneObject WayThere;
     public RelationCell HelpedTmp;
 
@@ -56,7 +56,7 @@ public sealed class BufferCell : Component
             _ => IconPath.Building(BuildingID),
         };
 
-    /// What the value counts.
+    /// <summary>Icon for what the value measures.</summary>
     string Sign =>
         mytype switch
         {
@@ -101,7 +101,7 @@ public sealed class BufferCell : Component
             });
     }
 
-    /// One that the player lacks is of no use to him while he has another of its kind.
+    /// <summary>Returns the bonus's building or, if the player lacks it, one of the same type that they own.</summary>
     BuildingSource NearestBuilding()
     {
         var row = ConfigCache.BuildingSourceArray.GetBySourceID(BuildingID)!;

@@ -11,19 +11,19 @@ public enum BufferCellType
     None,
 }
 
-/// A bonus as the page shows it. Without an end it stands for a kind that the player lacks.
+/// <summary>A bonus as the page shows it. Without `End`, the player has no bonus of this kind.</summary>
 public sealed record Bonus(BufferCellType Kind, DateTime End = default)
 {
-    /// What it does, in a number.
+    /// <summary>The size of its effect, such as "+100%".</summary>
     public string Value { get; init; } = "";
     public int BuildingID { get; init; }
     public VipGuardianSource? Guardian { get; init; }
 
-    /// The crafts, heroes or goods that it helps.
+    /// <summary>The crafts, heroes or goods that it helps.</summary>
     public IEnumerable<BuildingRelation> Helped { get; init; } = [];
 }
 
-/// All bonuses that run, with their time; then those that do not, with the way to them.
+/// <summary>Lists the running bonuses with their time left, then the missing ones with how to get them.</summary>
 public sealed class BufferPage : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowShop/Panel_Buffer.prefab";
@@ -96,7 +96,7 @@ public sealed class BufferPage : Component, IWindow
             Helped = guardian.EffectEquipmentTypes.Select(static type => new BuildingRelation(IconPath.GetEquipTypeIcon(type), "", true)),
         };
 
-    /// With what really runs: a building that has risen meanwhile would grant more.
+    /// <summary>Lists the bonuses as they were granted, because a building upgraded since then would grant more.</summary>
     static IEnumerable<Bonus> OfBuildings(BufferType type, BufferCellType kind) =>
         from row in ConfigCache.BuildingSourceArray
         let first = Me.GetBuildingTriggerBuffer(row.SourceID)

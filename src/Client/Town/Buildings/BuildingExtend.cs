@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One of the looks that a building will have, dark until it reaches the level.
+/// <summary>One stage of a building's appearance, greyed out until the building reaches `UnlockLevel`.</summary>
 public sealed class BuildingExtend : Component
 {
     const string levelupeffectpath = "Assets/Prefabs/Effects/fx-unlockbuilding.prefab";
@@ -11,7 +11,7 @@ public sealed class BuildingExtend : Component
     public SceneObject Locker;
     public Text Caption;
 
-    /// None before it was first shown.
+    /// <summary>Null until first shown.</summary>
     bool? locked;
     SceneObject? BuildEffect;
 

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A hero, worker or material that a building brings, with a word on how things stand.
+/// <summary>Something that a building unlocks or boosts, as an icon with a short status text.</summary>
 public sealed record BuildingRelation(string Icon, string Status, bool Owned);
 
-/// Who and what comes from a building. Each is listed once, with the first level that names it.
+/// <summary>Lists the people and materials that a building unlocks or improves, each once with the first level that names it.</summary>
 public static class BuildingInfoHelper
 {
     public static string NameAndLevel(int buildingID, int level) =>
@@ -17,7 +17,7 @@ public static class BuildingInfoHelper
             select (Id: effect.Type == unlocks ? effect.Value : effect.Target, Level: level.Index)
         ).DistinctBy(static named => named.Id);
 
-    /// Who comes with a level, without those whose limit it only raises. Of two levels that bring the same one, the later counts.
+    /// <summary>Returns the people that levels unlock, without mere limit increases. The latest level wins for duplicates.</summary>
     static IEnumerable<(int Id, int Level)> Brought(BuildingSource? row, GamerCommandType unlocks) =>
         from level in (row?.LevelDatas ?? []).Index()
         from effect in level.Item.LevelEffect
@@ -40,7 +40,7 @@ public static class BuildingInfoHelper
         where ConfigCache.WorkerSourceArray.GetBySourceID(worker.Id) != null
         select Person(IconPath.GetWorkerListIcon(worker.Id), Me.GetWorker(worker.Id)?.LevelLimit, worker.Level);
 
-    /// For the building's own window.
+    /// <summary>For the building's own window.</summary>
     public static IEnumerable<BuildingRelation> PeopleBrought(this BuildingInfo info) =>
         Heroes(Brought(info.Source, GamerCommandType.Unlock_Hero)).Concat(Workers(Brought(info.Source, GamerCommandType.Unlock_Worker)));
 
@@ -67,12 +67,12 @@ public static class BuildingInfoHelper
             ? new BuildingRelation(IconPath.Resource(type), MultiStringHelper.Format("ResourceProductSpeed", speed), true)
             : new BuildingRelation(IconPath.Resource(type), whileLocked(named.Level), false);
 
-    /// The material that a building of a corner stands for.
+    /// <summary>The material that a resource building produces.</summary>
     public static ResourceType Material(this BuildingSource row) =>
         (ResourceType)Named(row, GamerCommandType.Unlock_Resource, GamerCommandType.Set_Resource_ProductSpeed).FirstOrDefault().Id;
 }
 
-/// A picture with a few words: somebody whom a building brings, or something that an investment grants.
+/// <summary>Shows a <see cref="BuildingRelation"/>.</summary>
 public sealed class RelationCell : Component
 {
     public Image icon;

@@ -2,7 +2,7 @@ using static Morvex.MultiStringHelper;
 
 namespace Morvex;
 
-/// One level in the list of a building, and the words for what levels bring.
+/// <summary>One level in a building's list of levels. Also puts into words what levels bring.</summary>
 public sealed class BuildingLevelEffectItem : Component
 {
     const float FadeSeconds = 0.25f;
@@ -18,7 +18,7 @@ public sealed class BuildingLevelEffectItem : Component
 
     public void ShowUnlocked(int level, string text) => Show(level, text, unlocked: true);
 
-    /// The lock fades, then the tick comes.
+    /// <summary>The lock fades, then the tick comes.</summary>
     public void AnimShowUnlocked(Action? done = null)
     {
         (_imgLock.Object.Active, _imgUnlock.Object.Active) = (true, false);
@@ -48,7 +48,7 @@ public sealed class BuildingLevelEffectItem : Component
         (_txtLevel.Value, _txtDescription.Value) = (Format("XLevelX", level + 1), text);
     }
 
-    /// All that reaching the level brings, a line each.
+    /// <summary>Describes everything that reaching the level brings, one line each.</summary>
     public static string Describe(BuildingSource row, int level) =>
         row.LevelDatas[level].LevelEffect is [{ Type: not GamerCommandType.None }, ..] effects
             ? string.Join('\n', effects.Select(CmdDesc))

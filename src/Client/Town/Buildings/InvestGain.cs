@@ -2,7 +2,7 @@ using static Morvex.MultiStringHelper;
 
 namespace Morvex;
 
-/// What some steps of an investment grant: a sentence, and a picture for each craft, hero or material.
+/// <summary>Shows what an investment grants, as a sentence and an icon for each craft, hero or material.</summary>
 public sealed class InvestGain : Component
 {
     public Text Buffertext;

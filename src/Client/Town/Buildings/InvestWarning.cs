@@ -1,11 +1,14 @@
 namespace Morvex;
 
-/// Comes before an investment that cannot raise the level: says why, and what it still grants.
+/// <summary>Warns that an investment can't raise the level, and shows why and what it still grants.</summary>
 public sealed class InvestWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Town/InvestWarning.prefab";
 
-    /// The first is asked for by the hall, which waits for the keeper; the second by all that wait for the hall.
+    /// <summary>
+    /// `LimitByHall` means that the hall itself needs a higher keeper level.
+    /// `LimitByKeeper` means that another building needs a higher hall.
+    /// </summary>
     public const int LimitByHall = 0,
         LimitByKeeper = 1,
         LimitByTop = 2;

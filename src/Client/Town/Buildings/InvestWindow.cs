@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the windows of all buildings share: the slider that chooses how far the level is paid, its two prices, and the level-up.
+/// <summary>Base of all building windows, with the investment slider, its two prices and the level-up.</summary>
 public abstract class InvestWindow : Component, IWindow
 {
     const float CheerSeconds = 0.5f;
@@ -24,7 +24,7 @@ public abstract class InvestWindow : Component, IWindow
 
     public RisenSign Risen;
 
-    /// The part of the slider that is paid, and the original of the lines between its steps.
+    /// <summary>The slider's paid part, and the template for the lines between its steps.</summary>
     public RectTransform Paid,
         StepLine;
 
@@ -33,10 +33,10 @@ public abstract class InvestWindow : Component, IWindow
     string scenery = "";
     int OrgLevel;
 
-    /// For the realm's answer: a second tap would pay twice.
+    /// <summary>True until the realm answers, so that a second tap doesn't pay twice.</summary>
     bool waiting;
 
-    /// None for a building of a group that the player does not have.
+    /// <summary>Null for a resource building that the player doesn't have yet.</summary>
     protected BuildingInfo? _info;
 
     protected int CurrentInvestStep { get; private set; } = 1;
@@ -45,14 +45,14 @@ public abstract class InvestWindow : Component, IWindow
 
     protected abstract void ShowBuilding();
 
-    /// What the chosen steps grant.
+    /// <summary>Shows what the chosen steps grant.</summary>
     protected abstract void ShowGain();
 
     protected virtual void OnPaid() { }
 
     protected virtual void OnLevelUp() { }
 
-    /// The camera has flown here already: it must return if the window cannot come.
+    /// <summary>Opens the window. If that fails, the camera, which has already flown to the building, returns.</summary>
     protected static void Open<T>(string template, Action<T> show)
         where T : InvestWindow
     {
@@ -63,7 +63,7 @@ public abstract class InvestWindow : Component, IWindow
     public void OnWindowOpen()
     {
         ClientNotifier.Instance.Bind(this);
-        TmpMoveOutScreen.DoHide(Object, false); // it may have been closed while it was parked
+        TmpMoveOutScreen.DoHide(Object, false); // it may have been closed while it was off screen
         AudioManager.TryPlaySFX(AudioManager.sound_page);
         waiting = LevelEffect.Active = Risen.Object.Active = false;
     }
@@ -116,7 +116,7 @@ public abstract class InvestWindow : Component, IWindow
         MaxLevelInfo.Active = CostSliderMax.Active = info.ReachMaxLevel;
         LevelInfo.Active = CostSlider.Object.Active = !info.ReachMaxLevel;
         Paid.AnchorMax = Paid.AnchorMax with { X = Math.Min(1, (float)info.CurLevelInvestCount / steps) };
-        CostSlider.Filled!.Object.Index = 0; // what is paid lies over what is chosen
+        CostSlider.Filled!.Object.Index = 0; // draws what is paid over what is chosen
         Paid.Object.Active = info.CurLevelInvestCount > 0;
         SystemUIHelper.FillCells(Enumerable.Range(1, steps - 1), ProcessBarLine, StepLine, (line, step) =>
             line.AnchorMin = line.AnchorMax = new Vector2((float)step / steps, 0.5f)
@@ -126,7 +126,7 @@ public abstract class InvestWindow : Component, IWindow
         OnSliderChange();
     }
 
-    /// It chooses the count to reach, and cannot take back what is paid.
+    /// <summary>Updates the prices. The slider can't go below the steps already paid.</summary>
     public void OnSliderChange()
     {
         if (_info == null)
@@ -178,7 +178,7 @@ public abstract class InvestWindow : Component, IWindow
         Netware.Instance.RequestBuildingLevelUpEndLimit(_info!);
     }
 
-    /// Warns first when the level cannot rise by it.
+    /// <summary>Pays, but warns first if the investment can't raise the level.</summary>
     void Invest(Action pay)
     {
         if (waiting || _info is not { Source: { } row } info)
@@ -193,7 +193,7 @@ public abstract class InvestWindow : Component, IWindow
             SystemUIHelper.CreateInvestWarning_byKeeper(row, info, pay);
     }
 
-    /// Who lacks the coins is offered the same steps for their price in gems.
+    /// <summary>Pays with coins, or offers to pay with gems if the player has too few coins.</summary>
     void PayCoins()
     {
         if (CoinCount <= int.MaxValue && Me.ChangeCoin(-(int)CoinCount, GainSource.InvestBuilding))

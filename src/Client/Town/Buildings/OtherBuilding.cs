@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The window of the hall, the market, or a house of workers or heroes. The building itself stays in sight between its two boards.
+/// <summary>The window of the hall, the market, or a house of workers or heroes. The building itself stays in sight between its two boards.</summary>
 public sealed class OtherBuilding : InvestWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Town/OthersBuilding.prefab";
@@ -34,7 +34,7 @@ public sealed class OtherBuilding : InvestWindow
 
     public static void Close() => GetInstance()?.CloseMe();
 
-    /// It makes room for a window that has all that it shows of the player itself.
+    /// <summary>Moves the window off screen while another one needs the room, and back again.</summary>
     public static void Park(bool park)
     {
         if (GetInstance() is { } window)
@@ -55,7 +55,7 @@ public sealed class OtherBuilding : InvestWindow
         Gamer.DelegateOnHeroInfoChanged.Remove(HeroChanged);
     }
 
-    /// A new level of the house raises the limits of its people, which are told one by one.
+    /// <summary>Updates the people shown, because the limits that a new level raises arrive one person at a time.</summary>
     void WorkerChanged(WorkerInfo worker) => ShowPeople();
 
     void HeroChanged(HeroInfo hero) => ShowPeople();
@@ -152,7 +152,7 @@ public sealed class OtherBuilding : InvestWindow
         _EffectTimeCountText.CountTo(end, () => _EffectTimeCount.Active = false);
     }
 
-    /// Those that were reached, and the next.
+    /// <summary>Lists the levels reached and the next one.</summary>
     void ShowLevels(BuildingInfo info, BuildingSource row)
     {
         var levels = Enumerable

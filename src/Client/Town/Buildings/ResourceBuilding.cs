@@ -2,7 +2,7 @@ using static Morvex.MultiStringHelper;
 
 namespace Morvex;
 
-/// The window of a corner of the town. Its buildings yield material for each step, and fill the shop's bins faster with each level.
+/// <summary>The window of a group of resource buildings. Investments grant material, and each new level fills the shop's bins faster.</summary>
 public sealed class ResourceBuilding : InvestWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/Town/ResourceBuilding.prefab";
@@ -71,7 +71,7 @@ public sealed class ResourceBuilding : InvestWindow
         HallNeeded.Value = Format("Invest_NextLevelHall", info.Level + 2, HallThatAllows(info.Level + 1) + 1);
     }
 
-    /// The news of the building comes before that of its bins.
+    /// <summary>Refreshes the window, because the bins' new speed arrives after the building's new level.</summary>
     [Observer(GameLogType.UpgradeResourcesProduction)]
     public void ShowSpeed(GameEvent e)
     {
@@ -105,7 +105,7 @@ public sealed class ResourceBuilding : InvestWindow
         LockedDescInfo2.Value = way;
     }
 
-    /// What has to happen before somebody in town brings the building. None when nobody does.
+    /// <summary>Returns what must happen before a town event offers the building, or null if none ever does.</summary>
     public static string? WayTo(int buildingID) =>
         Array.Find(ConfigCache.TownEventSourceArray, row => row.Rewards.ContainsTypeValue(GamerCommandType.Unlock_Building, buildingID))
             is not { } bringer
@@ -127,7 +127,7 @@ public sealed class ResourceBuilding : InvestWindow
     }
 }
 
-/// One building of the corner, by its material.
+/// <summary>The tab of one building in the group, labelled with its material.</summary>
 public sealed class ResourceBuildingTabBtn : Component
 {
     public Image resIcon;
@@ -150,7 +150,7 @@ public sealed class ResourceBuildingTabBtn : Component
     public void ShowSelected(bool selected) => (SelectFlag.Active, SelectBtn.Object.Active) = (selected, !selected);
 }
 
-/// The picture of one building of the corner. A tap does what its tab does.
+/// <summary>The picture of one building in the group. A tap selects its tab.</summary>
 public sealed class ResourceBuildingCell : Component, IPointerClick
 {
     public Image BuildingImage;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The moment in which a house has risen, over the house itself.
+/// <summary>Shows a building's new level and gains for a moment, over the building itself.</summary>
 public sealed class RisenSign : Component
 {
     const float Stay = 2.6f,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Says which houses a new level of the hall has brought, and what else. Levels that bring no house pass without it.
+/// <summary>Announces the buildings and other gains of the hall's new level. Levels without a new building aren't announced.</summary>
 [News("town-grows")]
 public sealed class TownGrows : Component
 {
@@ -39,7 +39,7 @@ public sealed class TownGrows : Component
     public void CloseMe() => UIManager.TryCloseWindow<TownGrows>();
 }
 
-/// A house as it will look, under its name.
+/// <summary>Picture and name of a new building.</summary>
 public sealed class NewHouse : Component
 {
     public Image Picture;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// In the hero list: the place in town that a hero is out for, and the way there.
+/// <summary>In the hero list, shows the building whose event a hero is away for. A tap leads there.</summary>
 public sealed class HeroListStatusTown : Component
 {
     const int Hall = 1;

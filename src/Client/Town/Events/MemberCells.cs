@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A hero who is out for a town event.
+/// <summary>A hero who is out for a town event.</summary>
 public class DoingMemberCell : Component
 {
     public HeroHead Head;
@@ -13,7 +13,7 @@ public class DoingMemberCell : Component
     }
 }
 
-/// The same with what he learns by it.
+/// <summary>A hero with the experience that the event gives them.</summary>
 public abstract class LearningMemberCell : DoingMemberCell
 {
     public PredictionExpBar ExpBar;
@@ -28,7 +28,7 @@ public abstract class LearningMemberCell : DoingMemberCell
     }
 }
 
-/// One place of the team while it is chosen.
+/// <summary>One slot of the team while the player chooses it.</summary>
 public sealed class PrepareMemberCell : LearningMemberCell
 {
     public SceneObject ExistHero,
@@ -61,7 +61,7 @@ public sealed class PrepareMemberCell : LearningMemberCell
     public void RemovePosHero() => pNode.PosXQuitTeam(index);
 }
 
-/// A hero who is back.
+/// <summary>A hero who is back.</summary>
 public sealed class DoneMemberCell : LearningMemberCell
 {
     public Text RestTime;
@@ -78,7 +78,7 @@ public sealed class DoneMemberCell : LearningMemberCell
         RestTime.Value = MultiStringHelper.Format("TownEvent_Rests", TimeHelper.GetRemainTimeStr3(MathF.Ceiling((float)rest.TotalSeconds)));
     }
 
-    /// Before the hero's new record has come.
+    /// <summary>Animates the gained experience. Call before the hero's new record arrives.</summary>
     public void DoExpAnim()
     {
         if (_info?.Source is not { } row)

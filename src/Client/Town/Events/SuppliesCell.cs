@@ -2,7 +2,7 @@ using static Morvex.Lib.TownEventObjectiveType;
 
 namespace Morvex;
 
-/// One thing that an event asks for: handed in when the player has it, else bought or made.
+/// <summary>One item that an event asks for. The player hands it in, or buys or crafts it first.</summary>
 public sealed class SuppliesCell : Component
 {
     public Image Icon;
@@ -53,13 +53,13 @@ public sealed class SuppliesCell : Component
     protected override void OnEnable()
     {
         ClientNotifier.Instance.Bind(this);
-        // The bins go on filling.
+        // The bins keep filling while the window is open.
         Repeat(ShowReap, 1, 1);
     }
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    /// What was reaped comes without an event.
+    /// <summary>Compares the stock each frame, because emptying the bins raises no event.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (_submitItem != null && Stock != stock)
@@ -116,7 +116,7 @@ public sealed class SuppliesCell : Component
             BtnClick_CannotBuild();
     }
 
-    /// Says what is in the way; when that is only material, the panel opens that helps with it.
+    /// <summary>Opens the crafting panel, which also helps with missing material, or says why the item can't be crafted.</summary>
     public void BtnClick_CannotBuild()
     {
         var check = Check();

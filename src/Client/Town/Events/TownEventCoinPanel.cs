@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An event that asks for coins, in five equal steps.
+/// <summary>An event that asks for coins, in five equal steps.</summary>
 public sealed class TownEventCoinPanel : TownEventPanel
 {
     const string PrefabFile = "Assets/Prefabs/UI/TownEvent/TownEventCoinPanel.prefab";
@@ -20,7 +20,7 @@ public sealed class TownEventCoinPanel : TownEventPanel
     int singlecost => Math.Max(1, Target / Steps);
     int PaidSteps => Progress.IsSatisfied ? Steps : Math.Min(Steps - 1, Progress.InvestCount / singlecost);
 
-    /// The last step pays whatever is missing.
+    /// <summary>The last step pays whatever is missing.</summary>
     int CostCoinValue => (CostSlider.Value >= Steps ? Target : Math.Min(Target, singlecost * (int)CostSlider.Value)) - Progress.InvestCount;
 
     public static bool Open(TownEventInfo info) => Open<TownEventCoinPanel>(PrefabFile, info);

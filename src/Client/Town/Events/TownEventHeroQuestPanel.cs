@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Morvex;
 
-/// An event that asks for heroes: the team is chosen, is away, and is back.
+/// <summary>An event that asks for heroes: the player chooses a team, waits for it and collects the reward.</summary>
 public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
 {
     const string PrefabFile = "Assets/Prefabs/UI/TownEvent/TownEventHeroQuestPanel.prefab";
 
-    /// The player watches the heroes' bars fill before the reward covers them.
+    /// <summary>How long the heroes' experience bars fill before the reward covers them.</summary>
     const float ExpSeconds = 1.2f;
 
     public SceneObject Status_Prepare,
@@ -40,7 +40,7 @@ public sealed class TownEventHeroQuestPanel : TownEventPanel, ITeamEditor
     public HeroUsage Usage => HeroUsage.TownEvent;
     public List<int> TeamMember { get; } = [];
 
-    /// The first hero always takes the first place.
+    /// <summary>The slot for the next hero chosen. Always the first one while that is empty.</summary>
     public int CurrentHeroPos
     {
         get => _cpos;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What the windows of all town events share: the request, its reward, and the thanks when it is done.
+/// <summary>What the windows of all town events share: the request, its reward, and the thanks when it is done.</summary>
 public abstract class TownEventPanel : Component, IWindow
 {
     const float InPlace = 32,
@@ -103,10 +103,10 @@ public abstract class TownEventPanel : Component, IWindow
         Celebrate(() => Present(Row, 0));
     }
 
-    /// What the window has to show before the rewards.
+    /// <summary>Plays what the window shows before the rewards, then calls `then`.</summary>
     protected virtual void Celebrate(Action then) => then();
 
-    /// One after another. People, buildings, furniture and recipes are presented by windows of their own.
+    /// <summary>Shows the rewards one after another, except those with windows of their own, such as people and buildings.</summary>
     void Present(TownEventSource row, int index)
     {
         if (index == row.Rewards.Length)
@@ -138,10 +138,10 @@ public abstract class TownEventPanel : Component, IWindow
                 or GamerCommandType.Add_Avatar
                 or GamerCommandType.Add_AvatarIcon;
 
-    /// The thanks are said also when a new material has closed the window meanwhile.
+    /// <summary>Closes the window and says thanks, even if a newly unlocked material has already closed it.</summary>
     void CloseAndSpeak(TownEventSource row)
     {
-        // It may have been closed meanwhile, and opened for another event.
+        // The window may have been closed, and opened again for another event.
         bool Shows() => All.Contains(this) && Row == row;
         if (Shows())
             MainFrame.SlideXTo(Away, SlideSeconds).Ease(Ease.InCubic);

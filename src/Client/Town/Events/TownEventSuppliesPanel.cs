@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An event that asks for several things, each handed in by itself. The shop's slots come along, for what must be made first.
+/// <summary>An event that asks for several items, handed in one by one. Also shows the crafting slots, for items still to be made.</summary>
 public sealed class TownEventSuppliesPanel : TownEventPanel
 {
     const string PrefabFile = "Assets/Prefabs/UI/TownEvent/TownEventSuppliesPanel.prefab";

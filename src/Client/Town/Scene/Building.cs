@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Where the camera shall go when the town is shown next; -1 for nowhere.
+/// <summary>Where the camera goes when the town is next shown; -1 for nowhere.</summary>
 public static class Building
 {
     sealed class Wanted
@@ -20,7 +20,7 @@ public static class Building
         set => LocalPlayer.ThisRun<Wanted>().Group = value;
     }
 
-    /// From anywhere, also from within the town.
+    /// <summary>Takes the player to a building from any scene, including the town itself.</summary>
     public static void Visit(int buildingID) => Go(buildingID, -1);
 
     public static void VisitGroup(int groupID) => Go(-1, groupID);

@@ -3,12 +3,12 @@ using System.Text.Json.Serialization;
 
 namespace Morvex;
 
-/// Buildings for materials that stand together in a corner of the town. The first one stands for them all.
+/// <summary>Resource buildings that stand together in the town. The first one represents the whole group.</summary>
 public sealed class BuildingGroup
 {
     public string id { get; set; } = "";
 
-    /// A text key.
+    /// <summary>A text key.</summary>
     public string name { get; set; } = "";
     public string[] buildingIDs { get; set; } = [];
 
@@ -19,7 +19,7 @@ public sealed class BuildingGroup
     public int[] Buildings => Array.ConvertAll(buildingIDs, int.Parse);
 }
 
-/// Each group stands at the position of its number.
+/// <summary>The groups, each at the index of its number.</summary>
 public sealed class BuildingGroupData
 {
     public BuildingGroup[] BuildingGroupInfos { get; set; } = [];
@@ -39,13 +39,13 @@ public sealed partial class TownController
 {
     const string GroupFile = "Assets/Text/ResourceBuildingGroup.json";
 
-    /// They are kept from one visit to the next.
+    /// <summary>Loads the groups, which stay cached between visits to the town.</summary>
     public static void InitBuildingGroup() =>
         AssetBundleMgr.Instance?.LoadOrNone<TextAsset>(GroupFile, static file =>
             Host.Set(file == null ? new() : BuildingGroupData.CreateFromJson(file.Text))
         );
 
-    /// None until they are loaded.
+    /// <summary>Null until loaded.</summary>
     public static BuildingGroupData? GetBuildingGroupData() => Host.Find<BuildingGroupData>();
 
     public static BuildingGroup? GetBuildingGroupData(int position) => GetBuildingGroupData()?.getGroupData(position);

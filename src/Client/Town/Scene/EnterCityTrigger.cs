@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The bridge in the shop's street, which leads to the town.
+/// <summary>The bridge in the shop's street, which leads to the town.</summary>
 public sealed class EnterCityTrigger : Component, IPointerClick
 {
     protected override void OnStart() => Object.GetOrAdd<BoxCollider>().Trigger = true;

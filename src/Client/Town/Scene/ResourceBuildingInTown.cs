@@ -1,13 +1,13 @@
 namespace Morvex;
 
-/// A corner of the town. It grows with the number of its buildings that the player has, not with their levels.
+/// <summary>A group of resource buildings in the scene. Its look depends on how many of them the player has, not on their levels.</summary>
 public sealed class ResourceBuildingInTown : TownSite
 {
     const int Looks = 3;
 
     public int GroupID;
 
-    /// Has a place for each of its buildings, in their order.
+    /// <summary>Has one child for each building of the group, in the same order.</summary>
     public SceneObject Yards;
 
     static readonly Vector3 middle = Vector3.UnitY;
@@ -36,7 +36,7 @@ public sealed class ResourceBuildingInTown : TownSite
 
     protected override void Fill(SceneObject board) => board.Get<FloatingResBuildingInfo>()!.SetData(this, groupinfo!);
 
-    /// The page of the building that was meant.
+    /// <summary>Remembers which building is nearest to the pointer, so that its page opens.</summary>
     public override void OnPointerClick(PointerEvent? e)
     {
         if (e != null && TownCamera.Instance?.Camera is { } camera)

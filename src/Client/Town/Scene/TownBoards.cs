@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The name plate at the foot of a building or a group, with the sign of its event above. A tap on it is a tap on the building.
+/// <summary>The name plate at the foot of a building or a group, with the sign of its event above. A tap on it is a tap on the building.</summary>
 public abstract class TownSiteBoard : Component, IPointerClick, ITranslated
 {
     public Text label;
@@ -29,7 +29,7 @@ public sealed class FloatingBuildingInfo : TownSiteBoard
 
     public Text lvlab;
 
-    /// In place of the level, until the player has been in, and when its next level only waits to be taken.
+    /// <summary>Shown instead of the level if the player has never visited the building or can upgrade it now.</summary>
     public SceneObject newlab;
 
     public int ID { get; private set; } = -1;
@@ -50,7 +50,7 @@ public sealed class FloatingResBuildingInfo : TownSiteBoard
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/Obj_TownResourceBuilding.prefab";
 
-    /// One of the buildings only waits to be told to rise.
+    /// <summary>Shown if one of the buildings can be upgraded now.</summary>
     public SceneObject Ready;
 
     public void SetData(ResourceBuildingInTown group, BuildingGroup buildings)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The hall, the market, or a house of workers or heroes. It sparkles while its bonus runs.
+/// <summary>The hall, the market, or a house of workers or heroes. It sparkles while its bonus runs.</summary>
 public sealed class TownBuilding : TownSite
 {
     public int _dataID;

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// The town's camera. It keeps its direction, pans and zooms as long as it sees nothing but ground, and flies to what the player chooses.
+/// <summary>The town's camera. It keeps its direction, pans and zooms as long as it sees nothing but ground, and flies to what the player chooses.</summary>
 public sealed class TownCamera : Component
 {
-    /// Metres that rounding may cost at the ground's edge.
+    /// <summary>Tolerance for rounding errors at the ground's edge, in metres.</summary>
     const float Hair = 0.001f;
 
     public float OrthographicSizeMin = 17,
@@ -21,7 +21,7 @@ public sealed class TownCamera : Component
 
     public Camera Camera => Object.Get<Camera>()!;
 
-    /// Of what is seen between the bars of a high screen, as all sizes here.
+    /// <summary>The camera's size without the extra height of a tall screen. All sizes in this class are meant so.</summary>
     public float Size
     {
         get => Camera.Size / taller;
@@ -32,7 +32,7 @@ public sealed class TownCamera : Component
 
     public float ZoomTotalRange => OrthographicSizeMax - OrthographicSizeMin;
 
-    /// Gestures wait meanwhile.
+    /// <summary>True during a flight. Gestures are ignored meanwhile.</summary>
     public bool Flying => flight is { Over: false };
 
     protected override void OnCreate() => Host.Set(this);
@@ -43,7 +43,7 @@ public sealed class TownCamera : Component
         Camera.PanFromHere(range);
     }
 
-    /// A window that grows wider would show what lies beyond the ground.
+    /// <summary>Adjusts the view when the window's shape changes, because a wider one could show what lies beyond the ground.</summary>
     protected override void OnUpdate(float seconds)
     {
         if ((aspect, taller) == (Camera.Aspect, FillScreen.Taller) || ground == null || Flying)
@@ -77,7 +77,7 @@ public sealed class TownCamera : Component
         }
     }
 
-    /// How far the camera may move either way with a view of that size.
+    /// <summary>How far the camera may move either way with a view of that size.</summary>
     (Vector2 Least, Vector2 Most) Leeway(float size)
     {
         var ((least, most), half) = (Ground, new Vector2(size * Aspect, size));
@@ -86,14 +86,14 @@ public sealed class TownCamera : Component
 
     float LargestSize => Ground is var (least, most) ? MathF.Min((most.X - least.X) / Aspect, most.Y - least.Y) / 2 : 0;
 
-    /// Whether the whole view lies over the ground.
+    /// <summary>Whether the whole view lies over the ground.</summary>
     public bool Fullof() => Fits(Size);
 
     bool Fits(float size) => ground != null && Leeway(size) is ({ X: <= Hair, Y: <= Hair }, { X: >= -Hair, Y: >= -Hair });
 
     // ---- gestures
 
-    /// Slides along the edge. From beyond it, where a flight may end, it moves only inwards.
+    /// <summary>Moves the camera within the ground. If a flight has ended beyond the edge, it moves only inwards.</summary>
     public void MoveCamera(Vector3 offset)
     {
         if (Flying || ground == null)
@@ -109,7 +109,7 @@ public sealed class TownCamera : Component
             Size = size;
     }
 
-    /// Steps back from the edge, as far as a view of that size needs.
+    /// <summary>Moves away from the edge, as far as a view of that size needs.</summary>
     public void MakeRoom(float size)
     {
         if (Flying || ground == null)
@@ -120,7 +120,10 @@ public sealed class TownCamera : Component
 
     // ---- flights
 
-    /// False while another one runs: then the action never does. It takes the place of a return.
+    /// <summary>
+    /// Flies to the target, interrupting a flight back.
+    /// If another flight to a target is running, returns false and never calls `arrived`.
+    /// </summary>
     public bool PushMoveTo(Vector3 target, float size, Action? arrived)
     {
         if (inPushMoveTo)
@@ -131,7 +134,7 @@ public sealed class TownCamera : Component
         return inPushMoveTo = true;
     }
 
-    /// Back to where the last flight began.
+    /// <summary>Flies back to where the last flight began.</summary>
     public void PopMove(Action? arrived)
     {
         if (pushed is var (position, size))
@@ -162,12 +165,12 @@ public sealed class TownCamera : Component
         }
     }
 
-    /// Where the camera must stand to show the target at that point of the screen, from (0, 0) to (1, 1).
+    /// <summary>Where the camera must stand to show the target at that point of the screen, from (0, 0) to (1, 1).</summary>
     public Vector3 CalcCameraLookPosition(float size, Vector3 target, Vector2 screenPoint) =>
         Transform.Position
         + InWorld(InView(target - Transform.Position) - (screenPoint * 2 - Vector2.One) * new Vector2(size * Aspect, size));
 
-    /// The town's boards make way for the flight. False when it was refused.
+    /// <summary>Flies to the target and hides the town's boards. Returns false if another flight is running.</summary>
     public bool Focus(Vector3 target, float size, Action? arrived)
     {
         if (!PushMoveTo(target, size, arrived))

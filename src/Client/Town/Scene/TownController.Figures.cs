@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The people who stand in the town with a request. One figure brings its events one after another.
+/// <summary>The people who stand in the town with a request. A figure offers its events one after another.</summary>
 public sealed partial class TownController
 {
     readonly List<TownDynamicEventTrigger> _dynamicEventTriggers = [];
@@ -32,11 +32,11 @@ public sealed partial class TownController
     public bool HasExistSameDyanmicEventTrigger(TownEventInfo info) =>
         _dynamicEventTriggers.Exists(figure => figure.TriggerPrefabPath == info.Source?.DynamicTriggerPrefab);
 
-    /// Those for whom heroes are out, or back.
+    /// <summary>Figures whose events have heroes away or back.</summary>
     public IEnumerable<TownDynamicEventTrigger> FiguresWithHelpers =>
         Me.getHeroQuestEvent().Select(GetDynamicEventTrigger).OfType<TownDynamicEventTrigger>();
 
-    /// Metres from the fountain, to the viewer's right and towards him.
+    /// <summary>Position in metres from the fountain, to the viewer's right and towards the viewer.</summary>
     public Vector2 OnLand(TownDynamicEventTrigger figure)
     {
         var spot = _sceneContext!.Transform.PointToLocal(figure.Transform.Position);

@@ -1,9 +1,12 @@
 namespace Morvex;
 
-/// The player's hand on the camera: the point of the ground under the pointer stays there, whether it is dragged or the wheel brings it nearer.
+/// <summary>Drags and zooms the camera, keeping the same point of the ground under the pointer.</summary>
 public sealed partial class TownController : IBeginDrag, IDrag, IScroll
 {
-    /// Metres of the camera's size for a notch of the wheel. Each one that follows within a moment counts for two more, up to a share of the size.
+    /// <summary>
+    /// How much a notch of the wheel changes the camera's size, in metres.
+    /// Each further notch within `Moment` seconds adds two more, up to the share `Fastest` of the size.
+    /// </summary>
     const float Notch = 0.2f,
         Moment = 0.25f,
         Fastest = 0.1f;
@@ -42,7 +45,7 @@ public sealed partial class TownController : IBeginDrag, IDrag, IScroll
     }
 }
 
-/// Hands the controller what is dragged or scrolled on the land, and on all that stands there.
+/// <summary>Passes drags and scrolls on the land, and on everything that stands there, to the controller.</summary>
 public sealed class TownGround : Component, IBeginDrag, IDrag, IScroll
 {
     public void OnBeginDrag(PointerEvent e) => TownController.Instance?.OnBeginDrag(e);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The scene "_town": it loads the land, opens the town's screen, and keeps the buildings as the player's records say.
+/// <summary>The scene "_town": loads the land, opens the town's screen and keeps the buildings up to date.</summary>
 public sealed partial class TownController : Component
 {
     const string _environmentSceneName = "New Town";
@@ -13,7 +13,7 @@ public sealed partial class TownController : Component
     List<ResourceBuildingInTown> _townResourceBuildings = [];
     TickInfo? birdtime;
 
-    /// None outside of the town.
+    /// <summary>Null outside the town.</summary>
     public static TownController? Instance => Host.Find<TownController>().Live();
 
     protected override void OnCreate()
@@ -50,10 +50,10 @@ public sealed partial class TownController : Component
         Netware.Instance.AddDisconnectCallback(OnDisconnect);
         ShowBuildings();
         InitDynamicTownEvent();
-        // The curtain opens on a town that stands.
+        // Keep the loading screen until everything in the town is loaded.
         yield return Wait.Until(static () => !AssetBundleMgr.Instance!.Busy);
         PanelLoading.Close();
-        // The line may have been lost behind the curtain, when nobody listened.
+        // The connection may have been lost during loading, before the callback was added.
         if (Netware.Instance.isConnected || Gamer.LastServerPort == 0)
             OpenScreen();
         else
@@ -116,7 +116,7 @@ public sealed partial class TownController : Component
             _townResourceBuildings.Find(group => group.ContainBuilding(info.DataID))?.UpdateShow();
         else if (info != null)
             GetBuilding(info.DataID)?.UpdateShow();
-        // Others may have waited for a taller hall.
+        // Other buildings may have been waiting for a higher hall.
         if (info?.Source?.Type == BuildingType.Hall)
             UpdateBoards();
     }
@@ -129,7 +129,7 @@ public sealed partial class TownController : Component
 
     public static void ShowBoards(bool show) => WindowFloatBoard.SetFloatElemVisible(FloatboardElemType.Town, show);
 
-    /// The window that the camera flew to has gone: the player gets his menu and his view back.
+    /// <summary>Restores the menu and the view after the window that the camera flew to has closed.</summary>
     public void OnCloseUIBuilding()
     {
         SystemUIHelper.HideTownMainMenu(false);

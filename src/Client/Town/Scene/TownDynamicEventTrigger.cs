@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Somebody who stands in the town with a request.
+/// <summary>Somebody who stands in the town with a request.</summary>
 public sealed class TownDynamicEventTrigger : Component, IPointerClick
 {
     const float ViewCameraOrthographicSize = 7,
@@ -50,7 +50,7 @@ public sealed class TownDynamicEventTrigger : Component, IPointerClick
 
     void ShowEvent(SceneObject? board) => board?.Get<TownEventFloatboard>()!.Follow(() => EventInfo, FocusAndShowEvent);
 
-    /// The board goes at once; the figure still has its thanks to say.
+    /// <summary>Removes the board at once, but the figure only after it has said thanks.</summary>
     public void OnEventDone()
     {
         OnDestroy();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The sign of a town event, over a figure or a building: what it asks for, and how far it has come.
+/// <summary>The sign of a town event, over a figure or a building: what it asks for, and how far it has come.</summary>
 public sealed class TownEventFloatboard : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/TownEventFloatboard.prefab";
@@ -22,7 +22,7 @@ public sealed class TownEventFloatboard : Component
 
     protected override void OnDestroy() => ClientNotifier.Instance.Unbind(this);
 
-    /// Asks for its event anew whenever there is news of any.
+    /// <summary>Shows the event that `find` returns, and asks again whenever any event changes.</summary>
     public void Follow(Func<TownEventInfo?> find, Action open)
     {
         (this.find, this.open) = (find, open);
@@ -59,7 +59,7 @@ public sealed class TownEventFloatboard : Component
     [Observer(GameLogType.TownEventDone), Observer(GameLogType.UpdateTownEventProcess)]
     public void UpdateTownEventIcon(GameEvent e) => Refresh();
 
-    /// The event's window shows the time itself.
+    /// <summary>Hides the time while the event's window shows it.</summary>
     [Observer(GameLogType.DoubleTimeShow)]
     public void DoubleTimeShow(GameEvent e)
     {

@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// Goes round and round its first place, on an ellipse: people on the square, the duck on the river.
+/// <summary>Circles its starting point on an ellipse: people on the square, the duck on the river.</summary>
 public sealed class Stroller : Component
 {
-    /// Half the ellipse's width and depth.
+    /// <summary>Half the ellipse's width and depth.</summary>
     public Vector2 Reach;
 
-    /// Metres a second; below 0 the other way round.
+    /// <summary>Metres per second. A negative pace reverses the direction.</summary>
     public float Pace = 1;
 
-    /// The share of a round that it has done.
+    /// <summary>Position on the ellipse, as a share of a full round.</summary>
     public float Phase;
 
     Vector3 middle;
@@ -30,7 +30,7 @@ public sealed class Stroller : Component
     }
 }
 
-/// The windmill's.
+/// <summary>Turns the windmill's sails.</summary>
 public sealed class Sails : Component
 {
     const float DegreesPerSecond = 22;
@@ -38,14 +38,14 @@ public sealed class Sails : Component
     protected override void OnUpdate(float seconds) => Transform.LocalAngles = new(0, 0, (float)(World.Time * DegreesPerSecond % 360));
 }
 
-/// The last sun lies on the square; towards the woods the town sinks into lilac shade.
+/// <summary>Evening light: the sun still reaches the square, and the town darkens to lilac shade towards the woods.</summary>
 public sealed class TownDusk : Component
 {
     public Color Shade,
         Afterglow,
         Haze;
 
-    /// Metres from its object: as far as the light is full, then to where it has faded, and to where the haze would cover all.
+    /// <summary>Distances in metres: how far the light is full, over how much more it fades, and where the haze would hide everything.</summary>
     public float Reach,
         Spill,
         Sight;

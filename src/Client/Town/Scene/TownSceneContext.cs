@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// What the land tells the town's controller.
+/// <summary>Objects of the land that the town's controller needs.</summary>
 public sealed class TownSceneContext : Component
 {
-    /// All that the camera may see.
+    /// <summary>All that the camera may see.</summary>
     public BoxCollider _clampCameraRange;
     public SceneObject _birds;
 }

@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// A building in the scene, or a group of them: it has a model and a board, and a tap leads to its event or its window.
+/// <summary>A building in the scene, or a group of them: it has a model and a board, and a tap leads to its event or its window.</summary>
 public abstract class TownSite : Component, IPointerClick
 {
-    /// Points of the screen.
+    /// <summary>Points on the screen, from (0, 0) to (1, 1).</summary>
     public static readonly Vector2 BesidePanel = new(0.35f, 0.5f),
         InTheMiddle = new(0.5f);
 
     public float ViewCameraOrthographicSize = 18;
 
-    /// Where its board stands.
+    /// <summary>Where its board stands.</summary>
     public Transform Foot;
 
     FloatboardElem? _floatBoardItem;
@@ -19,7 +19,7 @@ public abstract class TownSite : Component, IPointerClick
     public Vector3 ViewPoint => LookPosition(BesidePanel);
     public Vector3 CenterViewPoint => LookPosition(InTheMiddle);
 
-    /// The building whose events show here.
+    /// <summary>The building whose events show here.</summary>
     public abstract int FirstBuildingID { get; }
     protected abstract string BoardFile { get; }
     protected abstract bool HasBoard { get; }
@@ -39,7 +39,7 @@ public abstract class TownSite : Component, IPointerClick
 
     // ---- looks
 
-    /// The old model stays until the new one can take its place, which grows out of the ground.
+    /// <summary>Loads a model. The old one stays until it is there, then the new one grows out of the ground.</summary>
     public void SetBuildAppearance(string path)
     {
         if (path == wanted)
@@ -104,7 +104,7 @@ public abstract class TownSite : Component, IPointerClick
         FlyToOpen(CenterViewPoint, ViewCameraOrthographicSize, () => ShortCurtain.Before(openWindow));
     }
 
-    /// The menu leaves at once, so that nothing else is opened on the way.
+    /// <summary>Flies to the target, then opens a window. Hides the menu at once, so that nothing else is opened on the way.</summary>
     public static void FlyToOpen(Vector3 target, float size, Action open)
     {
         WindowChat.CloseChat();

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The door to a feature that the hall or the market opens, on the map and in their windows. While it is locked it says what opens it.
+/// <summary>The door to a feature that the hall or the market opens, on the map and in their windows. While it is locked it says what opens it.</summary>
 public sealed class BuildingUnlockFeatureCell : Component
 {
     public Feature _feature;
 
-    /// Its picture, and the key of its name.
+    /// <summary>Its picture, and the key of its name.</summary>
     public Sprite sign;
     public string caption = "";
 
@@ -36,7 +36,7 @@ public sealed class BuildingUnlockFeatureCell : Component
         (_txtUnlockLevel.Object.Active, _txtUnlockLevel.Value) = (!Unlocked, Unlocked ? "" : Requirement());
     }
 
-    /// Of a building that the player lacks, what brings that building.
+    /// <summary>Names the building level that unlocks the feature or, if the player lacks that building, the level that unlocks it.</summary>
     string Requirement()
     {
         var (row, level) = Bringer(GamerCommandType.Unlock_Feature, (int)_feature);

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sums up the town events for which heroes are out: when the next are back, and whether any are.
+/// <summary>Sums up the town events with heroes away: when the next ones return, and whether any are back.</summary>
 public sealed class FloatingTownEvent : Component, ITranslated
 {
     public SceneObject Done,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The town's buildings by kind, along the lower edge. It folds away, and remembers that.
+/// <summary>Lists the town's buildings by type, along the lower edge. It stays folded if the player has folded it.</summary>
 public sealed class TabTownBuilding : Component
 {
     const float Shown = 0,

@@ -1,17 +1,17 @@
 namespace Morvex;
 
-/// A building or a group of them, in the town's list or on its map. A tap brings it into view.
+/// <summary>A building or a group of them, in the town's list or on its map. A tap brings it into view.</summary>
 public sealed class TabTownBuildingCell : Component
 {
     public Text? _txtName;
     public Text _txtLockInfo;
     public SceneObject _objLocker;
 
-    /// A building only waits to be told to rise. The map has no such mark.
+    /// <summary>Shown if a building can be upgraded now. Null on the map.</summary>
     public SceneObject? Ready;
     public Image _imgIcon;
 
-    /// Icons of the map say in their template what they stand for.
+    /// <summary>The building or group that a map icon stands for, set in its template.</summary>
     public int MyID = -1;
     public bool isGroupBuilding,
         isMapItem;
@@ -20,7 +20,7 @@ public sealed class TabTownBuildingCell : Component
     int lacking;
     BuildingGroup? _group;
 
-    /// None on the map.
+    /// <summary>Null on the map.</summary>
     TabTownBuilding? pNode => Object.GetAbove<TabTownBuilding>();
 
     protected override void OnEnable()

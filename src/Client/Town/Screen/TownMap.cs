@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The map of the town, and the doors to what the hall and the market have opened.
+/// <summary>The map of the town, and the doors to what the hall and the market have opened.</summary>
 public sealed class TownMap : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Town/PanelTownMap.prefab";
@@ -23,7 +23,7 @@ public sealed class TownMap : Component, IWindow
         SystemUIHelper.FillCells(TownController.Instance?.FiguresWithHelpers ?? [], AwaySigns, AwaySign, ShowAway);
     }
 
-    /// Heroes help there, or are back: what the button to the map sums up.
+    /// <summary>Marks a figure whose event has heroes away or back. The button to the map sums these up.</summary>
     void ShowAway(TownEventFloatboard sign, TownDynamicEventTrigger figure)
     {
         var spot = TownChart.OnMap(TownController.Instance!.OnLand(figure));
@@ -51,7 +51,7 @@ public sealed class TownMap : Component, IWindow
 
     public static void GotoGroupBuilding(int id) => JumpTo(TownController.Instance?.GetGroup(id));
 
-    /// Whatever window sent the player here would cover it.
+    /// <summary>Closes any window that would cover the site, then shows it.</summary>
     static void JumpTo(TownSite? site)
     {
         UIManager.Instance?.CloseAllWindow(

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The screen over the town: who plays, and the ways to the map, the inn, the guild and back to the shop.
+/// <summary>The screen over the town: who plays, and the ways to the map, the inn, the guild and back to the shop.</summary>
 public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 {
     public Text ShopLevel,
@@ -35,7 +35,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     void Begin()
     {
-        // A lost line may have ended the last visit while it was parked.
+        // If the connection was lost, the last visit may have ended with the menu hidden.
         SystemUIHelper.HideTownMainMenu(false);
         Translate();
         _avatarIcon.ShowMine();
@@ -71,7 +71,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
     {
         (PlayerName.Value, ShopLevel.Value) = (Me.Name, $"{Me.Level + 1}");
         (ShopExpImg.Value, ExpText.Value) = (WindowShopMain.ExpShare, WindowShopMain.ExpWords);
-        TownController.Instance?.UpdateBoards(); // the hall may have waited for it
+        TownController.Instance?.UpdateBoards(); // the new level may allow an upgrade of the hall
         Tabs.Refresh();
     }
 

@@ -8,12 +8,12 @@ public enum BGMType
     Town,
     Hall,
 
-    /// None is chosen yet.
+    /// <summary>No music has been chosen yet.</summary>
     Count,
     Dungeon,
 }
 
-/// The game's music and its short sounds, as far as the player has them switched on.
+/// <summary>The game's music and its short sounds, as far as the player has them switched on.</summary>
 public sealed class AudioManager : Component
 {
     public const string sound_fail = "Assets/Audios/effect/sound_fail.wav";
@@ -33,14 +33,14 @@ public sealed class AudioManager : Component
     public const string sound_cancel = "Assets/Audios/effect/sound_cancel.wav";
     public const string sound_build = "Assets/Audios/effect/sound_build.wav";
 
-    /// Seconds in which the same sound is not started again.
+    /// <summary>Seconds in which the same sound is not started again.</summary>
     const double Rest = 0.15;
 
     readonly Dictionary<string, AudioClip> AudioDatas = [];
     readonly Dictionary<string, AudioSource> AudioPlayers = [];
     readonly Dictionary<string, DateTime> AudioDatasPlayTime = [];
 
-    /// How far the music of each place was when the player left.
+    /// <summary>Position, in seconds, at which each piece of music was interrupted.</summary>
     readonly Dictionary<string, float> heard = [];
     string bgmname = "";
     BGMType _lastBGM = BGMType.Count;
@@ -97,7 +97,7 @@ public sealed class AudioManager : Component
         if (source.Clip is { } before)
             heard[before.Name] = source.At;
         (source.Clip, source.Loop, source.Volume) = (clip, isloop, LocalPlayer.BGMON ? 1 : 0);
-        // the long pieces go on where they were left, or their first minute would be heard all evening
+        // long pieces continue where they were interrupted, or only their first minute would ever be heard
         source.Play(CurBGMType is BGMType.Normal or BGMType.Town ? heard.GetValueOrDefault(clip.Name) : 0);
         if (!LocalPlayer.BGMON)
             source.Pause();
@@ -153,7 +153,7 @@ public sealed class AudioManager : Component
         player.Play();
     }
 
-    /// Calls back only with a clip: a failed load changes nothing.
+    /// <summary>Calls back only if the clip could be loaded.</summary>
     void Load(string path, Action<AudioClip> arrived)
     {
         if (AssetBundleMgr.Instance is not { } assets)
@@ -168,7 +168,7 @@ public sealed class AudioManager : Component
 
     public void CleanResouce() => AudioDatas.Clear();
 
-    /// Before all bundles are released: nothing plays on from them, and the next music starts whatever it is.
+    /// <summary>Call before all bundles are released. Stops all sounds, and makes the next music start even if it is the same.</summary>
     public void Forget()
     {
         CleanResouce();

@@ -7,7 +7,7 @@ public enum SfxType
     sound_cancel,
 }
 
-/// Sounds when the pointer goes down on a control.
+/// <summary>Plays a sound when a control is pressed.</summary>
 public sealed class BtnClickSFX : Component, IPointerDown
 {
     public SfxType typesfx = SfxType.sound_click;

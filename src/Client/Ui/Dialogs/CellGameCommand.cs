@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One reward of an offer: picture, name or count, quality and level. A tap tells more about it, where there is more to tell.
+/// <summary>One reward of an offer: picture, name or count, quality and level. A click shows details, if there are any.</summary>
 public sealed class CellGameCommand : Component
 {
     public const string MoneyHeap = "Assets/Sprites/UI/GameCommandIcon/46_icon1.png";
@@ -14,13 +14,13 @@ public sealed class CellGameCommand : Component
         ItemSourceCount;
     public Image? ItemSourceIcon;
 
-    /// For cells that keep name and amount apart.
+    /// <summary>For cells that keep name and amount apart.</summary>
     public Text? NameLab,
         AmountLab;
     public QualityImage? _imgQuality;
     public SceneObject? _GotFlag;
 
-    /// The boxes that the pictures are fitted into.
+    /// <summary>The boxes that the pictures are fitted into.</summary>
     public Vector2 SetSizeMain = new(64),
         SetSizeItemSource = new(24);
 
@@ -60,7 +60,7 @@ public sealed class CellGameCommand : Component
         Object.Get<Button>()?.Interactable = RewardFacts.Details(command) != null;
     }
 
-    /// A picture with words that stand for no reward.
+    /// <summary>Shows a picture and a text that don't stand for a reward.</summary>
     public void SimpleImgTxt(string sprite, string title)
     {
         MyCurrentCmd = null;
@@ -90,7 +90,7 @@ public sealed class CellGameCommand : Component
     public void SetImage(string sprite, Action? loaded = null) =>
         SystemUIHelper.UpdateSpriteAsyncWithSetSize(_imgIcon, sprite, SetSizeMain, DoAct: loaded);
 
-    /// In offers and on the pass, money lies in a heap.
+    /// <summary>For offers and the business pass, which show money as a heap.</summary>
     public void UpdateShowHeaped(GamerCommand command)
     {
         UpdateShow(command);
@@ -112,7 +112,7 @@ public sealed class CellGameCommand : Component
         ELevel.Object.Parent!.Active = level > 0;
     }
 
-    /// What a package holds, small in its corner.
+    /// <summary>Shows the content of a package in the cell's corner.</summary>
     public void SetItemSource(ItemSource? item, Action? loaded = null)
     {
         if (ItemSourceIcon == null || ItemSourceCount == null)
@@ -132,7 +132,7 @@ public sealed class CellGameCommand : Component
         ItemSourceCount.Value = $"×{item.Command.Value}";
     }
 
-    // ---- more about it
+    // ---- details
 
     public void CellClick()
     {

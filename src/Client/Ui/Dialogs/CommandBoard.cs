@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Rewards of every kind, side by side.
+/// <summary>Rewards of every kind, side by side.</summary>
 public sealed class CommandBoard : Component, IWindow
 {
     public CellGameCommand Original;

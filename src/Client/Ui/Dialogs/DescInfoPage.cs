@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// One paragraph of a help page: the keys of its title and its text.
+/// <summary>One paragraph of a help page: the keys of its title and its text.</summary>
 public sealed record DescInfoData(string title_tag, string info_tag);
 
-/// A help page: titled paragraphs, plain or scrolling.
+/// <summary>A help page: titled paragraphs, plain or scrolling.</summary>
 public sealed class DescInfoPage : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Components/PanelInfoDesc.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Every shared window, as features open it.
+/// <summary>Every shared window, as features open it.</summary>
 static class DialogSamples
 {
     [Sample]
@@ -100,7 +100,7 @@ static class DialogSamples
     static void Counters() => UIManager.Instance!.OpenWindow<CounterBoard>("Assets/Prefabs/UI/Samples/Counters.prefab");
 }
 
-/// All counters on one board.
+/// <summary>All counters on one board.</summary>
 public sealed class CounterBoard : Component
 {
     public PanelPrice price;

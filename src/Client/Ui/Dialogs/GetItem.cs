@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Presents what the player has just got. It can be put away when the last piece has landed.
+/// <summary>Shows rewards that the player has just received. It can be closed once the last one has landed.</summary>
 [RepeatOpen, News(Moment = 0)]
 public sealed class GetItem : Component, IWindow
 {
@@ -33,7 +33,7 @@ public sealed class GetItem : Component, IWindow
     bool canquit,
         CloseAll;
 
-    /// Cells that have not landed yet.
+    /// <summary>Number of rewards that haven't landed yet.</summary>
     static int shownitem
     {
         get => Host.Get<State>().shownitem;
@@ -51,7 +51,7 @@ public sealed class GetItem : Component, IWindow
             window.SetContentTip(tipContent);
         });
 
-    /// With `maintask` the task board closes together with it.
+    /// <summary>With `maintask` the task board closes together with it.</summary>
     public static void Open(GamerCommand[]? gameCommands, bool closetb, bool maintask, Action<GetItem>? act)
     {
         if (gameCommands is not { Length: > 0 })
@@ -105,7 +105,7 @@ public sealed class GetItem : Component, IWindow
         AudioManager.TryPlaySFX(AudioManager.sound_resource);
     }
 
-    /// A handful of coins lies on a plate, and does not darken the game.
+    /// <summary>Small rewards appear on a plate, and the game behind them stays bright.</summary>
     void Suit(GamerCommand[] rewards)
     {
         given = rewards;
@@ -144,7 +144,7 @@ public sealed class GetItem : Component, IWindow
         continueitem.Active = true;
     }
 
-    /// Its ribbon goes with it.
+    /// <summary>An empty text also hides the ribbon.</summary>
     public void SetContentTip(string tipContent) => (_txtTipContent.Value, _ribbon.Active) = (tipContent, tipContent != "");
 
     // ---- the window
@@ -179,5 +179,5 @@ public sealed class GetItem : Component, IWindow
     }
 }
 
-/// Marks a cell of the popup in templates.
+/// <summary>Marks a cell of the popup in templates.</summary>
 public sealed class GetItemCell : Component;

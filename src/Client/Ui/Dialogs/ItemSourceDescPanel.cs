@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Tells what an item does, or where it comes from.
+/// <summary>Tells what an item does, or where it comes from.</summary>
 public sealed class ItemSourceDescPanel : Component
 {
     const string PrefabPath = "Assets/Prefabs/UI/EvilWar/PanelItemSourceInfo.prefab";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The exact balance below a money bar, which itself shortens large numbers.
+/// <summary>The exact balance below a money bar, which itself shortens large numbers.</summary>
 public sealed class NumberDetail : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/Components/NumberDetail.prefab";
@@ -18,7 +18,7 @@ public sealed class NumberDetail : Component
 
     public void CloseMe() => Object.Destroy();
 
-    /// A press elsewhere puts it away; one on the bar does so by itself.
+    /// <summary>Closes on a press anywhere else. The money bar itself handles presses on it.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (World.Pointer.WentDown && !Object.Parent!.Rect.Covers(World.Input.Position))

@@ -1,22 +1,22 @@
 namespace Morvex;
 
-/// A banner that slides in from the right edge, one text after another.
+/// <summary>A banner that slides in from the right edge, one text after another.</summary>
 public sealed class PanelAlart : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/PanelAlart.prefab";
     const float Stay = 3.5f,
         Idle = 10;
 
-    /// From the screen's right edge: beside the list of materials.
+    /// <summary>Distance from the screen's right edge, to leave room for the list of materials.</summary>
     const float Aside = 196;
 
-    /// Whoever opens a window sooner has hardly read it.
+    /// <summary>Seconds it takes to read a text. One that a window covers sooner is shown again later.</summary>
     const float Read = 2.5f;
 
     public Image MainItem;
     public Text info;
 
-    /// Texts, with whether each is still true.
+    /// <summary>Waiting texts, each with a check of whether it still applies.</summary>
     readonly List<(string Text, Func<bool> Holds)> _alartingInfo = [];
     Func<bool> shown = Always;
     bool _canGetNewWord = true;
@@ -24,12 +24,12 @@ public sealed class PanelAlart : Component, IWindow
     Sequence? slide;
     double since;
 
-    /// Texts that came while the banner was still loading.
+    /// <summary>Texts that came while the banner was still loading.</summary>
     sealed class Early : List<(string Text, Func<bool> Holds)>;
 
     static bool Always() => true;
 
-    /// It may have to wait, and is left out if it holds no longer by then.
+    /// <summary>Shows a text, perhaps later. It is dropped if `holds` returns false by then.</summary>
     public static void CreateAlart(string text, Func<bool>? holds = null)
     {
         holds ??= Always;
@@ -40,7 +40,7 @@ public sealed class PanelAlart : Component, IWindow
         }
         var early = LocalPlayer.ThisRun<Early>();
         early.Add((text, holds));
-        // A request that a change of scene has dropped is made again.
+        // A scene change may have dropped the earlier request for the window.
         if (UIManager.Instance is { } windows && !windows.IsAsked(typeof(PanelAlart)))
             windows.OpenFloatingWindow<PanelAlart>(PrefabFile, root => root.Get<PanelAlart>()!.TakeEarly(early));
     }
@@ -70,7 +70,10 @@ public sealed class PanelAlart : Component, IWindow
             Show(text, holds);
     }
 
-    /// It waits until nothing lies over the scene: there it would cover what the hand wants, and who haggles, chooses or listens is not interrupted.
+    /// <summary>
+    /// True while a window covers the scene or a guide is active. Texts wait then, so that they neither cover controls nor interrupt the
+    /// player.
+    /// </summary>
     static bool Busy => UIManager.Instance?.TopWindow is { InputType: UIWindowInputType.Sole } || TeachguideMgr.Maybe is { Guiding: true };
 
     protected override void OnUpdate(float seconds)
@@ -115,7 +118,7 @@ public sealed class PanelAlart : Component, IWindow
     {
         _canGetNewWord = true;
         MainItem.Object.Active = false;
-        info.Value = ""; // what stood there is news again
+        info.Value = ""; // so that the same text can be shown again
         if (!Busy)
             _alartingInfo.RemoveAll(static waiting => !waiting.Holds());
         if (_alartingInfo.Count == 0)

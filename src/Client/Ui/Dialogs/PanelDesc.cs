@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Slides in from the left edge with a text, stays a while and slides out.
+/// <summary>Slides in from the left edge with a text, stays a while and slides out.</summary>
 public sealed class PanelDesc : Component
 {
     const float Slide = 0.5f,
@@ -14,7 +14,7 @@ public sealed class PanelDesc : Component
         inOpen,
         inClose;
 
-    /// What the last caller gave; -1 when nothing is told.
+    /// <summary>The index that the last caller passed, or -1 while nothing is shown.</summary>
     [NotCopied]
     public int lastindex = -1;
 

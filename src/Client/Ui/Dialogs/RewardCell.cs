@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// One reward: its picture, its count or name, and the frame of its quality.
+/// <summary>One reward: its picture, its count or name, and the frame of its quality.</summary>
 public sealed class RewardCell : Component
 {
     public Image _imgItem,
@@ -8,13 +8,13 @@ public sealed class RewardCell : Component
     public Text _txtCount;
     public QualityImage? _imgQuality;
 
-    /// Where there is one, the other text holds only the amount.
+    /// <summary>If set, it shows the name, and <see cref="_txtCount"/> only the amount.</summary>
     public Text? NameLab;
 
-    /// Shown when the cell has landed.
+    /// <summary>Shown when the cell has landed.</summary>
     public SceneObject? _animOverShow;
 
-    /// The box that the picture is fitted into.
+    /// <summary>The box that the picture is fitted into.</summary>
     public Vector2 RewardSetSize = new(72);
 
     public bool CanShow(GamerCommandType type) => true;
@@ -51,7 +51,7 @@ public sealed class RewardCell : Component
         Enter(index, callback);
     }
 
-    /// Each cell comes a moment after the one before, out of the air.
+    /// <summary>Lets the cell drop into place, each a moment after the one before.</summary>
     void Enter(int index, Action? callback)
     {
         Object.KillTweens();

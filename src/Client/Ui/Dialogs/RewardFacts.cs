@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// What a reward is called, how much of it there is, and where the player learns more.
+/// <summary>What a reward is called, how much of it there is, and where the player learns more.</summary>
 public static class RewardFacts
 {
     public static string Name(GamerCommand reward) =>
@@ -20,14 +20,14 @@ public static class RewardFacts
                 : "",
         };
 
-    /// "x5", and "x1120K" from a million on; empty for a single piece, and for what is not counted.
+    /// <summary>"x5", and "x1120K" from a million on; empty for a single piece, and for what is not counted.</summary>
     public static string Amount(GamerCommand reward)
     {
         bool pieces = GamerCommandHelper.IsAddEquipment(reward.Type) || GamerCommandHelper.IsAddFurniture(reward.Type);
         return reward.Value > (pieces ? 1 : 0) && (pieces || RewardIcon.ShowsCount(reward.Type)) ? $"×{Digits.Short(reward.Value)}" : "";
     }
 
-    /// Opens the window that tells more. None where picture and name say it all.
+    /// <summary>Returns an action that opens a window with details, or null if there are none.</summary>
     public static Action? Details(GamerCommand reward)
     {
         if (GamerCommandHelper.IsAddEquipment(reward.Type))
@@ -39,7 +39,7 @@ public static class RewardFacts
         return Furniture(reward) is { } piece ? () => FurnitureShowPanel.Openpanel(piece, 0) : null;
     }
 
-    /// What it is good for, where picture and name don't tell.
+    /// <summary>What the reward is good for; empty if its picture and name already tell.</summary>
     public static string Purpose(GamerCommand reward) =>
         reward.Type switch
         {
@@ -57,7 +57,7 @@ public static class RewardFacts
             _ => null,
         };
 
-    /// What using an item does.
+    /// <summary>What using an item does.</summary>
     public static string Effect(GamerCommand use)
     {
         static string Say(string key, params object[] values) => MultiStringHelper.Fill(MultiStringHelper.GetTheName(key), values);

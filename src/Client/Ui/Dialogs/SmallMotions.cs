@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Turns for ever: rays behind a reward.
+/// <summary>Keeps turning, like the rays behind a reward.</summary>
 public sealed class SlowTurn : Component
 {
     const float DegreesPerSecond = 20;
@@ -9,7 +9,7 @@ public sealed class SlowTurn : Component
         Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, DegreesPerSecond * MathF.PI / 180 * seconds);
 }
 
-/// Breathes for ever: something here wants a look.
+/// <summary>Keeps pulsing, to draw the player's attention.</summary>
 public sealed class Pulse : Component
 {
     protected override void OnEnable()
@@ -22,7 +22,7 @@ public sealed class Pulse : Component
     protected override void OnDisable() => Transform.KillTweens();
 }
 
-/// A flash: seen when it is switched on, and gone soon after.
+/// <summary>A flash: appears when its object is activated, then fades out.</summary>
 public sealed class FadeAway : Component
 {
     protected override void OnEnable()

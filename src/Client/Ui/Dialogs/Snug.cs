@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// On the picture and the words that stand in place of an empty list.
+/// <summary>Marks the picture and the text that replace an empty list.</summary>
 public sealed class EmptyList : Component;
 
-/// On the box of a window: it is as high as its list needs, and never higher than its template says.
+/// <summary>Makes a window's box as high as its list needs, but never higher than in its template.</summary>
 public sealed class Snug : Component
 {
-    /// The height that looks good with a single row.
+    /// <summary>The height that looks good with a single row.</summary>
     public float Least = 260;
 
-    /// What stands there instead of rows needs so much.
+    /// <summary>The height needed for what replaces an empty list.</summary>
     const float Empty = 240;
 
     float full;
@@ -20,7 +20,7 @@ public sealed class Snug : Component
 
     public void Fit()
     {
-        // without a list there are a few words in its place
+        // an empty list is replaced by a few words
         float spare = Object.GetBelow<EmptyList>() is { Object.Parent.Rect: var room } ? room.Size.Y - Empty
             : Object.GetBelow<ScrollView>() is { Content: { } content } view ? view.Rect.Size.Y - content.Size.Y
             : full,

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Asks before something is spent. The price stands on the button that pays it.
+/// <summary>Asks before something is spent. The price stands on the button that pays it.</summary>
 public sealed class UseGemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseGem.prefab";
 
-    /// What is spent: the type that Open takes.
+    /// <summary>Kinds of money, for the `type` parameter of Open.</summary>
     public const int Coins = 0,
         Gems = 1,
         Credit = 2,
@@ -30,7 +30,7 @@ public sealed class UseGemConfirm : Component
     public Button CBtn,
         KBtn;
 
-    /// Another number for each question: the window is used again, so whoever closes it later asks whether it is still the same.
+    /// <summary>Changes with each question. The window is reused, so check this before closing it later.</summary>
     public int Ticket { get; private set; }
 
     public static void Open(int cost, string info, Action? LeftAct, Action? RightAct, int type, Action<UseGemConfirm>? onloaded) =>
@@ -40,7 +40,7 @@ public sealed class UseGemConfirm : Component
             onloaded?.Invoke(window);
         });
 
-    /// Festival tokens for a thing that can be had only so many times.
+    /// <summary>Asks before festival tokens are spent on something that can be bought only `lasttime` more times.</summary>
     public static void Open(int cost, string name, Action? LeftAct, Action? RightAct, int festivalid, int lasttime) =>
         Show(window =>
         {
@@ -67,7 +67,7 @@ public sealed class UseGemConfirm : Component
         KBtn.Style = Held(type) < cost ? "button.dull" : "button.spend";
     }
 
-    /// What the player has of it. The others are only asked about when there is enough.
+    /// <summary>The player's balance. For the other kinds of money, callers only ask if there is enough.</summary>
     static long Held(int type) =>
         (Gamer.Maybe, type) switch
         {
@@ -79,12 +79,12 @@ public sealed class UseGemConfirm : Component
 
     // ---- what the opener may add
 
-    /// Says that coins are missing.
+    /// <summary>Says that coins are missing.</summary>
     public void ShowNoCoin() => Title.Active = true;
 
     public void ShowBoss() => Boss.Active = true;
 
-    /// What a bonus of the team takes off the price.
+    /// <summary>Shows the discount that the team's bonus gives.</summary>
     public void ShowTeam(int priceoff)
     {
         TeamPrice.Value = $"{priceoff:N0}";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Asks before a bag from the storage is opened.
+/// <summary>Asks before a bag from the storage is opened.</summary>
 public sealed class UseResBagItemConfirm : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_UseResBag.prefab";
@@ -14,7 +14,7 @@ public sealed class UseResBagItemConfirm : Component
     ItemInfo? currentItem;
     int currentTargetid;
 
-    /// A toast says so when the player holds none.
+    /// <summary>Shows a toast instead if the player has none.</summary>
     public static void Open(ItemSource src, int targetid)
     {
         if (Gamer.Maybe?.GetMyItem(src.SourceID) is not { Count: > 0 })
@@ -51,7 +51,7 @@ public sealed class UseResBagItemConfirm : Component
             SystemUIHelper.UpdateSpriteAsync(UseItemSubIcon, gain);
     }
 
-    /// The count changes when the server answers.
+    /// <summary>The count changes when the server answers.</summary>
     public void UseItem()
     {
         if (currentItem is not { Source: { } source } item)

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// Short messages, one after another: each comes up, stays a moment, rises and fades. It stands low on the screen, where it hides least.
+/// <summary>Shows toasts, one after another, low on the screen, where they hide least.</summary>
 public sealed class WindowFloatup : Component, IWindow
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowFloatUp.prefab";
     const int _maxCachedContext = 30;
 
-    /// Outlives the window: what waits when it closes shows when it opens again.
+    /// <summary>Texts that wait. They outlive the window, and are shown when it opens again.</summary>
     sealed class Queue
     {
         public readonly List<string> _cachedContext = [];
@@ -19,31 +19,31 @@ public sealed class WindowFloatup : Component, IWindow
         _floatupDurationInSeconds = 0.8f,
         _messageShowIntervalInSeconds = 0.5f;
 
-    /// Between two toasts.
+    /// <summary>Space between two toasts.</summary>
     const float Gap = 4;
 
-    /// Seconds in which one comes up from the screen's edge.
+    /// <summary>Seconds in which a toast slides in.</summary>
     const float Entry = 0.2f;
 
     const float Rise = 12;
 
-    /// Seconds that each can be seen, whatever happens.
+    /// <summary>Seconds for which every toast stays visible, whatever happens.</summary>
     const float Glimpse = 0.5f;
 
-    /// Units a second, to a better place.
+    /// <summary>Speed at which a toast moves to a better position, in units per second.</summary>
     const float Glide = 900;
 
-    /// To stand so much lower, a toast may hide a strip of itself that is as high: tabs and titles are further up.
+    /// <summary>Cost of each unit of height, in hidden area. Keeps toasts low, away from tabs and titles.</summary>
     const float Lowness = 12;
 
-    /// What a list shows can be scrolled, and looks much the same in the next row: of it, so much counts.
+    /// <summary>Weight of hidden area within a list, which can be scrolled.</summary>
     const float InList = 0.5f;
 
-    /// So far it moves to the side, when that leaves what it would have touched in sight: for each unit that much of it.
+    /// <summary>How far a toast may move sideways so as not to hide something, and what each unit costs, in hidden area.</summary>
     const float MostAside = 160,
         Sideways = 10;
 
-    /// Frames from one look at what lies below to the next.
+    /// <summary>Number of frames between two checks of what lies below the toasts.</summary>
     const int Rhythm = 10;
 
     sealed class Toast(SceneObject element)
@@ -52,14 +52,14 @@ public sealed class WindowFloatup : Component, IWindow
         public RectTransform Rect => element.Rect;
         public double Since { get; set; } = World.Instance.Time;
 
-        /// Seconds that it stands still.
+        /// <summary>Seconds until it starts to fade.</summary>
         public float Stay { get; set; }
 
-        /// Where its lower edge belongs, and where it is on its way there.
+        /// <summary>Where its lower edge should be; <see cref="Floor"/> is where it is now.</summary>
         public float Aim { get; set; } = float.NaN;
         public float Floor { get; set; } = float.NaN;
 
-        /// The same for its way out of the screen's middle.
+        /// <summary>How far from the middle of the screen it should be; <see cref="Aside"/> is how far it is now.</summary>
         public float AsideAim { get; set; }
         public float Aside { get; set; } = float.NaN;
     }
@@ -73,7 +73,7 @@ public sealed class WindowFloatup : Component, IWindow
 
     public static WindowFloatup? Instance => UIManager.TryGetWindow<WindowFloatup>();
 
-    /// Every scene opens it. The action runs as soon as toasts can be shown.
+    /// <summary>Every scene opens the window. Runs the action as soon as toasts can be shown.</summary>
     public static void Open(Action? act = null)
     {
         if (Instance != null)
@@ -82,9 +82,10 @@ public sealed class WindowFloatup : Component, IWindow
             UIManager.Instance?.OpenFloatingWindow<WindowFloatup>(PrefabFile, _ => act?.Invoke());
     }
 
-    /// Shows a text, unless it already waits as the newest one. One that still stands there stays longer instead: a second click says the same.
-    /// So it does when only its clock has run on, or when it says the same about something else: who begins four works at once
-    /// reads of the last one. While no toast window is open there is no place for it.
+    /// <summary>
+    /// Shows a text. If the newest toast says the same, that one stays longer instead. With `clock`, texts that differ only in digits count as
+    /// the same; with `about`, those that differ only in that part. Without a toast window the text is dropped.
+    /// </summary>
     public static void Add(string text, bool clock = false, string? about = null)
     {
         if (Instance is not { } window)
@@ -100,7 +101,7 @@ public sealed class WindowFloatup : Component, IWindow
         window.StartFloatup(true);
     }
 
-    /// Only the newest, and not once it fades: then somebody has read it.
+    /// <summary>Keeps the newest toast longer if it says the same. Returns false if it doesn't, or is already fading.</summary>
     bool StandsLonger(string text, bool clock, string? about)
     {
         if (
@@ -143,7 +144,7 @@ public sealed class WindowFloatup : Component, IWindow
         Pile(seconds);
     }
 
-    /// Whoever presses on and opens something else has read what was there before, and it tells nothing about that.
+    /// <summary>Lets older toasts fade when the player opens something else: they have been read, and don't refer to the new window.</summary>
     void LetGo()
     {
         foreach (var toast in shown)
@@ -156,7 +157,7 @@ public sealed class WindowFloatup : Component, IWindow
         if (infloating == start)
             return;
         infloating = start;
-        // From the next frame on: what is said twice in one frame shall wait together, and be seen to be the same.
+        // Starts with the next frame, so that texts repeated within one frame are recognised as the same.
         if (start)
             Repeat(PopAndShowCachedContext, 0.001f, _messageShowIntervalInSeconds);
         else
@@ -181,7 +182,7 @@ public sealed class WindowFloatup : Component, IWindow
         Pile(0);
     }
 
-    /// Each finds its place among what stands in the uppermost window and what a guide says, above those that came after it.
+    /// <summary>Finds a position for each toast, above newer ones, where it hides as little as possible of the top window and of a guide's words.</summary>
     void LookAround(SceneObject? top)
     {
         over = top;
@@ -204,7 +205,7 @@ public sealed class WindowFloatup : Component, IWindow
         }
     }
 
-    /// At the lowest place, or just above something, whichever hides least.
+    /// <summary>Returns the position that hides least: the lowest one, or one just above something.</summary>
     (float Height, float Aside) PlaceFor(Vector2 size, float lowest)
     {
         var (best, (aside, least)) = (lowest, AsideAt(size, lowest));
@@ -217,7 +218,7 @@ public sealed class WindowFloatup : Component, IWindow
         return (best, aside);
     }
 
-    /// In the screen's middle, or beside what it would touch there.
+    /// <summary>Centred on screen, or shifted sideways past anything it would overlap.</summary>
     (float Aside, float Cost) AsideAt(Vector2 size, float height)
     {
         var (best, room) = ((Aside: 0f, Cost: Hidden(size, height)), RoomAt(size, height));
@@ -249,7 +250,10 @@ public sealed class WindowFloatup : Component, IWindow
         return sum;
     }
 
-    /// Each comes up from below its place, stays, and rises while it fades. It pushes those before it along, so that none covers another.
+    /// <summary>
+    /// Moves the toasts: each slides in from below, stays, and rises while it fades. Newer ones push older ones up, so that none covers
+    /// another.
+    /// </summary>
     void Pile(float seconds)
     {
         float free = float.MinValue;
@@ -265,11 +269,11 @@ public sealed class WindowFloatup : Component, IWindow
             float low = Math.Max(free, toast.Floor - (height + Gap) * (1 - entered) + Rise * fading);
             toast.Rect.LocalPosition =
                 _tempFloatUpElem.Transform.LocalPosition with { Y = low + (height - Rect.Size.Y) / 2 } + Vector3.UnitX * toast.Aside;
-            // Whoever is pushed over the screen's upper edge fades on the way.
+            // A toast that is pushed over the screen's upper edge fades on the way.
             float pushed = i < shown.Count - 1 ? Math.Clamp(2 * (low + height - Rect.Size.Y) / height, 0, 1) : 0;
             toast.Element.GetOrAdd<Opacity>().Alpha = entered * (1 - fading * fading * fading) * (1 - pushed);
             free = low + height + Gap;
-            // The oldest gives way when those after it push it out of sight.
+            // The oldest is removed when newer ones have pushed it out of sight.
             if (fading == 1 || low + height / 2 > Rect.Size.Y)
                 PutAway(i);
         }

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Offers one more slot, for coins or for gems.
+/// <summary>Offers one more slot, for coins or for gems.</summary>
 public sealed class WindowSlotWarning : Component
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_SlotWarning.prefab";
@@ -17,7 +17,7 @@ public sealed class WindowSlotWarning : Component
         CoinPay,
         CurrenyPay;
 
-    /// Each way needs a shopkeeper level; one beyond the last level does not exist.
+    /// <summary>Each way to pay needs a shopkeeper level, and is hidden if that is beyond the last level.</summary>
     public static void CreateCostWarning(
         int coinvalue,
         int currencyvalue,

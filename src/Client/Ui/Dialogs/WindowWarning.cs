@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// The general message, with one button or two.
+/// <summary>The general message, with one button or two.</summary>
 public sealed class WindowWarning : Component, IBackKey
 {
     const string PrefabFile = "Assets/Prefabs/UI/WindowWaiting/Panel_Warning.prefab";
 
-    /// Seconds, for one that a key, the line or the clock has brought.
+    /// <summary>Seconds in which the dialog takes no input if no click of the player has opened it.</summary>
     const float FirstMoment = 0.5f;
 
     public Text Title,
@@ -31,10 +31,10 @@ public sealed class WindowWarning : Component, IBackKey
         Tp2_Button1,
         Tp2_Button2;
 
-    /// Another number for each message that this window shows.
+    /// <summary>Changes with each message, because the window is reused.</summary>
     public int Ticket { get; private set; }
 
-    /// One button, "OK" unless said otherwise.
+    /// <summary>One button, "OK" unless said otherwise.</summary>
     public static void Open(
         string info,
         string? subinfo,
@@ -51,7 +51,7 @@ public sealed class WindowWarning : Component, IBackKey
             onloaded?.Invoke(window);
         });
 
-    /// Two buttons, "Cancel" and "OK" unless said otherwise.
+    /// <summary>Two buttons, "Cancel" and "OK" unless said otherwise.</summary>
     public static void Open(
         string maininfo,
         string? subinfo,
@@ -105,10 +105,10 @@ public sealed class WindowWarning : Component, IBackKey
         window.SetAltImgOn(true);
     }
 
-    /// The right button throws something away.
+    /// <summary>For questions whose right button discards something.</summary>
     public static void AboutLoss(WindowWarning window) => window.Tp2_Button2.Style = "button.danger";
 
-    /// Who only pressed a key too many finds the way back where the eye is.
+    /// <summary>For the question whether to quit: highlights the button that stays, as the player may have pressed a key too often.</summary>
     public static void AboutLeaving(WindowWarning window)
     {
         window.Object.Get<Unasked>()!.Moment = FirstMoment; // also in the middle of a burst of clicks
@@ -116,7 +116,7 @@ public sealed class WindowWarning : Component, IBackKey
         window.Tp2_Button2.Style = "button.leave";
     }
 
-    /// The shop's room: what is there with what would come, against the limit.
+    /// <summary>Shows how much of the shop's space would be used, and the limit.</summary>
     public void ShowSize(bool d, int needsize, int cap, int have)
     {
         Msize.Active = true;
@@ -139,7 +139,7 @@ public sealed class WindowWarning : Component, IBackKey
         BufferText.Value = text;
     }
 
-    /// The only answer, or the left of two.
+    /// <summary>Presses the only button, or the left one of two.</summary>
     public void Back() => Pointer.Click((Type1.Active ? Tp1_Button : Tp2_Button1).Object);
 
     public void CloseWarning()

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Morvex;
 
-/// Amounts as they stand on bars and buttons.
+/// <summary>Formats amounts for bars and buttons.</summary>
 public static class Digits
 {
-    /// With their thousands apart, and large ones short: 65,857 and 2500K.
+    /// <summary>Adds thousands separators and shortens large amounts: 65,857 and 2500K.</summary>
     public static string Short(long value)
     {
         string digits = MathHelper.ToDigital(value);

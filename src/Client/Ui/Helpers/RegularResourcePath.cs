@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// Picture and words of a reward.
+/// <summary>Picture and words of a reward.</summary>
 public static class RegularResourcePath
 {
     public static float GetIconScale(GamerCommand command) => RewardIcon.GetIconScale(command);
 
-    /// False for a command that is not shown as a reward.
+    /// <summary>False for a command that is not shown as a reward.</summary>
     public static bool GetCMDRewardIconAndCount(GamerCommand command, out string icon, out string info)
     {
         (icon, info) = (RewardIcon.Path(command, GlobalVar.LanguageIndex) ?? "", "");

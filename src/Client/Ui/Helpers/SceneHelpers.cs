@@ -14,7 +14,7 @@ public static class Layers
     }
 }
 
-/// Names of the ground that characters walk on; Walking.Mask makes them bits.
+/// <summary>Names of the areas that characters walk on. Walking.Mask turns them into bits.</summary>
 public static class Areas
 {
     public const string Roads = "Roads",
@@ -29,13 +29,13 @@ public static class Areas
 
 public static class AnimatorHelper
 {
-    /// Seconds; 0 without an animator or such a clip.
+    /// <summary>Length of the clip in seconds, or 0 if the animator or the clip is missing.</summary>
     public static float GetAnimationClipTime(Animator? animator, string actionName) => animator.Live()?.Length(actionName) ?? 0;
 }
 
 public static class SceneNodeHelper
 {
-    /// At the end of this frame.
+    /// <summary>Destroys them at the end of this frame.</summary>
     public static void RemoveAllChildren(SceneObject node)
     {
         foreach (var child in node.Children)
@@ -54,7 +54,7 @@ public static class SceneNodeHelper
             node.Children[i].Active = false;
     }
 
-    /// The list's element there; when it is missing or gone, a new one at the list's end.
+    /// <summary>Returns the element at the index. If it is missing or destroyed, adds a new one to the end of the list.</summary>
     public static T GetOrCreateNewComponent<T>(List<T> list, int index, Func<T> create)
         where T : class, ILiving
     {
@@ -68,7 +68,7 @@ public static class SceneNodeHelper
 
 public static class AsyncWaitHelper
 {
-    /// Calls the action once the operation is over, unless the component stops running before.
+    /// <summary>Calls the action once the operation is over, unless the component stops running before.</summary>
     public static void WaitAcition(Component runner, IWait asyncOp, Action action)
     {
         runner.Run(Work());

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-// Lists of cells that are made once and used again: one GetObj for each thing shown, then HideOtherObj with their number.
+// Reuses the cells of a list: call GetObj for each thing shown, then HideOtherObj with their number.
 public static partial class SystemUIHelper
 {
     public static SceneObject GetObj(int index, List<SceneObject> ObjList, SceneObject TMPObj)
@@ -30,7 +30,7 @@ public static partial class SystemUIHelper
         return cell;
     }
 
-    /// One cell for each item, copied from the hidden original where there are too few.
+    /// <summary>One cell for each item, copied from the hidden original where there are too few.</summary>
     public static void FillCells<TItem, TCell>(IEnumerable<TItem> items, List<TCell> cells, TCell original, Action<TCell, TItem> fill)
         where TCell : Component
     {
@@ -38,7 +38,7 @@ public static partial class SystemUIHelper
         while (filling.MoveNext()) { }
     }
 
-    /// The same as a routine that fills one cell in each frame, for long lists.
+    /// <summary>The same as a routine that fills one cell in each frame, for long lists.</summary>
     public static IEnumerator FillSlowly<TItem, TCell>(
         IEnumerable<TItem> items,
         List<TCell> cells,

@@ -3,7 +3,7 @@ namespace Morvex;
 // Why something cannot be made, and what helps.
 public static partial class SystemUIHelper
 {
-    /// Tells which items lead to a blueprint, from what the player can make to the item itself. False when none do.
+    /// <summary>Shows which items lead to a blueprint, starting with one that the player can make. Returns false if none do.</summary>
     public static bool CreateProductRelationWarning(int id, Action? act)
     {
         var chain = Me.GetRelation(id);
@@ -19,7 +19,7 @@ public static partial class SystemUIHelper
         return true;
     }
 
-    /// Makes something, or says why not.
+    /// <summary>Makes something, or says why not.</summary>
     public static void ProductClick(ProductCheckerGroup pchecker, int id, bool haveslot, bool formachine, Action act)
     {
         if (pchecker.CanProduct && haveslot)

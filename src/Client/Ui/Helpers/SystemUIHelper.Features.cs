@@ -1,9 +1,9 @@
 namespace Morvex;
 
-// One door to each feature's window.
+// Opens the windows of features.
 public static partial class SystemUIHelper
 {
-    /// Closed for the production; what is being bought or edited may go on beside it.
+    /// <summary>Closed when the crafting list opens. Windows for buying and editing may stay open next to it.</summary>
     static Type[] ListWindows =>
         [
             typeof(WindowFurniture),
@@ -18,7 +18,7 @@ public static partial class SystemUIHelper
             typeof(WindowSale),
         ];
 
-    /// The large windows of the main menu: one of them at a time.
+    /// <summary>Closes the large windows of the main menu, so that only one is open at a time.</summary>
     public static void CloseAllSetWindow()
     {
         UIManager.Instance?.CloseAllWindow([
@@ -33,7 +33,7 @@ public static partial class SystemUIHelper
 
     static void CloseForProduction() => UIManager.Instance?.CloseAllWindow(ListWindows);
 
-    /// Does nothing away from the shop's main screen.
+    /// <summary>Does nothing away from the shop's main screen.</summary>
     public static void StopEditingFurniture()
     {
         if (WindowShopMain.GetInstance() != null)
@@ -98,7 +98,10 @@ public static partial class SystemUIHelper
         WindowHeroHire.Open(HeroID, inInn, opendetail);
     }
 
-    /// A story is told once; skippable ones may be seen again. False: it is not shown, and the callback never comes.
+    /// <summary>
+    /// Shows a story, but not the same one twice in a row unless it can be skipped. Returns false if it isn't shown; the callback is then never
+    /// called.
+    /// </summary>
     public static bool ShowTalkWindow(TalkSource source, Action? overCallback, bool canskip)
     {
         if (source.SourceID == Gamer.LastTalkID && !canskip)
@@ -106,14 +109,14 @@ public static partial class SystemUIHelper
             Log.Info("skipped repeat show talkWindow");
             return false;
         }
-        // A dropped request has told nothing: the same talk may be asked for again.
+        // A dropped request has shown nothing, so the same talk may be requested again.
         if (!UITalk.Open(source, overCallback, canskip))
             return false;
         Gamer.LastTalkID = source.SourceID;
         return true;
     }
 
-    /// An arrow at the screen's edge towards something that wants a look.
+    /// <summary>Adds an arrow at the screen's edge that points to something.</summary>
     public static void CreateTowardsGuide(SceneObject tf, string info, WorkerInfo? wkinfo = null)
     {
         if (UIManager.TryGetWindow<PanelAlartGuide>() is { } arrows)
@@ -128,7 +131,7 @@ public static partial class SystemUIHelper
     public static WorkbenchSource? GetWorkbenchSource(CraftType type) =>
         Array.Find(ConfigCache.WorkbenchSourceArray, row => row.CraftType == type);
 
-    /// How many skills of each hero the player has seen.
+    /// <summary>How many skills of each hero the player has seen.</summary>
     public static Dictionary<int, int> GetHeroSkillStatus()
     {
         var seen = LocalPlayer.HerosSkillStatus;

@@ -1,20 +1,20 @@
 namespace Morvex;
 
-// Rewards fly to where they are counted.
+// Rewards that fly to their counters.
 public static partial class SystemUIHelper
 {
-    /// From one place on the screen to another.
+    /// <summary>Lets an icon fly from one point of the screen to another.</summary>
     public static void CreateFlyItem(GameCommandType gctype, int id, Vector3 start, Vector3 end) =>
         Fly(layer => layer.AddFly(gctype, id, start, end));
 
-    /// From a thing in the scene.
+    /// <summary>Lets an icon fly from something in the scene to a point of the screen.</summary>
     public static void CreateFlyItem(GameCommandType gctype, int id, Transform tf, Vector3 end, Camera cam) =>
         Fly(layer => layer.AddFly(gctype, id, tf, end, cam));
 
-    /// Coins won or spent, as a number above somebody in the scene.
+    /// <summary>Shows coins won or spent, as a number above somebody in the scene.</summary>
     public static void CreateFlyAmount(int coins, Transform tf, Camera cam) => Fly(layer => layer.AddAmount(coins, tf, cam));
 
-    /// A small reward leaves its cell: for its counter where one can be seen, else up into the air.
+    /// <summary>Lets a reward fly from its cell to its counter, or up and away if no counter is visible.</summary>
     public static void FlyReward(GamerCommand reward, Component cell, Component? counter = null)
     {
         var start = Middle(cell);
@@ -27,7 +27,7 @@ public static partial class SystemUIHelper
         static Vector3 Middle(Component part) => part.Rect.PointToWorld(new(part.Rect.Box.Centre, 0));
     }
 
-    /// A window's shade fills the screen and leaves the counters of the shop to be seen; its frame may cover them.
+    /// <summary>True if the counter is visible. A window's shade, which fills the screen, doesn't hide it, but a window's frame does.</summary>
     static bool InSight(RectTransform counter) =>
         HitTest.InInterface(counter.ToPixels(counter.Box.Centre)) is not { Transform: RectTransform over }
         || over.Object.GetAbove<WindowShopMain>() != null

@@ -3,21 +3,21 @@ namespace Morvex;
 // Small movements that draw the eye.
 public static partial class SystemUIHelper
 {
-    /// Switches it off and on, so that what it shows begins anew.
+    /// <summary>Deactivates and reactivates an object, so that what it shows starts again.</summary>
     public static void GameObjectReFresh(SceneObject obj)
     {
         obj.Active = false;
         obj.Active = true;
     }
 
-    /// One pulse: a counter has changed.
+    /// <summary>Pulses once, for a counter that has changed.</summary>
     public static void ScaleMe(SceneObject obj)
     {
         obj.Active = true;
         obj.Transform.ScaleTo(1.25f, GlobalVar.DefaultAnimTime).OnDone(() => obj.Transform.ScaleTo(1, GlobalVar.DefaultAnimTime));
     }
 
-    /// Pulses without end.
+    /// <summary>Pulses without end.</summary>
     public static void MakeScale(SceneObject obj)
     {
         obj.KillTweens();
@@ -25,7 +25,7 @@ public static partial class SystemUIHelper
         obj.Transform.ScaleTo(1.25f, 0.5f).Loop(way: LoopWay.YoYo);
     }
 
-    /// Swings without end.
+    /// <summary>Swings without end.</summary>
     public static void MakeShake(SceneObject obj)
     {
         obj.KillTweens();

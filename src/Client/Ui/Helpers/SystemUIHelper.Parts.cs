@@ -1,11 +1,11 @@
 namespace Morvex;
 
-// Parts of windows that load by themselves, and figures inside of windows.
+// Parts of windows that are loaded separately, and characters in windows.
 public static partial class SystemUIHelper
 {
     const string GuideFrame = "Assets/Prefabs/UI/Components/GuideFrame.prefab";
 
-    /// Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.
+    /// <summary>Makes a copy of a template below a node. Nothing happens when the template does not arrive, or the node is gone by then.</summary>
     public static void createPrefabAsync(SceneObject ParentNode, string prefabPath, Action<SceneObject>? onloaded = null) =>
         AssetBundleMgr.Instance?.LoadAsset<Template>(prefabPath, template =>
         {
@@ -16,13 +16,13 @@ public static partial class SystemUIHelper
             onloaded?.Invoke(made);
         });
 
-    /// Remembers which figure a node shall show: one that was asked for earlier may arrive later.
+    /// <summary>Path of the model requested last for a node, because an earlier one may finish loading later.</summary>
     sealed class ModelWish : Component
     {
         public string Path = "";
     }
 
-    /// Shows a figure in a window with all its details, looking at the player, in place of the one before.
+    /// <summary>Replaces the character in a window with a detailed one that faces the player.</summary>
     public static void AddModelPath(
         SceneObject pnode,
         string path,
@@ -46,7 +46,7 @@ public static partial class SystemUIHelper
         });
     }
 
-    /// Windows have room for people of ordinary size with anything on their heads. A giant has to make himself smaller.
+    /// <summary>Returns the scale at which a character fits into a window: 1, or less for giants.</summary>
     static float Fitting(Model? figure)
     {
         const float tallestHat = 1.75f;
@@ -71,7 +71,7 @@ public static partial class SystemUIHelper
         made.Active = true;
     }
 
-    /// A hero in the skin worn now, or a worker.
+    /// <summary>Shows a hero in their current skin, or a worker.</summary>
     public static void AddNpcModel(
         SceneObject pnode,
         bool hero,
@@ -89,7 +89,7 @@ public static partial class SystemUIHelper
             AddModelPath(pnode, path, scale, pos, act, mat);
     }
 
-    /// A hero in a certain skin; the first one when there is no such skin.
+    /// <summary>Shows a hero in a certain skin, or in the first one if there is no such skin.</summary>
     public static void AddNpcAvatarModel(
         SceneObject pnode,
         int heroid,
@@ -107,7 +107,7 @@ public static partial class SystemUIHelper
             AddModelPath(pnode, skin.Prefab, scale, pos, act, mat);
     }
 
-    /// A copy of a figure that is already there.
+    /// <summary>Shows a copy of a character that is already loaded.</summary>
     public static void AddNpcModel(SceneObject pnode, SceneObject obj, float scale, Vector3 pos, Action<SceneObject>? act = null)
     {
         var made = obj.Clone(pnode, active: false);
@@ -115,7 +115,7 @@ public static partial class SystemUIHelper
         act?.Invoke(made);
     }
 
-    /// Frames an element that is worth a look.
+    /// <summary>Puts a frame around an element to draw attention to it.</summary>
     public static void AddGuideFrameFlag(SceneObject root, Action<SceneObject>? act = null) => createPrefabAsync(root, GuideFrame, frame =>
         {
             frame.Name = "FrameObj";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Popups that must not overlap: each waits until the one before is destroyed, see OnDestroyModalUI. None asks for that at present.
+// Popups that must not overlap: each waits until the one before is destroyed, see OnDestroyModalUI. Nothing uses this at present.
 public static partial class SystemUIHelper
 {
     sealed class Popups

@@ -9,7 +9,7 @@ public static partial class SystemUIHelper
         qimage?.SetQuality(q);
     }
 
-    /// Shows a reward's icon, fitted into a box, and its count or name.
+    /// <summary>Shows a reward's icon, fitted into a box, and its count or name.</summary>
     public static void ProcessEventReward(GamerCommand cmd, Image? icon, Text? infotext, Vector2 SetSize, Action? DoAct = null)
     {
         RegularResourcePath.GetCMDRewardIconAndCount(cmd, out string path, out string info);
@@ -19,7 +19,7 @@ public static partial class SystemUIHelper
             infotext.Value = info;
     }
 
-    /// What a step of a blueprint's ladder gives.
+    /// <summary>Shows what a stage of a blueprint gives.</summary>
     public static void BuildAwardIconUpdate(
         EquipmentSource source,
         ProductStageSourceEntity stage,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// How pixels and the interface's own units fit together.
+// Conversion between pixels and the interface's own units.
 public static partial class SystemUIHelper
 {
     sealed class ScreenFacts
@@ -14,23 +14,23 @@ public static partial class SystemUIHelper
         public int Last = -1;
     }
 
-    /// Units per pixel, each way.
+    /// <summary>Interface units per pixel, horizontally and vertically.</summary>
     public static Vector3 ScreenScale => Host.Get<ScreenFacts>().Scale;
 
-    /// The size that the interface is designed for.
+    /// <summary>The size that the interface is designed for.</summary>
     public static Vector2 OrgScreenSize => Host.Get<ScreenFacts>().Reference;
 
-    /// The quest zone shown last, so that the window opens there again.
+    /// <summary>The quest zone shown last, so that the window opens there again.</summary>
     public static int LastGroupIndexIn_WindowQuestList
     {
         get => LocalPlayer.ThisRun<QuestGroups>().Last;
         set => LocalPlayer.ThisRun<QuestGroups>().Last = value;
     }
 
-    /// The canvas that all windows stand on.
+    /// <summary>The canvas that all windows stand on.</summary>
     public static Canvas? CScaler => UIManager.Instance?.Object.GetBelow<Canvas>(inactiveToo: true);
 
-    /// Every scene calls it when it starts, and the screen when its size changes.
+    /// <summary>Called when a scene starts and when the screen's size changes.</summary>
     public static void InitScreenScale()
     {
         if (CScaler is not { } canvas)
@@ -40,7 +40,7 @@ public static partial class SystemUIHelper
         facts.Scale = new(canvas.Reference.X / screen.Width, canvas.Reference.Y / screen.Height, 0);
     }
 
-    /// The room a name takes: Chinese characters count twice.
+    /// <summary>Length of a text, where Chinese characters count twice.</summary>
     public static int getStringLength(string str)
     {
         int length = 0;
@@ -49,6 +49,6 @@ public static partial class SystemUIHelper
         return length;
     }
 
-    /// What a message that goes by itself needs to be read.
+    /// <summary>Seconds needed to read a text that disappears on its own.</summary>
     public static float ReadingSeconds(string text) => getStringLength(text) * 0.04f;
 }

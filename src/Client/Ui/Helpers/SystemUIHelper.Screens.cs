@@ -1,11 +1,11 @@
 namespace Morvex;
 
-// Large screens make room for windows: they are parked outside of the view, where they go on living.
+// Large screens make room for windows: they are moved out of view, where they keep running.
 public static partial class SystemUIHelper
 {
     sealed class HiddenScreens
     {
-        /// The window that hid the shop's main screen. Only that one can bring it back.
+        /// <summary>The window that hid the shop's main screen. Only that one can bring it back.</summary>
         public readonly HashSet<string> DicHideShopMain = [];
     }
 
@@ -33,7 +33,7 @@ public static partial class SystemUIHelper
         ParkArrows(true);
     }
 
-    /// Whatever hid it: the screen begins anew.
+    /// <summary>Brings the main screen back, whichever window has hidden it.</summary>
     public static void ResetShopMain(WindowShopMain shopmain)
     {
         if (DicHideShopMain.Count > 0)
@@ -56,7 +56,7 @@ public static partial class SystemUIHelper
             TmpMoveOutScreen.DoHide(arrows.Object, hide);
     }
 
-    /// Introduces a task that came while the board was out of sight.
+    /// <summary>Introduces a task that arrived while the task board was hidden.</summary>
     static void WakeTaskBoard()
     {
         if (UITaskBoard.GetInstance() is not { } board)
@@ -97,7 +97,7 @@ public static partial class SystemUIHelper
             UIEvilWarBattleStep.Open();
     }
 
-    /// Figures in windows come and go with what lies over them.
+    /// <summary>Hides characters in windows while something covers them, or shows them again.</summary>
     public static void HideNpcModelShow(bool hide) => ClientNotifier.Instance.Notify<NPCModelNode>(GameLogType.HideNpcModelShow, new(hide));
 
     public static void OpenLoadingPanel(bool open, Action<SceneObject>? act = null)
@@ -108,10 +108,10 @@ public static partial class SystemUIHelper
             PanelLoading.Close();
     }
 
-    /// From the shop or the town into the inn, behind the curtain.
+    /// <summary>Goes from the shop or the town into the inn, behind the loading screen.</summary>
     public static void OpenInn(bool fromtown, Action? callback = null) => OpenLoadingPanel(true, _ =>
         {
-            // It would bring the shop's boards back.
+            // Ending the editing later would bring the shop's boards back.
             WindowShopMain.CloseFurnitureCFG();
             if (!InnController.LoadScene(Arrive))
                 OpenLoadingPanel(false);

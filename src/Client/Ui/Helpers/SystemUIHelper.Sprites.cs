@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Pictures arrive in later frames. What was asked for last wins, whatever arrives last.
+// Sprites arrive in later frames. The one requested last wins, whichever arrives last.
 public static partial class SystemUIHelper
 {
     const string GreyMaterial = "Assets/Materials/GrayM.mat";
@@ -10,7 +10,7 @@ public static partial class SystemUIHelper
     public static void UpdateSpriteAsyncWithNativeSize(Image image, string spriteName, Action? DoAct = null) =>
         Load(image, spriteName, static i => i.SetNativeSize(), DoAct);
 
-    /// Fits the picture's longer side into the box's shorter one; smaller pictures keep their size. The scale comes on top.
+    /// <summary>Fits the picture's longer side into the box's shorter one; smaller pictures keep their size. `cmd_scale` is applied after that.</summary>
     public static void UpdateSpriteAsyncWithSetSize(
         Image image,
         string spriteName,
@@ -52,7 +52,7 @@ public static partial class SystemUIHelper
         });
     }
 
-    /// One picture of a sheet.
+    /// <summary>Shows one sprite of a sheet.</summary>
     public static void UpdateSpriteAsyncByAltas(Image image, string spriteName, int index, bool SetNativeSize)
     {
         AssetBundleMgr.Instance?.LoadAssetWithSubAssets<Sprite>(spriteName, sprites =>
@@ -71,7 +71,7 @@ public static partial class SystemUIHelper
         });
     }
 
-    /// What was asked for last holds, also while the material still loads.
+    /// <summary>Greys a graphic, or restores its colours. The last call counts, even if the material is still loading.</summary>
     public static void SetGray(Graphic img, bool gray)
     {
         var wish = img.Object.GetOrAdd<GreyWish>();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-// Questions and answers that windows of every feature share.
+// Questions and messages that features share.
 public static partial class SystemUIHelper
 {
     public static void CreateWarning(
@@ -56,11 +56,11 @@ public static partial class SystemUIHelper
         Action<UseGemConfirm>? onloaded = null
     ) => UseGemConfirm.Open(cost, info, LeftAct, RightAct, UseGemConfirm.SplitCoins, onloaded);
 
-    /// Asks whether gems shall be spent, and goes on if the player agrees and has them. The server takes them.
+    /// <summary>Asks whether gems shall be spent, and goes on if the player agrees and has them. The server takes them.</summary>
     public static void AskForGems(int price, string question, Action agreed, Action<UseGemConfirm>? onloaded = null) =>
         CreateCostGemConfirm(price, question, null, () => WithGems(price, agreed), onloaded);
 
-    /// The answer to a question whose matter may be gone by then: a day ends, goods are renewed. It says so, instead of doing nothing.
+    /// <summary>Wraps the answer to a question that may be outdated by then, for example because a day has ended. In that case a toast says so.</summary>
     public static Action IfStill(Func<bool> holds, Action agreed) =>
         () =>
         {
@@ -70,7 +70,7 @@ public static partial class SystemUIHelper
                 WindowFloatup.Add(Words("Question_Over"));
         };
 
-    /// Until what he pays for comes by itself.
+    /// <summary>The same for something that the player pays to get sooner: the question is outdated when `until` has passed.</summary>
     public static Action IfStill(DateTime? until, Action agreed) => IfStill(() => until > SystemClock.UtcNow, agreed);
 
     public static void TellNoneLeft(ItemSource item) =>
@@ -109,7 +109,7 @@ public static partial class SystemUIHelper
 
     public static void CreateBuyPanel(int singleprice, Action<PanelBuyItem>? onloaded = null) => PanelBuyItem.Open(singleprice, onloaded);
 
-    /// The callback gets none when the shop is open already. False: the request was dropped, and it will never come.
+    /// <summary>Opens the gem shop; passes null if it is already open. Returns false if the request was dropped, and then never calls back.</summary>
     public static bool CreateMoneyShop(Action<MoneyShop?>? onloaded = null)
     {
         if (UIManager.TryGetWindow<MoneyShop>() == null)
@@ -125,7 +125,7 @@ public static partial class SystemUIHelper
         Panel_ItemUpgrade.Open(theFurniture, onloaded);
     }
 
-    /// The callback gets none when the shop cannot grow any more.
+    /// <summary>Passes null if the shop can't grow any more.</summary>
     public static void CreateShopUpgrade(Action<Panel_ShopUpgrade?>? onloaded = null)
     {
         WindowChat.CloseChat();
@@ -154,7 +154,7 @@ public static partial class SystemUIHelper
     public static void CreateWarning_NoCurrency() =>
         CreateWarning(Words("PopUpInfo_NoEnoughCurrency"), Words("GotoMoneyShop"), true, null, () => CreateMoneyShop());
 
-    /// Offers the missing coins for gems, then goes on. With enough coins by now it goes on at once.
+    /// <summary>Offers the missing coins for gems, then runs the action. Runs it immediately if there are enough coins.</summary>
     public static void CreateWarning_ExchangeMoney(int coinvalue, Action? Act)
     {
         long missing = coinvalue - Me.Coin;
@@ -184,7 +184,7 @@ public static partial class SystemUIHelper
         );
     }
 
-    /// Offers to fill the shop's energy up for gems. `activedone`: the player asked for it himself.
+    /// <summary>Offers to refill the shop's energy for gems. `activedone` is true if the player has asked for it.</summary>
     public static void CreateNoEnergyWarning(bool activedone)
     {
         var gamer = Me;
@@ -204,7 +204,7 @@ public static partial class SystemUIHelper
         }
     }
 
-    /// Only one thing is upgraded at a time: offers the way to it.
+    /// <summary>Tells the player that only one thing can be upgraded at a time, and offers to go there.</summary>
     public static void SeeUpgradingItem(Furniture? fitem, Workspace? ws) =>
         CreateWarning(
             Words(fitem != null ? "OnlyOneUpgradingItemOnce_F" : "OnlyOneUpgradingItemOnce_Bench"),
@@ -240,13 +240,13 @@ public static partial class SystemUIHelper
             WindowFloatup.Add(word);
     }
 
-    /// For who presses what is still closed. Some features open without a main task, and say so themselves.
+    /// <summary>Tells the player which main task unlocks a feature. Shows nothing if none does.</summary>
     public static void TellWhatOpens(Feature feature, string name) => SystemError(WhatOpens(feature, name));
 
     public static string WhatOpens(Feature feature, string name) =>
         GamerBriefData.GetUnlockFeatureMaintask(feature) is { } task ? CompleteMainTaskToUnlock(task, name) : "";
 
-    /// The task's level is named only while the player is below it. Others may come first, even when its deed is done.
+    /// <summary>Names the required level only if the player is below it, and tells how many other tasks come first.</summary>
     static string CompleteMainTaskToUnlock(TaskSource task, string name)
     {
         string deed = MultiStringHelper.MainTaskDesc(task.SourceID);

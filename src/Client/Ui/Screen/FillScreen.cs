@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Fits the interface to the screen: long screens get a wider design, and where a screen is higher than the design two bars cover the rest.
+/// <summary>Fits the interface to the screen: long screens get a wider design, and where a screen is higher than the design two bars cover the rest.</summary>
 public sealed class FillScreen : Component
 {
-    /// The bars above and below.
+    /// <summary>The bars above and below.</summary>
     public RectTransform DT,
         DB;
 
@@ -30,15 +30,17 @@ public sealed class FillScreen : Component
         SetHoleSizePos(design, GlobalVar.designheight, 0, 0, false);
     }
 
-    /// How wide the design is on such a screen, and whether that is a long one. It grows with the screen: a maximised window has neither
-    /// bars nor edges that are cut off.
+    /// <summary>
+    /// Width of the design for a screen of this size, and whether the screen is more than twice as wide as high. The width grows with the
+    /// screen, so that a maximised window has neither bars nor cut-off edges.
+    /// </summary>
     public static (float Width, bool Long) DesignWidth(int width, int height)
     {
         float ratio = (float)width / height;
         return (Math.Max(1334, MathF.Ceiling(GlobalVar.designheight * ratio)), ratio > 2);
     }
 
-    /// How many times higher the screen is than what the bars leave free.
+    /// <summary>The screen's height divided by the height between the bars.</summary>
     public static float Taller
     {
         get
@@ -48,7 +50,7 @@ public sealed class FillScreen : Component
         }
     }
 
-    /// The field of view with which a camera shows between the bars what it would show with this one on a screen without them.
+    /// <summary>Returns the field of view that shows between the bars what the given one shows on a screen without bars.</summary>
     public static float BetweenBars(float fieldOfView) =>
         float.RadiansToDegrees(2 * MathF.Atan(Taller * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2)));
 
@@ -64,7 +66,7 @@ public sealed class FillScreen : Component
     }
 }
 
-/// Keeps its rectangle as large as the design, whatever the screen.
+/// <summary>Keeps its rectangle as large as the design, whatever the screen.</summary>
 public sealed class ScreenStretch : Component
 {
     protected override void OnCreate() => Fit();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Parks a screen far outside, where it goes on living, and brings it back.
+/// <summary>Moves a screen far out of view, where it keeps running, and brings it back.</summary>
 public sealed class TmpMoveOutScreen : Component
 {
     const float Away = 2147483648;
@@ -8,7 +8,7 @@ public sealed class TmpMoveOutScreen : Component
     [NotCopied]
     public bool hide;
 
-    // The anchored place holds when the window changes its size meanwhile.
+    // The anchored position is still right if the window is resized meanwhile.
     Vector3 savepos;
     Vector2 anchored;
 
@@ -21,7 +21,7 @@ public sealed class TmpMoveOutScreen : Component
             parker.Reset();
     }
 
-    /// Whether it is parked, by itself or with what holds it.
+    /// <summary>True if the object or one of its parents is out of view.</summary>
     public static bool IsAway(SceneObject? thing) =>
         thing != null && (thing.Get<TmpMoveOutScreen>() is { hide: true } || IsAway(thing.Parent));
 

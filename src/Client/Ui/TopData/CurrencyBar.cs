@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A plain gem counter with a button that buys more.
+/// <summary>A plain gem counter with a button that buys more.</summary>
 public sealed class CurrencyBar : Component
 {
     Text? _txtCurrency;
@@ -19,7 +19,7 @@ public sealed class CurrencyBar : Component
     protected override void OnEnable()
     {
         Refresh(new());
-        // The shop's answer may never have come.
+        // It is still disabled if the gem shop never opened.
         if (_btnAddCurrency != null)
             _btnAddCurrency.Interactable = true;
     }

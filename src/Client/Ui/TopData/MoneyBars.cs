@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows coins, gems or both, and follows them also while it is hidden.
+/// <summary>Shows coins, gems or both, and follows them also while it is hidden.</summary>
 public abstract class MoneyBar : Component
 {
     const float CountSeconds = 0.5f;
@@ -41,7 +41,7 @@ public abstract class MoneyBar : Component
         SystemUIHelper.CreateMoneyShop();
     }
 
-    /// A press on the shortened number shows it in full; the next one puts that away.
+    /// <summary>Makes a click on the shortened number show or hide the exact one.</summary>
     static void ShowDetailOnPress(Text? text, bool coins)
     {
         if (text == null || text.Object.Get<Button>() != null)
@@ -60,7 +60,7 @@ public abstract class MoneyBar : Component
             });
     }
 
-    /// A count under way ends here: its amount may be one that the realm has corrected.
+    /// <summary>Stops a running animation, because the realm may have corrected the amount.</summary>
     static void Show(Text? text, long amount)
     {
         if (text == null)
@@ -103,7 +103,7 @@ public sealed class UICurrency : MoneyBar
     protected override Text Gems => MoneyTextCurrency;
 }
 
-/// Coins and gems together. Coins that fly through the air land on its pictures.
+/// <summary>Coins and gems together. Coins that fly through the air land on its pictures.</summary>
 public sealed class UIMoney : MoneyBar
 {
     public Text MoneyTextCoin,

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A price: its coin or gem, and the amount.
+/// <summary>A price: its coin or gem, and the amount.</summary>
 public sealed class PanelPrice : Component
 {
     public void UpdateShow(int currency, int coin)

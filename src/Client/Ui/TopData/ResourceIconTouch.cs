@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// A resource's picture: sweeping over it with the button held empties the shop's bins of that resource.
+/// <summary>A resource's picture: sweeping over it with the button held empties the shop's bins of that resource.</summary>
 public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
 {
-    /// The resource.
+    /// <summary>The resource.</summary>
     public int index;
 
-    /// What is swept over, where that is another element.
+    /// <summary>The element that is swept over, if it isn't this one.</summary>
     public SceneObject? sliceitem;
 
     [NotCopied]
@@ -17,7 +17,7 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
 
     Relay? relay;
 
-    /// Hands on what happens on the other element.
+    /// <summary>Forwards the pointer events of the other element.</summary>
     sealed class Relay : Component, IPointerEnter, IPointerExit
     {
         public ResourceIconTouch? To;
@@ -54,7 +54,7 @@ public sealed class ResourceIconTouch : Component, IPointerEnter, IPointerExit
             Leave();
     }
 
-    /// A mouse that merely passes by takes nothing.
+    /// <summary>Ignores a mouse that passes without its button held.</summary>
     void Enter(PointerEvent? e)
     {
         if (Running && e is not { ButtonDown: false })

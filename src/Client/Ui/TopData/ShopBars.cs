@@ -1,15 +1,15 @@
 namespace Morvex;
 
-/// Shows the shop's energy, its storage or both, and gives way to the panel that improves furniture.
+/// <summary>Shows the shop's energy, its storage or both. Hidden while the panel for upgrading furniture is open.</summary>
 public abstract class ShopBar : Component
 {
-    /// The last energy that any bar of one class has seen; -1 before the first.
+    /// <summary>The last energy that any bar of one class has seen; -1 before the first.</summary>
     sealed class Seen<TBar>
     {
         public int savedenergy = -1;
     }
 
-    /// What gives way.
+    /// <summary>The part that is hidden while furniture is being upgraded.</summary>
     protected abstract SceneObject Body { get; }
 
     protected override void OnCreate() => ClientNotifier.Instance.Bind(this);
@@ -42,7 +42,7 @@ public abstract class ShopBar : Component
         seen.savedenergy = energy.Now;
     }
 
-    /// A raised cap comes with two values, a changed use with none.
+    /// <summary>The event has two values if the limit has risen, and none if the number of items has changed.</summary>
     protected static void PulseStorage(GameEvent e, Text now, Text cap)
     {
         int values = e.getArgs().Length;
@@ -104,7 +104,7 @@ public sealed class UIInventory : ShopBar
     }
 }
 
-/// Energy and storage together. A full one turns green.
+/// <summary>Energy and storage together. A full one turns green.</summary>
 public sealed class UIEnergyInventory : ShopBar
 {
     public Text TextInventory,
@@ -123,7 +123,7 @@ public sealed class UIEnergyInventory : ShopBar
 
     protected override void OnEnable()
     {
-        // The opposite of the truth, so that the first look colours both.
+        // The opposite of what is true, so that the first update sets both colours.
         fullenergy = ShopUse.Energy is { Full: false };
         fullInventory = ShopUse.Storage is { Full: false };
         OnEnergy(new());

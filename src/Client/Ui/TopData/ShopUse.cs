@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// How much energy or room the shop uses, and of how much. None before the first login.
+/// <summary>Current value and limit of the shop's energy or storage. Both properties are null before the first login.</summary>
 public readonly record struct ShopUse(int Now, int Cap)
 {
     public static ShopUse? Energy =>
@@ -15,7 +15,7 @@ public readonly record struct ShopUse(int Now, int Cap)
 
     public bool Full => Now >= Cap;
 
-    /// A shop without energy has an empty bar.
+    /// <summary>A shop without energy has an empty bar.</summary>
     public float Share => Cap > 0 ? (float)Now / Cap : 0;
 
     public void Write(Text now, Text cap) => (now.Value, cap.Value) = ($"{Now}", $"{Cap}");

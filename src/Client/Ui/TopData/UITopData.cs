@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// The counters on a screen's upper edge: those that the screen asks for.
+/// <summary>The counters at the top of a screen, which chooses the ones it needs.</summary>
 public sealed class UITopData : Component
 {
     public bool open_uicoin = true,
@@ -24,7 +24,7 @@ public sealed class UITopData : Component
     [NotCopied]
     public UIInventory? _uiinventory;
 
-    /// Finished products fly here.
+    /// <summary>Finished products fly here.</summary>
     public SceneObject? InventoryText => _uiinventory.Live()?.TextInventory.Object;
 
     protected override void OnStart()

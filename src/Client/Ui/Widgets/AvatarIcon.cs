@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A player's portrait: a picture in a frame.
+/// <summary>A player's portrait: a picture in a frame.</summary>
 public sealed class AvatarIcon : Component
 {
     public Image _imgFrame,
@@ -12,10 +12,10 @@ public sealed class AvatarIcon : Component
         Show(_imgIcon, picturePath);
     }
 
-    /// Rows of lists are used again: an unknown id shows nothing, rather than whoever stood there before.
+    /// <summary>List rows are reused, so an unknown id must clear the previous picture.</summary>
     public void UpdateShow(int frameID, int pictureID) => UpdateShow(PathOf(frameID), PathOf(pictureID));
 
-    /// The player's own.
+    /// <summary>Shows the player's own portrait.</summary>
     public void ShowMine() => UpdateShow(Me.DetailData.SelectingAvatarIconBorderID, Me.DetailData.SelectingAvatarIconCenterID);
 
     static string PathOf(int id) => ConfigCache.AvatarIconSourceArray.GetBySourceID(id)?.ResPath ?? "";

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A ring where the player taps.
+/// <summary>A ring where the player taps.</summary>
 public sealed class PlayerClick : Component
 {
     const int Most = 10;
@@ -26,7 +26,7 @@ public sealed class PlayerClick : Component
         var ring = FxList.TryPop(out var rested) ? rested : Fx.Clone();
         ring.Rect.LocalPosition = new(canvas.FromPixels(World.Input.Position), 0);
         ring.Active = true;
-        // its own movement is over long before
+        // the ring's own animation ends well before this timer does
         Tween
             .Number(static () => 0, static _ => { }, 1, 1)
             .On(ring)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// All reusable controls on one board.
+/// <summary>All reusable controls on one board.</summary>
 public sealed class ControlBoard : Component, IWindow
 {
     public NewTableList tabs;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// A bar with "so many of so many" written on it.
+/// <summary>A bar labelled with a count and its limit, such as "3/10".</summary>
 public sealed class CountBar : Component
 {
     public ProgressBar Bar;

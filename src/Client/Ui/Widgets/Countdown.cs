@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Makes the text on its object count down to a moment of the server's clock. It rests while it is not shown, and catches up when it is again.
+/// <summary>Makes the text on its object count down to a moment of the server's clock. Pauses while hidden, and then catches up.</summary>
 public sealed class Countdown : Component
 {
     DateTime end;
@@ -10,7 +10,10 @@ public sealed class Countdown : Component
 
     public Text Label => Object.Get<Text>()!;
 
-    /// In place of what it counted before; as "hh:mm:ss" without other words. An end that has passed comes with the next frame.
+    /// <summary>
+    /// Replaces an earlier countdown. Shows "hh:mm:ss" unless `words` formats the time. If the end has passed, `ended` is called in the next
+    /// frame.
+    /// </summary>
     public void CountTo(DateTime end, Action? ended = null, Func<TimeSpan, string>? words = null)
     {
         this.end = end;
@@ -20,7 +23,7 @@ public sealed class Countdown : Component
         Write(end - SystemClock.UtcNow);
     }
 
-    /// The end does not come. The text stays, unless another is given.
+    /// <summary>Stops without calling `ended`. The text stays, unless another is given.</summary>
     public void Stop(string? text = null)
     {
         (ended, words) = (null, null);

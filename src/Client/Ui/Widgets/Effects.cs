@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Greys all pictures and texts of a group, but for those that move by themselves.
+/// <summary>Greys all pictures and texts of a group, except animated ones.</summary>
 public sealed class TotalGray : Component
 {
     List<Graphic> parts = [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Tells short presses from long ones. A long one fires while it is held, once.
+/// <summary>Tells short presses from long ones. A long one fires while it is held, once.</summary>
 public sealed class LongPress : Component, IPointerDown, IPointerUp, IPointerExit
 {
     public float interval = 0.5f;

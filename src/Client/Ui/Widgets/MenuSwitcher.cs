@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Greys buttons of the shop's menu that are not open yet.
+/// <summary>Greys buttons of the shop's menu that aren't unlocked yet.</summary>
 public sealed class MenuSwitcher : Component
 {
     public SceneObject[] TotalButtons = [];

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Shows one option, and all of them while it is open. While open its list lies above everything else in the window.
+/// <summary>Shows one option, and all of them while it is open. While open its list lies above everything else in the window.</summary>
 public sealed class MyDropDown : Component, IStepsBack
 {
     public MyDropDownItem Tmp;
@@ -9,11 +9,11 @@ public sealed class MyDropDown : Component, IStepsBack
         Arrow;
     public LayoutGroup ContentRT;
 
-    /// Plain texts, and keys that win over them where there are some.
+    /// <summary>Plain texts, and keys of texts, which take precedence.</summary>
     public string[] OptionsText = [],
         OptionsText_Tag = [];
 
-    /// A longer list must scroll.
+    /// <summary>The list's maximum height; a longer list has to scroll.</summary>
     public float MostHeight = float.MaxValue;
 
     readonly List<MyDropDownItem> CellList = [];
@@ -37,10 +37,10 @@ public sealed class MyDropDown : Component, IStepsBack
 
     public void AddOptions_ML(List<string> optsML) => OptionsText_Tag = [.. optsML];
 
-    /// Builds the list with nothing selected.
+    /// <summary>Builds the list with nothing selected.</summary>
     public void InitIt(Action? act) => Build(act, -1);
 
-    /// Builds it with an option selected, without telling anybody. The index may come from old preferences.
+    /// <summary>Builds the list with an option selected, without calling `act`. Corrects an index out of range, which old preferences may have.</summary>
     public void FakeInitIt(Action? act, int setindex)
     {
         Build(act, Math.Clamp(setindex, 0, Math.Max(0, Count - 1)));
@@ -86,7 +86,7 @@ public sealed class MyDropDown : Component, IStepsBack
 
     public string tagwords(int index) => index < OptionsText_Tag.Length ? Words(OptionsText_Tag[index]) : OptionsText[index];
 
-    /// Opens the list, or closes it.
+    /// <summary>Opens the list, or closes it.</summary>
     public void OpenList()
     {
         if (Opened)
@@ -129,7 +129,7 @@ public sealed class MyDropDown : Component, IStepsBack
         (SRView.AnchoredPosition, SRView.SizeDelta) = place;
     }
 
-    /// A press beside it closes it.
+    /// <summary>Closes the list on a press anywhere else.</summary>
     protected override void OnUpdate(float seconds)
     {
         if (!Opened || !World.Pointer.WentDown)

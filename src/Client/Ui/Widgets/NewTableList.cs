@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A strip of tabs. Its window hears of each switch, and may refuse it.
+/// <summary>A row of tabs. Its window is told of each switch, and can refuse it.</summary>
 public sealed class NewTableList : Component
 {
-    /// False keeps the tab that is selected.
+    /// <summary>Returns false to stay on the current tab.</summary>
     public delegate bool OnSwitchTab(int index);
 
     [NotCopied]
@@ -24,7 +24,7 @@ public sealed class NewTableList : Component
             tab.pList = this;
     }
 
-    /// In the order of the list; each cell must know its index and this strip.
+    /// <summary>Replaces all tabs. Each cell must already have its index and this list.</summary>
     public void InsertTabs(List<NewTabCell> cells) => Tabs = [.. cells];
 
     public void DoSelect(int index, bool dontInvokeCallback = false)
@@ -41,7 +41,7 @@ public sealed class NewTableList : Component
         currentindex = index;
     }
 
-    /// The "new" mark; never on the tab that is open.
+    /// <summary>Shows or hides the "new" mark. The open tab never has one.</summary>
     public void SetAlart(int index, bool show)
     {
         if (index >= 0 && index < Tabs.Length)
@@ -49,7 +49,7 @@ public sealed class NewTableList : Component
     }
 }
 
-/// One tab: two looks, of which one is shown. `caption` in a template is the key of its words.
+/// <summary>One tab, with different looks for selected and unselected. `caption` in a template is the key of its text.</summary>
 public sealed class NewTabCell : Component, ITranslated
 {
     public int index;

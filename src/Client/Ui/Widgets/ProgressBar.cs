@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A horizontal bar from 0 to 1. Its first child is the full picture; a mask shows as much of it as the value says.
+/// <summary>A horizontal bar from 0 to 1. Its first child is the full picture; a mask shows as much of it as the value says.</summary>
 public sealed class ProgressBar : Component
 {
-    /// Thinner than this the mask would divide by zero.
+    /// <summary>The smallest value that is drawn, because the size of the picture is divided by it.</summary>
     const float Least = 0.001f;
 
-    /// Seconds for a whole bar.
+    /// <summary>Seconds that an animation takes for a whole bar.</summary>
     public float _animTime = 5;
 
     readonly record struct ProcessRequirData(bool isAdd, float saveValue, int saveCirclecount, Action? act);
@@ -28,7 +28,7 @@ public sealed class ProgressBar : Component
     Tween? _tween;
     Action? currentAct;
 
-    /// What is set before the bar was first shown is kept until then.
+    /// <summary>A value that is set before the bar is first shown is applied then.</summary>
     [NotCopied]
     public float Value
     {
@@ -43,7 +43,7 @@ public sealed class ProgressBar : Component
                 return;
             }
             _value = Math.Min(value, 1);
-            Draw(); // a row that is filled after the updates shall not be seen with a full bar
+            Draw(); // now, or a full bar could be seen for a frame
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class ProgressBar : Component
         if (savedvalue is { } saved)
             Value = saved;
         savedvalue = null;
-        Draw(); // nothing of the full bar is ever seen
+        Draw(); // before the full bar can be seen
         yield return Wait.EndOfFrame;
         valuechanged = true;
     }
@@ -89,7 +89,10 @@ public sealed class ProgressBar : Component
             Draw();
     }
 
-    /// Both follow the bar's own size, whoever changes it. A picture with borders gets shorter instead of being cut, so that its end stays round.
+    /// <summary>
+    /// Fits the mask and the picture to the bar's size and value. A picture with borders is shortened instead of cut off, so that its end stays
+    /// round.
+    /// </summary>
     void Draw()
     {
         valuechanged = false;
@@ -110,10 +113,10 @@ public sealed class ProgressBar : Component
             clip.Enabled = !whole;
     }
 
-    /// Forwards to the value, after so many times around.
+    /// <summary>Moves forwards to the value, after filling the bar `circleCount` times.</summary>
     public void DoValue_Add(float value, int circleCount = 0, Action? doact = null) => Ask(new(true, value, circleCount, doact));
 
-    /// Backwards to the value, after so many times around.
+    /// <summary>Moves backwards to the value, after emptying the bar `circleCount` times.</summary>
     public void DoValue_Subtract(float value, int circleCount = 0, Action? doact = null) => Ask(new(false, value, circleCount, doact));
 
     void Ask(ProcessRequirData request)
@@ -157,7 +160,7 @@ public sealed class ProgressBar : Component
     void Finish()
     {
         _tween = null;
-        var done = currentAct; // the next one puts its own there
+        var done = currentAct; // Begin sets the next one
         if (requirePool.TryDequeue(out var next))
         {
             if (next.isAdd ? next.saveValue < _value : next.saveValue > _value)

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// A round button that tells which of its sectors was clicked.
+/// <summary>A round button that tells which of its sectors was clicked.</summary>
 public sealed class RoundBtn : Component, IPointerDown, IPointerClick
 {
     Action<int>? BtnClick;
     float[][] AngleData = [];
 
-    /// Each row is one sector: from, to in degrees, or two such ranges.
+    /// <summary>Each row is one sector: from, to in degrees, or two such ranges.</summary>
     public void SetAction(Action<int> act, float[][] data) => (BtnClick, AngleData) = (act, data);
 
     public void OnPointerDown(PointerEvent? e) { }
@@ -24,7 +24,7 @@ public sealed class RoundBtn : Component, IPointerDown, IPointerClick
             BtnClick?.Invoke(sector);
     }
 
-    /// Both ends belong to a range. -1: none.
+    /// <summary>Returns the index of the sector that contains the angle, including both ends, or -1.</summary>
     public static int SectorAt(float angle, float[][] rows) => Array.FindIndex(rows, row => row switch
             {
                 [var from, var to] => from <= angle && angle <= to,

@@ -1,12 +1,12 @@
 namespace Morvex;
 
-/// A strip of pictures side by side that moves to the left, but never past its end.
+/// <summary>A strip of pictures side by side that moves to the left, but never past its end.</summary>
 public sealed class ScrollingImages : Component
 {
     public Image[] _imgTiles = [];
     public RectTransform _transformTiledContainer;
 
-    /// How much further than its last picture it may go.
+    /// <summary>The strip's leftmost position. Templates set only the part beyond its last picture.</summary>
     public float _containerMinPosX;
 
     protected override void OnCreate()
@@ -29,14 +29,14 @@ public sealed class ScrollingImages : Component
         return tile < 0 ? 0 : Math.Max(-(Before(tile) + _imgTiles[tile].Rect.Size.X * part), _containerMinPosX);
     }
 
-    /// At once.
+    /// <summary>Jumps to a point within the picture, without an animation.</summary>
     public void Show(int tileIndex, float percent)
     {
         _transformTiledContainer.KillTweens();
         _transformTiledContainer.AnchoredPosition = new(PlaceOf(tileIndex, percent), 0);
     }
 
-    /// To the end of that picture.
+    /// <summary>Moves to the end of the picture.</summary>
     public void ScrollToNextOrEnd(int tileIndex, float seconds)
     {
         _transformTiledContainer.KillTweens();

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Sets a line that players write smaller when it is wider than its place.
+/// <summary>Reduces the font size of a player's text that is too wide for its box.</summary>
 public sealed class ShrinkToFit : Component
 {
     Text text;

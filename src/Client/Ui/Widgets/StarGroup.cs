@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// So many full stars, then the empty ones.
+/// <summary>Shows `cur` full stars, then empty ones up to `max`.</summary>
 public sealed class StarGroup : Component
 {
     public SceneObject fullitem,

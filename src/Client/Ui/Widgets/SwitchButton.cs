@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An on/off switch: a knob that slides over its track and says which state it shows.
+/// <summary>An on/off switch: a knob that slides over its track and says which state it shows.</summary>
 public sealed class SwitchButton : Component, ITranslated
 {
     public RectTransform Main,
@@ -11,7 +11,7 @@ public sealed class SwitchButton : Component, ITranslated
     public string OffLabTag = "",
         OnLabTag = "";
 
-    /// The track's width; 0: that of its rectangle.
+    /// <summary>The track's width; 0: that of its rectangle.</summary>
     public float MainSizeW;
 
     Image? BlockImg;
@@ -44,7 +44,7 @@ public sealed class SwitchButton : Component, ITranslated
         Show();
     }
 
-    /// A switch that is off limits stays where it is, but still tells that it was pressed: its owner says why.
+    /// <summary>A disabled switch doesn't move, but still calls <see cref="SwitchAction"/>, so that its owner can say why.</summary>
     public void PressSwitcher()
     {
         if (SwitchEnabled)

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Refills a list of cells: Dump the old ones, Get one for each item, Close. What was not needed again is destroyed.
+/// <summary>Refills a list of cells: call Dump with the old ones, Get for each item, then Close, which destroys those left over.</summary>
 public static class UIRenovate<T>
     where T : Component
 {

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Enter presses a dialog's only button, and never one whose deed cannot be undone. A control that has the focus comes first.
+/// <summary>Enter presses a dialog's only button, unless its action can't be undone. A control with keyboard focus comes first.</summary>
 public sealed class EnterKey : Component
 {
     readonly List<Button> buttons = [];
@@ -15,7 +15,7 @@ public sealed class EnterKey : Component
             Confirm(top);
     }
 
-    /// Surfaces that merely take a tap count only where nothing looks like a button.
+    /// <summary>Clickable areas without a button's style count only if there are no real buttons.</summary>
     void Confirm(SceneObject window)
     {
         buttons.Clear();

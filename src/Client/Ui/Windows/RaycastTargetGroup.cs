@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// Switches the pointer off and back on for everything below a window's root.
+/// <summary>Disables and re-enables the pointer for everything in a window.</summary>
 public sealed class RaycastTargetGroup : Component
 {
     public bool _hasDisable;
@@ -30,7 +30,7 @@ public sealed class RaycastTargetGroup : Component
         OnActiveInputDelegate?.Invoke();
     }
 
-    /// For what was added while the window is off.
+    /// <summary>For an object that is added while the window may be disabled.</summary>
     public void CheckAndCacheInput(SceneObject obj)
     {
         if (_hasDisable)
@@ -44,7 +44,7 @@ public sealed class RaycastTargetGroup : Component
     }
 }
 
-/// Remembers whether a graphic took the pointer. It is copied with it, else a cell cloned in a window that is off would stay dead.
+/// <summary>Remembers whether a graphic took the pointer. Copied with it, so that a cell cloned in a disabled window can be enabled later.</summary>
 public sealed class PauseUIRayCast : Component
 {
     [Copied]

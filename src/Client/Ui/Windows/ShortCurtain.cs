@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Morvex;
 
-/// The curtain before a window that brings scenery or figures. It takes the pointer at once, but is seen only when the wait grows long.
+/// <summary>A loading screen for windows with scenery or characters. It blocks the pointer immediately, but is seen only if the wait gets long.</summary>
 public sealed class ShortCurtain : Component, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/Login/Panel_ShortCurtain.prefab";
@@ -12,7 +12,7 @@ public sealed class ShortCurtain : Component, IWindow
 
     public Opacity Cloth;
 
-    /// It goes when all that the action has asked for is there, or will not come.
+    /// <summary>Runs the action behind the loading screen, which closes when everything is loaded, or after a few seconds.</summary>
     public static void Before(Action open)
     {
         if (UIManager.Instance?.OpenReserveWindow<ShortCurtain>(PrefabFile, root => root.Get<ShortCurtain>()!.Cover(open)) != true)
@@ -39,7 +39,7 @@ public sealed class ShortCurtain : Component, IWindow
 
     IEnumerator Lift(double latest)
     {
-        // Never in the frame of its opening: a window that closes at once counts as refused, and the action would run again.
+        // Not in the frame in which it opened: a window that closes at once counts as refused, and the action would run again.
         do yield return null;
         while (AssetBundleMgr.Instance!.Busy && World.Time < latest);
         UIManager.TryCloseWindow<ShortCurtain>();

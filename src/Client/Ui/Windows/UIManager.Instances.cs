@@ -1,9 +1,9 @@
 namespace ViduvuVered;
 
-/// The objects of windows: how deep each lies, which of them finds the pointer, and those that are kept for the next opening.
+/// <summary>The objects of windows: their order, which of them get the pointer, and the ones kept for the next opening.</summary>
 public sealed partial class UIManager
 {
-    /// Closed windows keep their cells and models; all of them together would be half of the game's own memory.
+    /// <summary>Most closed windows that are kept for reuse. All of them, with their cells and models, would take half of the game's memory.</summary>
     const int MostCached = 16;
 
     public int _subCanvasInterval = 100;
@@ -13,7 +13,7 @@ public sealed partial class UIManager
     int _lastZIndex,
         _lastFloatingWindowZIndex;
 
-    // ---- one above the other
+    // ---- order
 
     SceneObject LayerOf(WindowInfo request) =>
         request.PresentType switch
@@ -34,14 +34,14 @@ public sealed partial class UIManager
             instance.Transform.LocalPosition = instance.Transform.LocalPosition with { Z = GetDistanceByZIndex(request.ZIndex) };
         }
         instance.MoveToLast();
-        // What was asked for earlier may arrive later, and lies above; what is still to come will lie above both.
+        // A window that arrives later lies above the others, even if it was requested earlier. Those still loading will lie above both.
         _openedWindows.Insert(_openedWindows.FindLastIndex(static window => window.WindowInst != null) + 1, request);
         _openedWindows.Remove(request);
         if (layer == normalRoot)
             PanelFlyItem.Instance?.StayBehind(instance);
     }
 
-    /// Nearer to the viewer with each window; the gaps widen from the fifth on.
+    /// <summary>Each window is nearer to the viewer than the one before; the gaps widen from the fifth on.</summary>
     public float GetDistanceByZIndex(int z)
     {
         float depth = -_subCanvasInterval;
@@ -92,7 +92,7 @@ public sealed partial class UIManager
         {
             stored.Active = true;
             stored.Get<RaycastTargetGroup>()?.RestoreCachedRaycastTarget();
-            // It begins at its top, wherever the last reader has left it; long lists do so by themselves.
+            // Start at the top, not where the player last scrolled to; long lists do that themselves.
             foreach (var view in stored.GetAllBelow<ScrollView>(inactiveToo: true))
                 if (view.Object.Get<ScrollList>() == null)
                     view.Offset = default;

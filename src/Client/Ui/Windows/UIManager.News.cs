@@ -1,27 +1,29 @@
 namespace ViduvuVered;
 
-/// In a sale fever every second counts: what comes by itself waits until it is over, and its account was read.
-/// It also waits while somebody collects one finished piece after the other.
+/// <summary>
+/// Delays windows that open on their own, so that they don't disturb a busy player: during a sale fever and until its summary is read, while a
+/// chat message is being typed, and while finished items are being collected.
+/// </summary>
 public sealed partial class UIManager
 {
-    /// Seconds until the account has come, or until a hand rests.
+    /// <summary>Seconds to wait for the summary of a sale fever, and after the player's last press.</summary>
     const float Breath = 1.5f;
 
-    /// Between two pieces that are collected in one go.
+    /// <summary>Longest pause, in seconds, between two items that are collected in one go.</summary>
     const float Stride = 4;
 
     readonly List<WindowInfo> _news = [];
     double _calmAt,
         _collected = double.NegativeInfinity;
 
-    /// Whoever has opened something else than the shop and its trades has the time, and may wait for it there.
+    /// <summary>True if the window has to wait. A player who has opened something other than the shop and its trades has time for it.</summary>
     bool IsBadMoment(WindowInfo request) =>
         request.IsNews && (Chats || (SellsInFever || Collects) && TopWindow?.Type is { } top && IsOfShop(top));
 
-    /// Whoever has begun a line would lose the end of it. When it is sent he still has the field, and the time.
+    /// <summary>True while the player is typing a chat message, which a new window would interrupt.</summary>
     bool Chats => WindowChat.Instance?._inputChating is { Focused: true } line && (line.Value != "" || World.Keyboard.Composing);
 
-    /// No fever runs, and nobody reads its account.
+    /// <summary>True if no sale fever is running and its summary has been closed.</summary>
     public bool Calm => !SellsInFever && World.Time >= _calmAt;
 
     static bool SellsInFever => ShopController.ScreenOpen && Gamer.Maybe is { IsExcitedState: true };
@@ -44,14 +46,14 @@ public sealed partial class UIManager
     protected override void OnUpdate(float seconds)
     {
         World.Pointer.Haste.Racing = SellsInFever;
-        // What a piece brings is often told before it is put away.
+        // An item's rewards often arrive before its window is closed.
         if (GetWindow<Panel_EquipmentJudgeView>() != null)
             _collected = World.Time;
         if (SellsInFever || GetWindow<LastFeverList>() != null)
             _calmAt = World.Time + Breath;
         if (_news.Count == 0)
             return;
-        // Whoever has gone on to something else is not disturbed there.
+        // Don't disturb a player who has gone on to something else.
         if (World.Time < _calmAt || Chats || Collects || HandIsBusy && HasMore || TopWindow?.Type is not { } top)
             return;
         if (!IsPlace(top) && top != typeof(WindowChat))

@@ -1,18 +1,20 @@
 namespace ViduvuVered;
 
-/// Opens and closes every window: loads its template, gives it its place and depth, says who has the pointer,
-/// and holds requests back behind modal windows.
+/// <summary>
+/// Opens and closes all windows: loads their templates, sets their order, decides which of them get the pointer, and makes requests wait for
+/// modal windows.
+/// </summary>
 public sealed partial class UIManager : Component
 {
-    /// The three layers, from below.
+    /// <summary>The three layers, from bottom to top.</summary>
     public SceneObject normalRoot,
         floatingRoot,
         reserveRoot;
 
-    /// What happens within so many seconds of a press comes from it.
+    /// <summary>Seconds after a press in which everything that happens counts as its result.</summary>
     const float Answer = 0.5f;
 
-    /// What opens or closes now does so under the player's hand.
+    /// <summary>True if what opens or closes now is probably the result of a press.</summary>
     public bool HandActs => World.Time - World.Pointer.LastPress <= Answer;
 
     readonly List<WindowInfo> _openedWindows = [];
@@ -40,7 +42,7 @@ public sealed partial class UIManager : Component
             Host.Forget<UIManager>();
     }
 
-    // ---- requests. Each tells whether it was taken: shown at once or later, or dropped.
+    // ---- requests. Each returns true if its window opens now or later, and false if it was dropped.
 
     public bool OpenWindow<T>(string template, Action<SceneObject>? onloaded = null, UIWindowInputType input = UIWindowInputType.Sole)
         where T : Component => Submit<T>(template, onloaded, UIWindowType.Normal, input);
@@ -86,12 +88,12 @@ public sealed partial class UIManager : Component
             }
         );
 
-    /// Whether a window of this type waits, loads or is open.
+    /// <summary>Whether a window of this type waits, loads or is open.</summary>
     public bool IsAsked(Type type) => IsComing(type) || _news.Exists(w => w.Type == type);
 
     bool IsComing(Type type) => _waitingWindows.Exists(w => w.Type == type) || _openedWindows.Exists(w => w.Type == type);
 
-    /// Whether one of the windows that come several in a row waits, loads or is open.
+    /// <summary>Whether a window that can come several times in a row is waiting, loading or open.</summary>
     public bool Announcing =>
         _waitingWindows_RepeatOpen.Count > 0
         || _news.Count > 0
@@ -125,7 +127,7 @@ public sealed partial class UIManager : Component
         _openedWindows.Add(request);
         if (AssetBundleMgr.Instance is not { } assets || !assets.Knows(request.Template))
         {
-            Refuse(request); // an unlisted template never arrives: the role must not wait for it
+            Refuse(request); // an unlisted template never arrives, so no modal window must wait for it
             return false;
         }
         assets.LoadAsset<Template>(request.Template, template => Arrive(request, template));
@@ -133,7 +135,7 @@ public sealed partial class UIManager : Component
         return !request.Closed;
     }
 
-    /// Often one window has closed for the next: a quick hand must not press what lies behind before that one has come.
+    /// <summary>Blocks clicks on what lies behind while the next window loads.</summary>
     void CoverWhileLoading()
     {
         bool loads = _openedWindows.Exists(static window => window is { WindowInst: null, InputType: UIWindowInputType.Sole });
@@ -187,7 +189,7 @@ public sealed partial class UIManager : Component
             if (part is IWindow window)
                 Log.Guard(window.OnWindowOpen);
         if (request.Closed)
-            return; // by itself
+            return; // it has closed itself
         WindowMotion.Open(instance);
         var onloaded = request.Onloaded;
         request.Onloaded = null;
@@ -244,7 +246,7 @@ public sealed partial class UIManager : Component
             HandOver();
     }
 
-    /// The modal role is free: it goes to a modal window that is open already, else those who wait are asked again, in order.
+    /// <summary>Called when a modal window has closed. Another open one takes over; otherwise the waiting requests are tried again, in order.</summary>
     void HandOver()
     {
         if (_openedWindows.FindLast(static w => w.IsModalWindow) is { } next)
@@ -256,7 +258,7 @@ public sealed partial class UIManager : Component
         _waitingWindows = [];
         foreach (var request in waiting)
             OpenWindow(request);
-        // Repeats come last, each when its turn is there: none is left behind for the next modal window to find.
+        // Repeated requests come last, one at a time, so that none is still waiting when the next modal window opens.
         while (_presentingModalWindow == null && _waitingWindows_RepeatOpen.Find(request => !IsAsked(request.Type)) is { } repeat)
         {
             _waitingWindows_RepeatOpen.Remove(repeat);
@@ -294,7 +296,7 @@ public sealed partial class UIManager : Component
             CloseWindow(window);
     }
 
-    // ---- questions
+    // ---- queries
 
     public T? GetWindow<T>()
         where T : Component => _openedWindows.FindLast(w => w.Type == typeof(T))?.WindowInst.Live()?.Get<T>();
@@ -302,26 +304,26 @@ public sealed partial class UIManager : Component
     public static T? TryGetWindow<T>()
         where T : Component => Instance?.GetWindow<T>();
 
-    /// The roots of all loading and open windows, from below; a loading one has none yet.
+    /// <summary>The roots of all loading and open windows, from bottom to top; null for one that is still loading.</summary>
     public List<SceneObject?> GetOpenedWindow() => _openedWindows.ConvertAll(w => w.WindowInst);
 
     public IReadOnlyList<WindowInfo> OpenedWindows => _openedWindows;
 
-    /// The one that the player deals with: toasts, banner, boards and the guide are passed over.
+    /// <summary>The top window that the player deals with. Skips those that always take input, such as toasts, and the guide's arrows.</summary>
     public WindowInfo? TopWindow =>
         _openedWindows.FindLast(static window => window.InputType != UIWindowInputType.Always && window.Type != typeof(PanelAlartGuide));
 
-    /// When one has closed by itself, and not under the player's hand.
+    /// <summary>World time at which a window last closed without a press or key of the player.</summary>
     public double LastVanishing { get; private set; } = double.NegativeInfinity;
 
-    /// Whether the pointer is busy with the interface, so that the scene behind it should not move.
+    /// <summary>Whether the pointer is busy with the interface, so that the scene behind it should not move.</summary>
     public bool IsBlockInput()
     {
         if (World.Pointer.Current is not { } pointer)
             return false;
         return IsInterface(pointer.Pressed) || IsInterface(pointer.Dragged) || pointer.Hovered.Exists(IsInterface);
 
-        // things of the scene may carry bubbles below them, and are still no interface
+        // an object of the scene isn't part of the interface, even if it has bubbles below it
         static bool IsInterface(SceneObject? thing) => thing.Live()?.Transform is RectTransform;
     }
 }

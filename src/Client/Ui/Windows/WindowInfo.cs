@@ -2,30 +2,33 @@ using System.Reflection;
 
 namespace Morvex;
 
-/// What every window may do when it is opened and closed. Its instance is kept and shown again, so OnCreate runs once,
-/// but this at every opening: subscriptions and timers begin and end here.
+/// <summary>Called whenever a window opens and closes. Windows are reused, so OnCreate runs only once: start and end subscriptions and timers here.</summary>
 public interface IWindow
 {
     void OnWindowOpen() { }
     void OnWindowClose() { }
 }
 
-/// A second request for such a window waits until the first has closed; others are dropped.
+/// <summary>A second request for such a window waits until the first has closed; others are dropped.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RepeatOpenAttribute : Attribute;
 
-/// Such a window comes by itself, like a celebration. The tour's player looks at it and closes it;
-/// with a name he keeps a picture of the first.
+/// <summary>
+/// Marks a window that opens on its own, like a celebration. The tour's scripted player closes it, and saves a picture of the first one if
+/// `picture` gives it a name.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NewsAttribute(string? picture = null) : Attribute
 {
     public string? Picture => picture;
 
-    /// While the player is busy. Not what he may ask for as well: that must come at once.
+    /// <summary>Whether the window waits while the player is busy. False for windows that the player can also ask for, which must open immediately.</summary>
     public bool Waits { get; init; } = true;
 
-    /// Seconds in which it takes no click or key, for those were on their way to something else. Longer where the words
-    /// have to fly in first; none where it may answer a click, after which the next one is meant for it.
+    /// <summary>
+    /// Seconds in which the window ignores clicks and keys, because they were meant for something else. Use more if its text has to fly in
+    /// first, and 0 if it may answer a click, after which the next one is meant for it.
+    /// </summary>
     public float Moment { get; init; } = 0.7f;
 }
 
@@ -38,7 +41,7 @@ public enum UIWindowType
     SecondaryModal,
 }
 
-/// Default: loses the pointer when a Sole window opens. Sole: takes it from all others but Always ones.
+/// <summary>Default: loses the pointer when a Sole window opens. Sole: takes it from all others but Always ones.</summary>
 public enum UIWindowInputType
 {
     Default,
@@ -46,10 +49,10 @@ public enum UIWindowInputType
     Always,
 }
 
-/// One request to show a window.
+/// <summary>One request to show a window.</summary>
 public sealed class WindowInfo
 {
-    /// Of modal windows. Presents are not interrupted by the usual ones.
+    /// <summary>Priorities of modal windows. Presents aren't interrupted by windows of the usual priority.</summary>
     public const int UsualPriority = 1000,
         PresentPriority = 2000;
 
@@ -57,7 +60,7 @@ public sealed class WindowInfo
     public required UIWindowInputType InputType { get; init; }
     public required string Template { get; init; }
 
-    /// The window's component: its identity in the manager.
+    /// <summary>The window's component, which identifies it in the manager.</summary>
     public required Type Type
     {
         get;
@@ -68,10 +71,10 @@ public sealed class WindowInfo
         }
     }
 
-    /// None for what somebody asks for.
+    /// <summary>Null for windows that the player asks for.</summary>
     public NewsAttribute? News { get; private init; }
 
-    /// None until the template has arrived.
+    /// <summary>Null until the template has been loaded.</summary>
     public SceneObject? WindowInst { get; set; }
     public bool Closed { get; set; }
     public Action<SceneObject>? Onloaded { get; set; }
@@ -80,7 +83,7 @@ public sealed class WindowInfo
 
     public bool IsModalWindow => PresentType is UIWindowType.PrimaryModal or UIWindowType.SecondaryModal;
 
-    /// It comes by itself, and not while the player is busy.
+    /// <summary>True if the window opens on its own, and waits while the player is busy.</summary>
     public bool IsNews => News is { Waits: true };
     public bool CanRepeatOpen => Type.IsDefined(typeof(RepeatOpenAttribute), false);
 }

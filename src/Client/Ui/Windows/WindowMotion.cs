@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// How windows come and go: the box grows into its place while all fades in, and its last picture fades out when the window itself has gone.
+/// <summary>Animates windows. When one opens, everything fades in while its box grows; when it has closed, a picture of it fades out.</summary>
 static class WindowMotion
 {
-    /// The child of a window's root that moves; what lies around it only fades.
+    /// <summary>The child of a window's root that moves; what lies around it only fades.</summary>
     public const string BoxName = "box";
 
     const string PictureName = "closed";
@@ -21,7 +21,7 @@ static class WindowMotion
         box.Transform.ScaleTo(Vector3.One, 0.18f).Ease(Ease.OutBack);
     }
 
-    /// The picture stands in the window's place, so it stays below what covers that, and lets the pointer through.
+    /// <summary>Leaves a picture of the window that fades out. It stays below what covers the window, and ignores the pointer.</summary>
     public static void Close(SceneObject window)
     {
         if (window.ActiveInTree && window.Get<Opacity>() is { Alpha: > 0.1f } && window.Get<TmpMoveOutScreen>() is not { hide: true })
@@ -30,7 +30,7 @@ static class WindowMotion
         window.Find(BoxName)?.KillTweens();
     }
 
-    /// For a window that is about to close and takes longer over its leave. Gives the picture that does.
+    /// <summary>For a window that fades out more slowly. Call it before closing the window; returns the picture that fades.</summary>
     public static SceneObject Leave(SceneObject window, float seconds)
     {
         var picture = Fade(window, seconds, Ease.OutQuad);

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// A soft still picture of the scene behind windows that cover it, so that the scene need not be drawn. It lies below all windows.
+/// <summary>A blurred still picture of the scene behind windows that cover it, so that the scene needn't be drawn.</summary>
 public sealed class BlurSceneWallPaper : Component
 {
-    /// The picture is so many times smaller than the screen, and lies over itself a little aside: it looks out of focus.
+    /// <summary>How many times smaller than the screen the picture is. Copies of it, shifted a little, add to the blur.</summary>
     const int Softness = 3;
 
     static readonly Vector2[] aside = [new(3.5f, 1.5f), new(-1.5f, 3.5f), new(-3.5f, -1.5f), new(1.5f, -3.5f)];
@@ -34,7 +34,7 @@ public sealed class BlurSceneWallPaper : Component
             copy.Rect.AnchoredPosition += way;
             var layer = copy.Add<RawImage>();
             layers.Add(layer);
-            (layer.Touchable, layer.Alpha) = (false, 1f / layers.Count); // all weigh the same in the end
+            (layer.Touchable, layer.Alpha) = (false, 1f / layers.Count); // so that all are equally visible in the end
         }
         Show(null);
     }
@@ -47,7 +47,7 @@ public sealed class BlurSceneWallPaper : Component
 
     public static void SetCamera(Camera? camera) => Now._camera = camera;
 
-    /// Nests: the first one takes the picture.
+    /// <summary>Calls can be nested: the first one takes the picture.</summary>
     public static void CaptureAndDisableCamera()
     {
         if (Now._captureCount++ > 0 || _inst is not { } paper || Now._camera.Live() is not { } camera)
@@ -55,7 +55,7 @@ public sealed class BlurSceneWallPaper : Component
         paper.Take(camera);
     }
 
-    /// The last one brings the scene back, also when the picture is gone by then.
+    /// <summary>The last of the nested calls shows the scene again, even if the picture is gone by then.</summary>
     public static void ResumeAndEnableCamera()
     {
         if (--Now._captureCount != 0)

@@ -1,11 +1,11 @@
 namespace Morvex;
 
-/// A hint over a thing of the scene that it wants a tap. It ends with the tap, or when a window opens.
+/// <summary>Invites the player to click an object of the scene, until they do so or a window opens.</summary>
 public sealed class BuildingBitBit : Component
 {
     const string Hint = "Assets/Prefabs/Effects/fx-click.prefab";
 
-    /// Tells the things of one scene apart.
+    /// <summary>Identifies the object within its scene.</summary>
     public int ID;
 
     FloatboardElem? board;

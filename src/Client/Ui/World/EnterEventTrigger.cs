@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// The thing in the shop that opens its enlargement.
+/// <summary>The object in the shop that opens the window for enlarging it.</summary>
 public sealed class EnterEventTrigger : Component, IPointerClick
 {
-    /// Also while the window still loads.
+    /// <summary>True also while the window is loading.</summary>
     static bool inOpenUI => UIManager.Instance?.IsAsked(typeof(Panel_ShopUpgrade)) ?? false;
 
     protected override void OnStart() => Object.GetOrAdd<BoxCollider>().Trigger = true;
 
-    /// The end of a drag is no tap: the player moves the view.
+    /// <summary>Ignores the end of a drag, with which the player moves the view.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is { Dragging: true })

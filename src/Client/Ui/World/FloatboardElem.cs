@@ -17,7 +17,7 @@ public enum FloatRelativePositionType
     CenterTop,
 }
 
-/// A board that stays over something in the scene. Whoever added it keeps it, and takes it away through it.
+/// <summary>A board that stays above something in the scene. Keep it to be able to remove it.</summary>
 public sealed class FloatboardElem
 {
     public required string PrefabFile { get; init; }
@@ -27,10 +27,10 @@ public sealed class FloatboardElem
 
     public Transform? FollowTarget { get; set; }
 
-    /// None until it is loaded.
+    /// <summary>Null until it is loaded.</summary>
     public RectTransform? RectTransform_ { get; set; }
 
-    /// From the target's place to the point that the board marks, in metres.
+    /// <summary>From the target's position to the point that the board marks, in metres.</summary>
     public Vector3 Offset { get; set; }
     public Vector3 LastTargetPos { get; private set; }
     public bool TagRemove { get; set; }
@@ -47,7 +47,7 @@ public sealed class FloatboardElem
         SetVisible(visible);
     }
 
-    /// After the target was turned or has changed its size.
+    /// <summary>Call after the target was turned or has changed its size.</summary>
     public void UpdateOffset()
     {
         if (FollowTarget.Live() is not { } target)
@@ -55,7 +55,7 @@ public sealed class FloatboardElem
         var (at, box) = (target.Position, BoxCollider.Around(target.Object));
         Offset = RelativePositionType switch
         {
-            // the height is the world's: what boards stand over has its feet at 0
+            // the height above 0, where the feet of these targets are
             FloatRelativePositionType.CenterTop => (box.Centre - at) with { Y = box.Max.Y },
             FloatRelativePositionType.CenterBottom => (box.Centre - at) with { Y = at.Y },
             _ => box.Centre - at,
@@ -72,7 +72,7 @@ public sealed class FloatboardElem
         RectTransform_.Live()?.Object.Active = val;
     }
 
-    /// Lets the board stand while its target moves; it catches up when it goes on.
+    /// <summary>Keeps the board in place while its target moves; it catches up after the pause.</summary>
     public void SetPauseUpdate(bool pause) => (_pause_update, LastTargetPos) = (pause, default);
 
     public bool PauseUpdatePosition => _pause_update || FollowTarget.Live() == null;

@@ -1,6 +1,6 @@
 namespace Morvex;
 
-/// An icon on its way to a counter.
+/// <summary>An icon on its way to a counter.</summary>
 public sealed class FlyItems : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/FlyItem.prefab",
@@ -56,7 +56,7 @@ public sealed class FlyItems : Component
         });
     }
 
-    /// To its counter, or up and away.
+    /// <summary>Flies to the counter at `end`, or rises and fades if that is null.</summary>
     public void Leave(GamerCommand reward, Vector3? end)
     {
         SystemUIHelper.ProcessEventReward(reward, theicon, null, theicon.Rect.Size);
@@ -66,14 +66,14 @@ public sealed class FlyItems : Component
             Rise(theicon).OnDone(() => Object.Destroy());
     }
 
-    /// Up into the air, and gone. Number and icon keep their distance.
+    /// <summary>Rises and fades. Used for both number and icon, so that they keep their distance.</summary>
     public static Tween Rise(Graphic what)
     {
         what.Transform.MoveYTo(what.Transform.LocalPosition.Y + 70, 0.9f).Ease(Ease.OutCubic);
         return what.FadeTo(0, 0.3f).Delay(0.8f);
     }
 
-    /// To a counter. The number goes along: something else may be shown where they set out.
+    /// <summary>Flies to a counter. Used for both number and icon, because other things may be shown where they started.</summary>
     public static Tween Carry(Transform what, Vector3 from, Vector3 to) => what.MoveAlong(PathOf(from, to), Seconds).Delay(Wait);
 
     void LandExperience()
@@ -86,11 +86,11 @@ public sealed class FlyItems : Component
             return;
         }
         trail.Active = false;
-        trail.Active = true; // it bursts anew
+        trail.Active = true; // restarts its burst
         trail.Transform.ScaleTo(1.1f, 0.25f).OnDone(() => Object.Destroy());
     }
 
-    /// 22 points: the start, a bent way in twenty steps, the end.
+    /// <summary>Returns 22 points: the start, twenty along a curve, and the end.</summary>
     public static Vector3[] PathOf(Vector3 start, Vector3 end)
     {
         var bend = new Vector3(

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Morvex;
 
-/// A model in a window that the player turns in quarters by dragging it.
+/// <summary>A model in a window that the player turns in quarters by dragging it.</summary>
 public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPointerExit, IPointerClick
 {
-    /// Degrees of one step, and steps a second.
+    /// <summary>Degrees per step, and steps per second.</summary>
     const float Step = 5,
         Pace = 60;
 
@@ -15,7 +15,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
     float aimRotate;
     Routine? turning;
 
-    /// The figure shown, or none.
+    /// <summary>The model shown, or null.</summary>
     [NotCopied]
     public SceneObject? effectGO
     {
@@ -41,7 +41,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
 
     public void OnDrop(PointerEvent e) => selected = false;
 
-    /// The end of a turn is no click.
+    /// <summary>Ignores the end of a drag, which has turned the model.</summary>
     public void OnPointerClick(PointerEvent? e)
     {
         if (e is not { Dragging: true })
@@ -60,7 +60,7 @@ public abstract class ModelHolder : Component, IPointerDown, IDrag, IDrop, IPoin
 
     static float Yaw(SceneObject model) => MathF.Round(model.Transform.Angles.Y, 2) % 360;
 
-    /// As many steps as time has passed for, so that a fast screen turns it no faster.
+    /// <summary>Takes as many steps as time has passed for, so that the speed doesn't depend on the frame rate.</summary>
     IEnumerator Turn(SceneObject model)
     {
         for (float due = 0; onRotate; )

@@ -1,24 +1,26 @@
 namespace Morvex;
 
-/// Holds a character in a window: clean it, load a model into it, tell it what came.
-/// Where a full list covers the window, the model is hidden; each hiding needs its show.
+/// <summary>
+/// Holds a character in a window: call Cleaner, load a model, then pass it to Hold. The model is hidden while a list covers the window; each
+/// hide needs its own show.
+/// </summary>
 public sealed class NPCModelNode : ModelHolder
 {
-    /// The name of every model that is loaded into a window.
+    /// <summary>The name of every model that is loaded into a window.</summary>
     public const string ModelName = "effectGO_Obj";
 
     Vector3 orgscale = Vector3.One;
     int hideaccount;
 
-    /// Where the model came from, as its window says.
+    /// <summary>Path of the model, as passed to <see cref="Hold"/>.</summary>
     [NotCopied]
     public string savedpath { get; set; } = "";
 
-    /// A hero in the skin worn now, or a worker; the action gets the figure, to be handed to Hold.
+    /// <summary>Loads a hero in their current skin, or a worker. Pass the model that `act` receives to <see cref="Hold"/>.</summary>
     public void AddNpcModel(bool hero, int id, float scale, Vector3 pos, Action<SceneObject, string>? act = null, Material? mat = null) =>
         SystemUIHelper.AddNpcModel(Object, hero, id, scale, pos, act, mat);
 
-    /// Takes a figure that was loaded for it.
+    /// <summary>Takes over a model that was loaded for this node.</summary>
     public void Hold(SceneObject model, string path) => (effectGO, savedpath) = (model, path);
 
     protected override void OnModel(SceneObject model)

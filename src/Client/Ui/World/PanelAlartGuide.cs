@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// Holds the arrows that point at things outside of the screen.
+/// <summary>Holds the arrows that point at things outside of the screen.</summary>
 public sealed class PanelAlartGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/PanelAlartGuide.prefab";
 
-    /// Seconds in which one falls silent.
+    /// <summary>Seconds in which an arrow fades in or out.</summary>
     const float Fade = 0.25f;
 
-    /// Where the arrows stay.
+    /// <summary>The area that the arrows stay in.</summary>
     public RectTransform MainRect;
 
     readonly List<TowardsGuide> TGlist = [];
@@ -21,7 +21,10 @@ public sealed class PanelAlartGuide : Component
         set => _camera = value;
     }
 
-    /// What was to be pointed at while the panel was still loading. It may never arrive: nobody's scene is kept for it.
+    /// <summary>
+    /// Targets requested while the panel was still loading. The panel may never arrive, so the references are weak and don't keep a scene in
+    /// memory.
+    /// </summary>
     sealed class Early : List<(WeakReference<Transform> Thing, string Info, WorkerInfo? Worker)>;
 
     public static bool Open(Transform tf, string info, WorkerInfo? wkinfo = null)
@@ -47,7 +50,7 @@ public sealed class PanelAlartGuide : Component
         early.Clear();
     }
 
-    /// Arrows belong to the scene: they stay under the windows that were open before the first of them came, and out of sight with the shop's screen.
+    /// <summary>Puts the arrows directly above the shop's main screen, below all other windows, and hides them if that screen is hidden.</summary>
     void LieLow()
     {
         if (WindowShopMain.GetInstance()?.Object is { } main && main.Parent == Object.Parent && main.Index < Object.Index)
@@ -77,7 +80,7 @@ public sealed class PanelAlartGuide : Component
     {
         for (int i = TGlist.Count - 1; i >= 0; i--)
         {
-            // what an arrow points at may end without a word, with its scene
+            // the target may have been destroyed together with its scene
             if (!TGlist[i].TryRemove && TGlist[i].rootitem.Live() != null)
                 continue;
             TGlist[i].Object.Destroy();
@@ -99,7 +102,7 @@ public sealed class PanelAlartGuide : Component
         }
     }
 
-    /// One of the things shows its own sign, or an earlier arrow says the same: the next one speaks when that has been seen to.
+    /// <summary>True if an earlier arrow says the same, or one whose target is visible. This one then appears when that has been dealt with.</summary>
     bool IsSaid(int index)
     {
         for (int i = 0; i < TGlist.Count; i++)

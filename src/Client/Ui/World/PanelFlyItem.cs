@@ -1,14 +1,14 @@
 namespace Morvex;
 
-/// The layer of icons that fly to their counters. It ends by itself half a minute after the last one.
+/// <summary>The layer of icons that fly to their counters. It removes itself half a minute after the last one has started.</summary>
 public sealed class PanelFlyItem : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/PanelFlyItem.prefab";
 
-    /// Where experience lands.
+    /// <summary>Where experience lands.</summary>
     public RectTransform ExpPos;
 
-    /// The original of rising numbers.
+    /// <summary>The text that rising numbers are copied from.</summary>
     public Text Amount;
 
     readonly List<FlyItems> flying = [];
@@ -25,14 +25,14 @@ public sealed class PanelFlyItem : Component
         Ticks.Instance.Remove(closetick);
     }
 
-    /// What sets out flies over all windows.
+    /// <summary>Moves the layer above all windows, for icons that are about to start.</summary>
     public void Rise(UIManager windows)
     {
         if (Object.Parent != windows.FloatingLayer)
             Object.SetParent(windows.FloatingLayer);
     }
 
-    /// What is on its way flies on behind a window that opens.
+    /// <summary>Moves the layer behind a window that opens, where icons on their way continue.</summary>
     public void StayBehind(SceneObject window)
     {
         if (Object.Parent == window.Parent)
@@ -41,11 +41,11 @@ public sealed class PanelFlyItem : Component
         Object.Index = window.Index;
     }
 
-    /// Between two places of the interface.
+    /// <summary>From one point of the interface to another.</summary>
     public void AddFly(GameCommandType gctype, int id, Vector3 pos_start, Vector3 pos_end) =>
         Fly(gctype, id, pos_end, icon => icon.Rect.Position = pos_start);
 
-    /// From something in the scene, as that camera sees it now.
+    /// <summary>From something in the scene, as that camera sees it now.</summary>
     public void AddFly(GameCommandType gctype, int id, Transform tf, Vector3 pos_end, Camera cam)
     {
         var start = ScenePlace.ToDesign(cam, tf.Position);

@@ -1,9 +1,9 @@
 namespace Morvex;
 
-/// Places on level ground.
+/// <summary>Positions on level ground.</summary>
 static class Places
 {
-    /// Any place in the circle, each as likely as another.
+    /// <summary>Returns a random position in the circle, evenly distributed.</summary>
     public static Vector3 Around(Vector3 centre, float radius)
     {
         float angle = MathHelper.GetRandom(0, MathF.Tau),
@@ -11,7 +11,7 @@ static class Places
         return centre + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * reach;
     }
 
-    /// Where a pixel of the screen lies on the ground of that height.
+    /// <summary>Returns the point on the ground, at this height, that a pixel of the screen shows.</summary>
     public static Vector3 GroundAt(this Camera camera, Vector2 pixel, float height = 0)
     {
         var ray = camera.ScreenRay(pixel);

@@ -1,23 +1,23 @@
 namespace Morvex;
 
-/// Where things of the scene lie on the interface.
+/// <summary>Converts positions in the scene to positions on the interface.</summary>
 public static class ScenePlace
 {
-    /// That of the scene that is shown.
+    /// <summary>The camera of the scene that is shown.</summary>
     public static Camera? Camera
     {
         get => GameController.SceneCamera;
         set => GameController.SceneCamera = value;
     }
 
-    /// A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.
+    /// <summary>A point of the world as the camera sees it: units from the lower left corner of the design area, and the distance ahead.</summary>
     public static Vector3 ToDesign(Camera camera, Vector3 world)
     {
         var pixel = camera.ToScreen(world);
         return new(ToDesign(camera, pixel.AsVector2()), pixel.Z);
     }
 
-    /// A pixel of the camera's picture in the same units.
+    /// <summary>A pixel of the camera's picture in the same units.</summary>
     public static Vector2 ToDesign(Camera camera, Vector2 pixel)
     {
         float unit = GlobalVar.designwidth / camera.PixelWidth;
@@ -25,7 +25,9 @@ public static class ScenePlace
         return pixel * unit - new Vector2(0, below);
     }
 
-    /// Loads a template and makes it below a parent, unless that is gone or nobody wants it any more. None when there is no such template.
+    /// <summary>
+    /// Creates an object from a template, unless `parent` is gone or `wanted` returns false by then. Passes null if there is no such template.
+    /// </summary>
     public static void Make(string path, SceneObject parent, Action<SceneObject?> done, Func<bool>? wanted = null)
     {
         if (AssetBundleMgr.Instance is not { } assets)

@@ -1,18 +1,18 @@
 namespace Morvex;
 
-/// An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.
+/// <summary>An arrow at the edge of the screen towards a thing beyond it. It shrinks away when the thing comes into sight.</summary>
 public sealed class TowardsGuide : Component
 {
     public const string PrefabFile = "Assets/Prefabs/UI/TowardsGuide.prefab";
 
-    /// So near the edge of the screen there is no room for the thing's own sign.
+    /// <summary>Width of the border of the screen in which there is no room for the target's own sign.</summary>
     const float Rim = 36;
 
-    /// Half of its size, and how quickly it moves out of the way.
+    /// <summary>Half of its size; <see cref="Glide"/> is the speed at which it moves out of the way.</summary>
     static readonly Vector2 half = new(50, 50);
     const float Glide = 900;
 
-    /// How far from the star its words stand.
+    /// <summary>Distance of the label from the middle.</summary>
     const float Away = 34;
 
     static readonly Vector3 nowhere = new(2147483648, 2147483648, 0);
@@ -30,22 +30,22 @@ public sealed class TowardsGuide : Component
     [NotCopied]
     public bool TryRemove;
 
-    /// From the thing to its middle, and to its top, over which its own sign hangs.
+    /// <summary>From the target's position to its middle, and to its top, above which its own sign hangs.</summary>
     Vector3 Offset,
         Top;
 
-    /// How far from the middle it may stand, and how far one sees.
+    /// <summary>Half the size of the area that arrows stay in, and of the area in which a sign can be seen.</summary>
     Vector2 edge,
         sight;
     bool inscale;
 
-    /// Where it would stand if nothing were in its way.
+    /// <summary>Where it would stand if nothing were in its way.</summary>
     public Vector2 Wanted { get; private set; }
 
-    /// Its thing shows itself, or at least the sign that hangs over it.
+    /// <summary>True if the target can be seen, or at least the sign above it.</summary>
     public bool InSight { get; private set; }
 
-    /// Another one speaks for it.
+    /// <summary>True if another arrow says the same, so that this one is hidden.</summary>
     public bool Silent { get; set; }
 
     public Vector3 LastPos { get; private set; } = nowhere;
@@ -93,10 +93,10 @@ public sealed class TowardsGuide : Component
         Vector2 Seen(Vector3 part) => ScenePlace.ToDesign(camera, thing.Position + part).AsVector2();
     }
 
-    /// Its thing has come into sight.
+    /// <summary>True while the arrow shrinks, because its target can be seen.</summary>
     bool Shrinks => InSight && Transform.LocalScale.X > 0;
 
-    /// While it shrinks, no other stands over it.
+    /// <summary>Keeps other arrows from covering this one while it shrinks.</summary>
     public void KeepRoom()
     {
         if (Shrinks)
@@ -106,7 +106,7 @@ public sealed class TowardsGuide : Component
             );
     }
 
-    /// Buttons stand along the screen's edges, and customers come and go. When its thing has come into sight, it shrinks where it is.
+    /// <summary>Moves the arrow out of the way of buttons and customers' bubbles. While it shrinks, it stays where it is.</summary>
     void GiveWay(Vector2 middle)
     {
         if (Shrinks)
@@ -126,7 +126,7 @@ public sealed class TowardsGuide : Component
         Rect.LocalPosition = new(way <= step ? place : Vector2.Lerp(now, place, step / way), 0);
     }
 
-    /// Who clicks it wants to see the thing.
+    /// <summary>Called on a click: turns the camera to the target.</summary>
     public void LookThere()
     {
         if (rootitem.Live() is { } thing)
@@ -135,7 +135,7 @@ public sealed class TowardsGuide : Component
 
     public bool SaysTheSame(TowardsGuide other) => Info.Value == other.Info.Value;
 
-    /// The words give way to an arrow that points down.
+    /// <summary>Moves the label to the other side when the arrow points down.</summary>
     public void SetAngle(float degrees)
     {
         Arrow.LocalRotation = Turning.FromAngles(new(0, 0, degrees));
@@ -147,7 +147,7 @@ public sealed class TowardsGuide : Component
 
     protected override void OnDisable() => ClientNotifier.Instance.Unbind(this);
 
-    /// The player has seen to the thing, or to the worker.
+    /// <summary>Removes the arrow once the player has clicked its target or worker.</summary>
     [Observer(GameLogType.UpgradeDoneArrowGuideClicked)]
     public void UpgradeDoneArrowGuideClicked(GameEvent evt)
     {

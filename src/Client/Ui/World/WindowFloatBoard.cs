@@ -1,7 +1,9 @@
 namespace Morvex;
 
-/// All boards over things of the scene. They are listed for the whole program, and shown while this layer is open.
-/// It is a graphic so that boards take their places when the layer is drawn: cameras and people have moved by then, and boards never lag behind.
+/// <summary>
+/// All boards above things in the scene. The list lasts for the whole program, and boards are shown while this layer is open. It is a Graphic
+/// so that boards get their positions when it is drawn: after cameras and people have moved, so that boards never lag behind.
+/// </summary>
 public sealed class WindowFloatBoard : Graphic, IWindow
 {
     public const string PrefabFile = "Assets/Prefabs/UI/WindowFloatboard.prefab";
@@ -24,7 +26,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     public static WindowFloatBoard? Instance => UIManager.TryGetWindow<WindowFloatBoard>();
 
-    /// Its own camera, or that of the scene.
+    /// <summary>Its own camera, or that of the scene.</summary>
     public Camera? Camera
     {
         get => _camera.Live() ?? GameController.SceneCamera;
@@ -51,7 +53,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     // ---- boards
 
-    /// The callback gets the board once it stands there; none when its template is no interface element.
+    /// <summary>Calls back with the board once it is shown, or with null if its template isn't an interface element.</summary>
     public static FloatboardElem Add(
         string prefabFile,
         Transform followTarget,
@@ -75,7 +77,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
 
     public static void Remove(FloatboardElem elem) => elem.TagRemove = All.RemoveFlag = true;
 
-    /// Nested: each hide needs its show.
+    /// <summary>Calls can be nested: each hide needs its own show.</summary>
     public static void SetVisible(bool setting)
     {
         var all = All;
@@ -87,7 +89,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
         Instance?.Object.Active = setting;
     }
 
-    /// One kind of boards. Those of no known kind follow every call.
+    /// <summary>Shows or hides the boards of one type. Boards of type Unknown follow every call.</summary>
     public static void SetFloatElemVisible(FloatboardElemType type, bool visible)
     {
         if (visible ? !All._hideFloatElemTypes.Remove(type) : !All._hideFloatElemTypes.Add(type))
@@ -97,17 +99,17 @@ public sealed class WindowFloatBoard : Graphic, IWindow
                 board.SetVisible(visible);
     }
 
-    /// Whoever moves the camera calls it.
+    /// <summary>Makes all boards update their positions in the next frame.</summary>
     public static void UpdateAllBoard() => All._dirtyAll = true;
 
-    /// A new scene begins with no boards, and no kind hidden.
+    /// <summary>Removes all boards and shows all types again, for a new scene.</summary>
     public static void ResetVisibleFlag()
     {
         Instance?.CleanFloatboards(forceclean: true);
         All._hideFloatElemTypes.Clear();
     }
 
-    // ---- its life
+    // ---- window and frame events
 
     protected override void OnCreate() => Touchable = false;
 
@@ -193,7 +195,7 @@ public sealed class WindowFloatBoard : Graphic, IWindow
         var all = All;
         if (!all._visible || Camera is not { } camera)
             return;
-        // Whatever has moved the camera, or turned it: no board is left behind.
+        // Update all boards whenever the camera has moved or turned.
         var now = (camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView, camera.Size);
         all._dirtyAll |= now != seenFrom;
         seenFrom = now;

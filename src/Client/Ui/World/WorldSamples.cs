@@ -34,7 +34,7 @@ static class WorldSamples
     [Sample]
     static void Models() => UIManager.Instance!.OpenWindow<ModelBoard>("Assets/Prefabs/UI/Samples/Models.prefab");
 
-    /// A window over a scene that stands still and out of focus.
+    /// <summary>A window over a scene that stands still and out of focus.</summary>
     [Sample]
     static void SoftBackground()
     {
@@ -47,7 +47,7 @@ static class WorldSamples
         );
     }
 
-    /// A shop whose people want things, one who calls from outside, and rewards on their way.
+    /// <summary>A shop whose people want things, one who calls from outside, and rewards on their way.</summary>
     [Sample]
     static void Boards()
     {

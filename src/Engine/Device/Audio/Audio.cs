@@ -1,28 +1,27 @@
 namespace Morvex.Engine;
 
-/// What makes sounds audible.
 public interface IAudioDevice : IDisposable
 {
-    /// Prepares a clip for playing; long ones are decoded while they play. None when the clip is no sound.
+    /// <summary>Prepares a clip for playing; long ones are decoded while they play. Returns null if the clip isn't a valid sound.</summary>
     IVoice? Open(AudioClip clip, bool loop);
 }
 
-/// One clip that plays, again and again if wanted.
+/// <summary>A clip that is ready to play, once or in a loop.</summary>
 public interface IVoice : IDisposable
 {
     bool Playing { get; }
     float Volume { set; }
 
-    /// How many seconds of it have been played.
+    /// <summary>How many seconds of it have been played.</summary>
     float At { get; }
 
-    /// From the beginning, or from so many seconds on.
+    /// <summary>Starts playing at this position, in seconds.</summary>
     void Play(float from = 0);
     void Pause();
     void Resume();
 }
 
-/// The sound of this program: silent until it is opened, and where there is no sound card.
+/// <summary>The program's sound output. Silent until <see cref="Open"/> is called, and on machines without a sound card.</summary>
 public sealed class Audio : IDisposable
 {
     public static Audio Instance => Host.Get<Audio>();
@@ -34,7 +33,7 @@ public sealed class Audio : IDisposable
     public void Dispose() => Device.Dispose();
 }
 
-/// Remembers what would be heard: a clip that was started plays until it is let go.
+/// <summary>Plays nothing, but behaves as if a clip that was started kept playing until it is paused or disposed.</summary>
 public sealed class SilentAudio : IAudioDevice
 {
     public IVoice? Open(AudioClip clip, bool loop) => new Voice();

@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-/// Plays one clip at a time. It falls silent when its object is switched off.
+/// <summary>Plays one clip at a time. It falls silent when its object is switched off.</summary>
 public sealed class AudioSource : Component
 {
     IVoice? voice;
@@ -41,10 +41,10 @@ public sealed class AudioSource : Component
 
     public bool Playing => voice?.Playing ?? false;
 
-    /// How many seconds of the clip have been played.
+    /// <summary>How many seconds of the clip have been played.</summary>
     public float At => voice?.At ?? 0;
 
-    /// From the beginning or so many seconds on, also when it plays already.
+    /// <summary>Starts the clip at this position, in seconds, even if it is already playing.</summary>
     public void Play(float from = 0)
     {
         if (Clip is not { Released: false } clip || !Running)
@@ -54,7 +54,7 @@ public sealed class AudioSource : Component
         voice?.Play(from);
     }
 
-    /// This clip, one time, in the place of what it played.
+    /// <summary>Plays this clip once, replacing the current one.</summary>
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         (Clip, Loop, Volume) = (clip, false, volume);

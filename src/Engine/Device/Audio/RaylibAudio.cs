@@ -3,20 +3,26 @@ using Raylib_cs;
 
 namespace Morvex.Engine;
 
-/// Plays WAV and OGG.
+/// <summary>Plays WAV and OGG.</summary>
 sealed unsafe class RaylibAudio : IAudioDevice
 {
-    /// Larger files are decoded piece by piece while they play.
+    /// <summary>Larger files are decoded piece by piece while they play.</summary>
     const int Long = 300 << 10;
 
-    /// Milliseconds from one feeding to the next. Only music that comes or goes needs the short ones, which a minimised game would pay for.
+    /// <summary>
+    /// Milliseconds between two updates of the streams. Only music that fades in or out needs the short interval, which would
+    /// cost a minimised game too much.
+    /// </summary>
     const int Resting = 80,
         Fading = 20;
 
-    /// How much louder or softer music gets with each feeding: it comes and goes within a third of a second, since a wave that is cut clicks.
+    /// <summary>
+    /// Change of volume per update while music fades in or out. A fade takes a third of a second, because music that starts or
+    /// stops suddenly makes a clicking noise.
+    /// </summary>
     const float Step = 0.06f;
 
-    /// Fed from a thread of the pool, so that music goes on through a frame that stalls. Also the lock of all that touches them.
+    /// <summary>Updated on a pool thread, so that music continues while a frame stalls. Also the lock for everything that uses the streams.</summary>
     readonly List<Stream> streams = [];
     readonly Timer feeder;
     bool open = true;
@@ -38,7 +44,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
         }
     }
 
-    /// None when the machine has no sound.
+    /// <summary>Returns null if the machine has no sound.</summary>
     public static RaylibAudio? Open()
     {
         if (OperatingSystem.IsLinux())
@@ -53,7 +59,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static void Ignore(nint file, int line, nint function, int error, nint format) { }
 
-    /// Without a sound card the system's library writes a dozen lines to the console.
+    /// <summary>Without a sound card the system's library writes a dozen lines to the console.</summary>
     static void SilenceComplaints()
     {
         if (
@@ -79,7 +85,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
         lock (streams)
             open = false;
         feeder.Dispose();
-        // a sound server that has ended meanwhile never answers, and the game could not end either
+        // if the sound server has stopped meanwhile, this call never returns, and the game couldn't end
         Task.Run(Raylib.CloseAudioDevice).Wait(TimeSpan.FromSeconds(2));
     }
 
@@ -101,7 +107,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
             set => Raylib.SetSoundVolume(sound, value);
         }
 
-        public float At => 0; // too short to go on with
+        public float At => 0; // too short to be resumed
 
         public void Play(float from) => Raylib.PlaySound(sound);
 
@@ -155,7 +161,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
                 Raylib.StopMusicStream(music); // back to the beginning
                 if (from > 0)
                     Raylib.SeekMusicStream(music, from);
-                (paused, heard) = (false, music.Looping ? 0 : volume); // of music that gives way at once, nothing is heard
+                (paused, heard) = (false, music.Looping ? 0 : volume); // music fades in, so if it is replaced at once, nothing is heard
                 Raylib.SetMusicVolume(music, heard);
                 Raylib.PlayMusicStream(music);
                 Raylib.UpdateMusicStream(music);
@@ -177,7 +183,7 @@ sealed unsafe class RaylibAudio : IAudioDevice
 
         public bool Fades => heard != Wanted;
 
-        /// False when it has been let go and nothing of it is heard any more.
+        /// <summary>Updates the stream. Returns false once it is disposed and has faded out.</summary>
         public bool Feed()
         {
             if (Fades)

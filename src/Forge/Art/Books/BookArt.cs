@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The seven collection books, each with something of what is in it on its cover.
+/// <summary>The seven collection books, each with a sample of its contents on the cover.</summary>
 static class BookArt
 {
     [Recipes]

@@ -6,7 +6,7 @@ namespace Morvex.Forge.Art;
 
 enum HallWall { Niches, Shelves, Tiles, Frames, Rafters, Drawers, Dunes, Buttons }
 
-/// The look of one map: its room, the stones and road of its way, and what stands beside it. `Round` is the radius of a stone's corners.
+/// <summary>The look of one map: its room, the stones and road of its path, and the props beside it. `Round` is the corner radius of a stone.</summary>
 sealed record DungeonHall(int Map, HallWall Wall, uint WallColour, uint Floor, uint Stone, uint Road, float Round, params Action<Sculpture>[] Props);
 
 static class DungeonHalls
@@ -62,7 +62,7 @@ static class DungeonHalls
         b.Solid(Box(6, 3, 100, 66, hall.Round), top, 2.5f, 2);
     }
 
-    /// A few for each place of the board, so faint that the floor shows through.
+    /// <summary>A few stones per board cell, faint enough for the floor to show through.</summary>
     static void Flagstones(Brush b, DungeonHall hall)
     {
         foreach (var (x, y, wide, light) in new[] { (4, 6, 56, .07f), (64, 6, 40, .035f), (28, 42, 62, .05f), (94, 42, 34, .08f), (52, 78, 58, .045f) })
@@ -72,7 +72,7 @@ static class DungeonHalls
         }
     }
 
-    /// Half of the way from one stone to the next.
+    /// <summary>Half of the road between two stones.</summary>
     static void Road(Brush b, DungeonHall hall)
     {
         var road = Tone(hall.Road);
@@ -91,7 +91,7 @@ static class DungeonHalls
         b.Rim(Box(0, 0, 300, 230, 14), Outline, Outline, 2.5f);
     }
 
-    /// A wall with lamps down to the skirting, and a floor that is plain, for the board slides over it.
+    /// <summary>A wall with lamps, down to `skirting`, and a floor that is plain because the board slides over it.</summary>
     static void Room(Brush b, DungeonHall hall, float width, float height, float skirting)
     {
         const float Bay = 148;
@@ -167,7 +167,7 @@ static class DungeonHalls
         }
     }
 
-    /// The hill that the dungeon lies in, cut open. It is drawn as wide as the window.
+    /// <summary>A cross-section of the hill with the dungeon in it, as wide as the window.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Hill() => [Drawn("SecretMap/Parts/hill", Width, Height, 1, b =>
     {
@@ -178,7 +178,7 @@ static class DungeonHalls
         for (int i = 0; i < 90; i++) b.Fill(Oval(i * 397 % Width, 160 + i * 151 % 580, 9 + i % 4 * 5, 5 + i % 3 * 3), Outline.Fade(.18f));
     })];
 
-    /// A cave for each difficulty, where the table puts its markers.
+    /// <summary>One cave for each difficulty, at the position that the design table gives its marker.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Overview() => [Drawn("SecretMap/Parts/overview", Width, Height, 1, b =>
     {

@@ -4,7 +4,7 @@ using static Morvex.Forge.Art.DungeonSheet;
 
 namespace Morvex.Forge.Art;
 
-/// The pictures that players put together from pieces, in the order of their ids.
+/// <summary>The pictures that players put together from pieces, in the order of their ids.</summary>
 static class DungeonPaintings
 {
     const float Width = 384, Height = 480;
@@ -14,7 +14,7 @@ static class DungeonPaintings
     [Recipes]
     static IEnumerable<ArtItem> Pictures() => All.Select((paint, i) => Drawn($"BlockImage/picture_{i + 1}", Width, Height, 1.6f, paint));
 
-    /// The middle of the picture, cut as a piece of a jigsaw.
+    /// <summary>The middle of the picture, cut as a piece of a jigsaw.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Icons() => All.Select((paint, i) => Drawn($"BlockImage/icon_{i + 1}", Width, Width, 1 / 3f, b =>
     {
@@ -28,7 +28,7 @@ static class DungeonPaintings
         b.Line(piece, Tone(0xfbeecb), 9);
     }));
 
-    /// The lines between the pieces of a picture that is not whole.
+    /// <summary>The cuts between the pieces of an unfinished picture.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Cuts() => [Drawn("SecretMap/Parts/cuts", Width, Height, 1.5f, b =>
     {
@@ -42,10 +42,10 @@ static class DungeonPaintings
 
     const int Piece = 96;
 
-    /// How far the cuts on a piece's left and upper side bulge into it.
+    /// <summary>How far the cuts on a piece's left and upper side bulge into it.</summary>
     static int Knob(int i) => (i + i / 4) % 2 * 28 - 14;
 
-    /// The outline of each piece, for the one that was just found.
+    /// <summary>The outline of each piece, for the one that was just found.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Outlines() => Enumerable.Range(0, 20).Select(i => Drawn($"SecretMap/Parts/piece_{i + 1}", 136, 136, 1.6f, b =>
     {
@@ -78,7 +78,7 @@ static class DungeonPaintings
         }
     }
 
-    /// Striped wallpaper between curtains, over floorboards.
+    /// <summary>Striped wallpaper between curtains, over floorboards.</summary>
     static void Parlour(Brush b, uint wall, uint curtain)
     {
         b.Fill(Box(0, 0, Width, 350, 0), Tone(wall).Shaded(.25f), Tone(wall).Lit(.2f));

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What stands around beside the way.
+/// <summary>Props placed beside the path.</summary>
 static class DungeonProps
 {
     static readonly Paint Dust = 0xcfc6d4, Suds = new(0xeaf6ff, Finish.Satin);

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// Pictures of the dungeon that are drawn in paints of their own, with photographed things on them.
+/// <summary>Helpers for the dungeon's pictures, which are drawn in their own colours and have rendered models on them.</summary>
 static class DungeonSheet
 {
     public static readonly SKColor Outline = new(0xff2c1730), Candle = new(0xffffc870);
@@ -23,7 +23,7 @@ static class DungeonSheet
         return path.Detach();
     }
 
-    /// Stands a thing on the spot at x and y, with a shadow unless it floats.
+    /// <summary>Draws a model standing at x and y, with a shadow unless it floats.</summary>
     public static void StandThing(this Brush b, Action<Sculpture> build, float x, float y, float size, bool floats = false)
     {
         if (!floats) b.Fill(Oval(x, y - size * .08f, size * .4f, size * .1f), Outline.Fade(.3f));
@@ -33,7 +33,7 @@ static class DungeonSheet
         b.Canvas.DrawImage(photo, SKRect.Create(x - size / 2, y - size * foot / pixels.Height, size, size), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// A round light or shade that fades to its edge.
+    /// <summary>Draws a round glow or shadow that fades towards its edge.</summary>
     public static void Halo(this Brush b, SKColor color, float x, float y, float radius)
     {
         using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(x, y), radius, [color, color.Fade(.35f), color.Fade(0)], SKShaderTileMode.Clamp) };

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Whom one meets in the dungeon only.
+/// <summary>Characters that only appear in the dungeon.</summary>
 static class Dwellers
 {
-    /// The banker, after work.
+    /// <summary>The banker, after work.</summary>
     public static readonly Person Landlord = People.Townsfolk.Single(p => p.Name == "town_vito") with { Top = 0x6a2f4a, Size = 1.15f, OnBody = m => m.Cloak().InHand(Person.RightArm, () => Bill(m)) };
 
     static Sculpture Cloak(this Sculpture m) => m
@@ -13,10 +13,10 @@ static class Dwellers
         .Plate(Red, .03, [-.18, 0, .18, 0, .46, -.62, 0, -.62, -.46, -.62]).Turn(x: 10).At(0, .85, -.125)
         .Lathe(0x3a3048, [.19, .78, .3, .92, .4, 1.08], gap: 150).Lathe(Red, [.18, .79, .28, .92, .375, 1.07], gap: 156);
 
-    /// For the rent.
+    /// <summary>For the rent.</summary>
     static void Bill(Sculpture m) => m.Group(() => m.Box(Paper, .26, .36, .02).Repeat(4, i => m.Box(i == 0 ? Red : Ink, i == 0 ? .17 : .13, .022, .03, soft: 0).At(0, .28 - i * .065))).At(0, -.34, .07);
 
-    /// A chest with knees, one of them with a plaster.
+    /// <summary>A chest with knees, one of them with a plaster.</summary>
     public static void Mimic(Sculpture m) => m
         .Group(() => Chest(m)).At(0, .34)
             .Tube(Hide, .062, [.2, .36, .06, .27, .24, .2]).Mirror().Tube(Hide, .055, [.27, .24, .2, .25, .06, .06]).Mirror()

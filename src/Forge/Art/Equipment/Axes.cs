@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Axes
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Hatchet, NightCap, CoffeeAxe, Halver, Dice, Bouquet, Echo, OvenGlove];
 
     static void Hatchet(Sculpture m, Tier t) => m.Look(-20, 0, -38)
@@ -16,7 +16,7 @@ static class Axes
     public static Sculpture AxeHead(this Sculpture m, Tier t) =>
         m.Puff(t.Metal, .2, [-.1, -.13, -.1, .13, .2, .16, .42, .42, .52, 0, .42, -.42, .2, -.16], 1).Scale(t.Grow(.9, 1.15), t.Grow(.9, 1.15), 1).At(.04, .92);
 
-    /// The shaft, with a knob at its foot.
+    /// <summary>The shaft, with a knob at its foot.</summary>
     static Sculpture Shaft(this Sculpture m, Tier t) => m.Rod(t.Handle(), .07, 1.5).At(0, -.3).Ball(t.Knob(), .1).At(0, -.28);
 
     static void NightCap(Sculpture m, Tier t) => m.Look(-20, 0, -30)
@@ -45,7 +45,7 @@ static class Axes
                 .Pips(Ink, .075, -.15, -.15, 0, 0, .15, .15).Turn(y: -90).At(-.26, .26)).Turn(y: i * 180)))
         .Turn(y: 45).At(0, .7);
 
-    /// One side of a die.
+    /// <summary>One side of a die.</summary>
     static Sculpture Pips(this Sculpture m, Paint paint, double size, params double[] at) =>
         m.Repeat(at.Length / 2, i => m.Spot(paint, size).At(at[i * 2], at[i * 2 + 1], .006));
 
@@ -66,5 +66,5 @@ static class Axes
         .Puff(t.Trim, .26, [-.1, -.18, -.1, .18, .2, .2, .34, .36, .42, 0, .32, -.34, .2, -.2], 1).At(.04, .86)
         .Group(() => m.Puff(Teal, .26, [-.19, 0, .19, 0, .25, -.36, .14, -.66, -.14, -.66, -.25, -.36]).Tube(Teal, .1, [-.14, -.16, 0, -.42, -.44, .02])
             .Box(White, .46, .16, .26, soft: .04).At(0, -.06))
-        .Turn(z: 38).At(.08, .3, .14);                                                          // for the shaft gets hot
+        .Turn(z: 38).At(.08, .3, .14);                                                          // the shaft gets hot
 }

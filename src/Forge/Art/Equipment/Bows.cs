@@ -2,21 +2,21 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The stave lies across, its string below, so that the arrow points up.
+/// <summary>The stave lies across, its string below, so that the arrow points up.</summary>
 static class Bows
 {
-    /// Each bow and what it shoots, one for each tier.
+    /// <summary>Each bow and what it shoots, one for each tier.</summary>
     static readonly (Action<Sculpture, Tier> Stave, Action<Sculpture, Tier> Arrow)[] Pairs =
     [
         (KiteStick, KiteArrow), (RabbitEars, Carrot), (JayWings, JayTail), (Harp, Arrow), (CupidsBow, Heart),
         (WillowBranch, Arrow), (Recurve, HitTarget), (SulkingMoon, Comet),
     ];
 
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [.. Pairs.Select(pair => (Action<Sculpture, Tier>)((m, t) =>
         m.Look(-15, 0, -45).Group(() => pair.Stave(m, t)).Group(() => pair.Arrow(m, t)).At(0, -.2, .1)))];
 
-    /// The bow without an arrow.
+    /// <summary>The bow without an arrow.</summary>
     public static void Stave(Sculpture m, Tier t) => Pairs[t.Level - 1].Stave(m, t);
 
     static Sculpture Strung(this Sculpture m, double x, double y) => m.Tube(White, .016, [x, y, 0, -x, y, 0]);
@@ -34,7 +34,7 @@ static class Bows
         .Tube(t.Trim, .05, [.42, .2, 0, .58, .4, 0]).Leaf(Leaf, .34).Turn(z: -50).At(.56, .38)
         .Rod(Cream, .12, .26).Turn(z: 90).At(.13, .29);
 
-    /// With what is left of the kite.
+    /// <summary>With what is left of the kite.</summary>
     static void KiteArrow(Sculpture m, Tier t) => m.Rod(Pale, .035, 1)
         .Plate(Red, .07, [0, .42, 0, -.4, -.3, .08], .02).At(0, .98).Plate(Yellow, .07, [0, .42, .3, .08, 0, -.4], .02).At(0, .98)
         .Box(Cream, .05, .78, .03, soft: .01).At(0, .6, .04).Box(Cream, .56, .05, .03, soft: .01).At(0, 1.03, .04)
@@ -80,7 +80,7 @@ static class Bows
         .Tube(t.Metal, .11, [0, .3, 0, .4, .3, 0, .7, .06, 0, .84, -.2, 0, 1, -.2, 0], .05).Mirror().Handle(t, .3)
         .Fine(() => m.Band(t.Trim, .12, .1).Turn(z: 60).At(.6, .14).Mirror());
 
-    /// The target is on it already.
+    /// <summary>The target is on it already.</summary>
     static void HitTarget(Sculpture m, Tier t) => m.Shaft(t.Cloth).Blade(t.Metal, .14, .34).At(0, 1.08)
         .Group(() => m.Repeat(3, i => m.Disc(i % 2 == 0 ? Red : White, .42 - i * .14, .07 + i * .02))).Turn(30).At(0, .84);
 

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Clothes
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Curtain, Bathrobe, BlueInk, TeaMantle, Cardinal, Pollen, Opinions, Ashes];
 
     static void Curtain(Sculpture m, Tier t) => m.Look(-16, 8)
@@ -51,7 +51,7 @@ static class Clothes
         .Plate(White, .07, [-.24, -.26, .24, -.26, .24, .14, .1, .27, -.1, .27, -.24, .14]).Turn(z: 8).At(.06, -.32, .42)
         .Leaf(Moss, .32).Turn(z: -24).At(.0, -.5, .48);
 
-    /// The bird, not the gentleman.
+    /// <summary>The bird, not the gentleman.</summary>
     static void Cardinal(Sculpture m, Tier t) => m.Look(-20, 8)
         .Group(() => m.Gown(t.Cloth, t.Metal))
             .Bend(p => p.Y > 0 ? p : p with { X = p.X + .4f * p.Y * p.Y * (1 + p.X), Y = p.Y + .26f * MathF.Max(0, p.X) * p.Y * p.Y })   // swish
@@ -99,7 +99,7 @@ static class Clothes
     static Sculpture Sleeves(this Sculpture m, Paint paint, Paint cuff) =>
         m.Tube(paint, .13, [.24, .34, 0, .48, .1, 0, .62, -.2, 0], .24).Mirror().Band(cuff, .26, .1).Turn(z: 24).At(.66, -.28).Mirror();
 
-    /// A sign on its stick, with a tick or a cross.
+    /// <summary>A sign on its stick, with a tick or a cross.</summary>
     static Sculpture Opinion(this Sculpture m, Paint paint, double left, double right, double low) => m.Group(() => m.Box(Pale, .08, .7, .06).At(0, -.7).Disc(paint, .3, .1)
         .Fine(() => m.Box(White, .1, left, .04, soft: .01).At(0, -left / 2).Turn(z: 45).At(low * 1.3, low, .11).Box(White, .1, right, .04, soft: .01).At(0, -right / 2).Turn(z: -45).At(-low * .5, 0, .11)));
 }

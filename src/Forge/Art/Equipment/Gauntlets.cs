@@ -4,10 +4,10 @@ namespace Morvex.Forge.Art;
 
 static class Gauntlets
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [OvenMitt, Handshake, Knuckles, Tentacles, Wave, Bark, PointingFinger, Claws];
 
-    /// The part round the forearm, wide at its mouth.
+    /// <summary>The part round the forearm, wide at its mouth.</summary>
     static Sculpture Sleeve(this Sculpture m, Paint paint, Paint rim) => m
         .Lathe(paint, [.34, -.62, .36, -.6, .25, -.2, .24, -.1], round: 1).Scale(1, 1, .75).Rod(rim, .37, .1).Scale(1, 1, .76).At(0, -.66);
 

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Gloves
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Mittens, BerryPickers, Pianist, Sailmakers, Conductors, GreenThumbs, CardTrick, Embers];
 
     static void Mittens(Sculpture m, Tier t) => m.Look(-15, 5, -16)
@@ -23,13 +23,13 @@ static class Gloves
 
     static Sculpture Palm(this Sculpture m, Paint cloth) => m.Puff(cloth, .36, [-.25, -.25, .25, -.25, .3, .2, -.3, .2]);
 
-    /// An open hand without its cuff.
+    /// <summary>An open hand without its cuff.</summary>
     static Sculpture Hand(this Sculpture m, Paint cloth, double length = .4) => m.Palm(cloth)
         .Repeat(4, i => m.Finger(cloth, i * .14 - .21, .05, i * .155 - .23, length + (i is 1 or 2 ? .08 : 0))).Finger(cloth, .2, -.08, .42, .16);
 
     static Sculpture Cuff(this Sculpture m, Paint paint) => m.Lathe(paint, [.2, -.42, .3, -.4, .32, -.24, .22, -.2], round: 1).Scale(1, 1, .75);
 
-    /// A raspberry on every finger, as everybody did once.
+    /// <summary>A raspberry on every finger, as everybody did once.</summary>
     static void BerryPickers(Sculpture m, Tier t) => m.Look(-15, 5, -8).Palm(t.Cloth).Cuff(Cream)
         .Repeat(5, i => m.Group(() => m.Tube(t.Cloth, .105, [0, 0, 0, 0, .3, 0]).Lathe(0xc22f50, [.12, .2, .15, .24, .14, .42, .07, .54, 0, .56])
                 .Fine(() => m.Repeat(18, k => m.Ball(new(k % 2 == 0 ? 0xc22f50u : 0xdd4565u), .055).At(0, .26 + k / 6 * .105, .125 - k / 12 * .04).Turn(y: k * 60 + k / 6 * 30))))
@@ -41,7 +41,7 @@ static class Gloves
         .Repeat(4, i => m.Box(White, .17, .6, .16).At(i * .185 - .277, .12))
         .Repeat(3, i => m.Box(Ink, .11, .36, .12).At(i * .185 - .185, .11, .08));    // for pianos
 
-    /// The cuff is a reel of thread.
+    /// <summary>The cuff is a reel of thread.</summary>
     static void Sailmakers(Sculpture m, Tier t) => m.Look(-15, 8, -12).Hand(t.Cloth)
         .Rod(Pale, .36, .1).At(0, -.3).Lathe(Red, [.24, -.62, .3, -.56, .3, -.34, .24, -.28]).Rod(Pale, .36, .1).At(0, -.7)
         .Group(() => m.Lathe(t.Metal, [0, -.62, .05, -.3, .05, .3]).Ring(t.Metal, .08, .035).Scale(1, 1.7, 1).At(0, .4)
@@ -60,7 +60,7 @@ static class Gloves
         .Repeat(3, i => m.Group(() => m.Plate(White, .03, [-.2, 0, .2, 0, .2, .62, -.2, .62], .01)
             .Puff(i == 1 ? Ink : Red, .05, [0, .16, .12, 0, 0, -.16, -.12, 0], 0).At(0, .4, .02)).Turn(z: 32 - i * 32).At(i * .12 - .12, .16, .1 - i * .04));
 
-    /// The seam glows.
+    /// <summary>The seam glows.</summary>
     static void Embers(Sculpture m, Tier t) => m.Look(-15, 5, -12)
         .Puff(Flame, .2, [-.27, -.25, .27, -.25, .38, .15, .34, .46, .15, .69, -.15, .69, -.34, .46, -.38, .15])
         .Tube(Flame, .14, [.24, -.1, -.05, .46, .18, -.02]).Ball(Flame, .15).At(.46, .18, -.02)

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The barrel points up, the grip to the right.
+/// <summary>The barrel points up, the grip to the right.</summary>
 static class Guns
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [CorkPopper, Megaphone, LightningRod, Lighthouse, PenNib, AcornCannon, ClockworkGun, Grandmother];
 
@@ -50,11 +50,11 @@ static class Guns
         .Plate(t.Trim, .1, Cog(.29), .02).At(0, .2, .17).Gem(t.Gem, .1).At(0, .2, .22)
         .Group(() => m.Rod(t.Trim, .055, .3).Repeat(2, i => m.Ring(t.Trim, .14, .06).At(i * .36 - .18, .4))).Turn(z: 128).At(-.1, -.02);
 
-    /// The outline of a wheel with six teeth.
+    /// <summary>The outline of a wheel with six teeth.</summary>
     static double[] Cog(double radius) => [.. Enumerable.Range(0, 24).Select(i => (Angle: i * Math.PI / 12, Far: i % 4 < 2 ? radius : radius * .75))
         .SelectMany(p => new[] { Math.Sin(p.Angle) * p.Far, Math.Cos(p.Angle) * p.Far })];
 
-    /// She keeps her head upright, whatever the barrel does.
+    /// <summary>She keeps her head upright, whatever the barrel does.</summary>
     static void Grandmother(Sculpture m, Tier t) => m.Hold(t.Grip, t.Trim)
         .Lathe(t.Metal, [.2, .26, .19, .88, .29, .92, .29, 1.04]).Fine(() => m.Rod(Ink, .22, .02).At(0, 1.03).Band(Gold, .22, .1).At(0, .5))
         .Group(() => m.Ball(0xece6f2, .39, .35, .28).At(0, .08, -.04).Ball(0xece6f2, .18).At(0, .48, -.04)    // her bun

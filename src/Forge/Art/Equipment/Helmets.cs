@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Helmets
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Bucket, Horned, Plumed, Diver, Sunrise, Stag, ThinkingCap, SleepingWyrm];
 
     static void Bucket(Sculpture m, Tier t) => m.Look(-24, 8)
@@ -74,7 +74,7 @@ static class Helmets
         .Plate(t.Trim.Times(1.9), .07, [0, -.16, .36, -.1, .24, .04, .44, .2, .24, .2, .3, .44, 0, .2]).At(.44, .1, -.05).Mirror()
         .Repeat(2, i => m.Lathe(Yellow, [.12, 0, 0, .3], 4).At(0, .5).Turn(x: 28 - i * 36));
 
-    /// Cheeks and a slit for the eyes; the wider the gap, the more is open.
+    /// <summary>Cheek guards below a slit for the eyes. The front between them stays open by `gap` degrees.</summary>
     static Sculpture Face(this Sculpture m, Paint paint, double gap) => m.Lathe(Ink, [.42, -.42, .42, .04])
         .Lathe(paint, [.45, -.46, .48, -.43, .48, -.14], gap: gap).Lathe(paint, [.48, -.15, .48, .03], gap: 130);
 

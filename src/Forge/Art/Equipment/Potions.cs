@@ -4,11 +4,11 @@ namespace Morvex.Forge.Art;
 
 static class Potions
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All =
         [WatchfulSoup, BothWays, Raspberry, GullBottle, ProudBottle, DewDrop, KnottedBottle, CoughSyrup];
 
-    /// The neck of a bottle with its cork.
+    /// <summary>The neck of a bottle with its cork.</summary>
     static Sculpture Corked(this Sculpture m, Tier t) => m.Look(-10, 12, 10)
         .Lathe(Glass, [.2, -.05, .13, .08, .12, .22], round: 1).Lathe(Pale, [.1, .23, .13, .43]).Band(t.Trim, .18, .08).At(0, .03)
         .Fine(() => m.Band(White, .17, .08).At(0, .2));
@@ -38,7 +38,7 @@ static class Potions
             .Fine(() => m.Plate(Gold, .06, [.02, .16, .42, .18, .42, -.02, .3, -.16, .12, -.14, .04, 0], .02, 1).Mirror())).At(0, -.18, .42)
         .Fine(() => m.Tube(White, .03, [-.1, -.4, .33, .02, -.42, .34, .12, -.36, .34]));
 
-    /// A drop between two leaves, under a rising sun.
+    /// <summary>A drop between two leaves, under a rising sun.</summary>
     static void DewDrop(Sculpture m, Tier t) => m.Look(-10, 12, 10).Lathe(t.Gem, [.2, -.54, .38, -.46, .42, -.24, .3, .0, .13, .12, .12, .24], round: 1)
         .Band(t.Trim, .17, .08).At(0, .1)
         .Puff(t.Metal, .12, [0, 0, .28, .02, .48, .22, .54, .5, .58, .74, .36, .6, .14, .36], 2).At(.06, -.6, .22).Mirror()

@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Shields
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [PotLid, FrontDoor, ToyKite, Refusal, Wall, Turtle, Mirror, Tankard];
 
     static readonly double[] Heater = [0, .62, .3, .55, .56, .62, .54, .05, .34, -.4, 0, -.72, -.34, -.4, -.54, .05, -.56, .62, -.3, .55];
@@ -26,7 +26,7 @@ static class Shields
         .Ball(Gold, .07).At(0, .28, .13)
         .Ball(Gold, .08).At(.29, -.08, .15);
 
-    /// A kite shield, after all.
+    /// <summary>A kite shield, after all.</summary>
     static void ToyKite(Sculpture m, Tier t) => m.Look(-24, 10, -4)
         .Plate(t.Metal, .18, [0, .7, .36, .64, .58, .48, .56, .12, .32, -.32, 0, -.62, -.32, -.32, -.56, .12, -.58, .48, -.36, .64], .06)
         .Repeat(2, i => m.Plate(i == 0 ? t.Cloth : t.Trim, .08, [0, .59, .28, .55, .46, .43, .45, .12, .26, -.26, 0, -.49], .02).Scale(1 - i * 2, 1, 1).At(0, 0, .08))

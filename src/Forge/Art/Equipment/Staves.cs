@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Staves
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [HauntedCane, Crutch, HouseCloud, BathTide, PointingHand, OakBranch, SpeechBubble, DragonPerch];
 
     static Sculpture Shaft(this Sculpture m, Tier t) => m

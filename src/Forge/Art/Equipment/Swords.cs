@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class Swords
 {
-    /// One for each tier.
+    /// <summary>One for each tier.</summary>
     public static readonly Action<Sculpture, Tier>[] All = [Plank, Pencil, Cutlass, MirrorBlade, BowTie, Sapling, ClockHand, CocktailStick];
 
     static void Plank(Sculpture m, Tier t) => m.Look(-20, 0, -42)
@@ -16,7 +16,7 @@ static class Swords
         .Box(Pale, .14, .42, .1, soft: .015).At(0, -.2)
         .Repeat(3, i => m.Box(Red, .18, .07, .14).Turn(z: 10).At(0, i * .1 - .14));             // string
 
-    /// The grip with its pommel.
+    /// <summary>The grip with its pommel.</summary>
     static Sculpture Hilt(this Sculpture m, Tier t) => m.Rod(t.Grip, .07, .36).At(0, -.08).Ball(t.Trim, .11).At(0, -.1);
 
     static void Pencil(Sculpture m, Tier t) => m.Look(-20, 0, -42)

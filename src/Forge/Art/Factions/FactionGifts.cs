@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What the factions give: three chests, and a piece for the shop from each.
+/// <summary>Gifts from the factions: three chests, and a decoration for the shop from each.</summary>
 static class FactionGifts
 {
     static Sculpture Lid(this Sculpture m, Tier tier, Paint wood) => m
@@ -67,7 +67,7 @@ static class FactionGifts
         .. PictureArt.Pair($"FurnituresIcons/{piece.Name}", 192, $"FurnituresIcons/Small/small_{piece.Name}", piece.Build),
     ]);
 
-    /// The lock rattles three times, the lid flies up.
+    /// <summary>The lock rattles three times, the lid flies up.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Sounds() =>
     [

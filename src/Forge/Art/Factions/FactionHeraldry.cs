@@ -2,14 +2,14 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// What tells the factions apart: two colours and a crest each, on flags, banners and badges.
+/// <summary>What tells the factions apart: two colours and a crest each, on flags, banners and badges.</summary>
 static class FactionHeraldry
 {
     sealed record Arms(SKColor Field, SKColor Trim, Action<Brush> Crest);
 
     static readonly SKColor Gold = new(0xfff6be42), Nut = new(0xffb9763c), Salt = new(0xfff6f3ea), Amber = new(0xffffb23e), Night = new(0xff35233f);
 
-    /// In the order of their ids.
+    /// <summary>In the order of their ids.</summary>
     static readonly Arms[] All =
     [
         new(new(0xff4f8546), Gold, AcornCrown),
@@ -80,7 +80,7 @@ static class FactionHeraldry
         PictureArt.Drawing(content, $"UI/Legion/NewLegion/icon_g_c_{i + 1}", kit => Badge(kit, arms)),
     });
 
-    /// Growing, steady, struggling, at war.
+    /// <summary>Growing, steady, struggling, at war.</summary>
     [Recipes]
     static IEnumerable<ArtItem> States(string content) =>
         new[] { ("leaf", "herb"), ("sky", "shield"), ("violet", "broken-heart"), ("red", "sword") }

@@ -3,12 +3,12 @@ using static Morvex.Forge.Art.PrizeDecorations;
 
 namespace Morvex.Forge.Art;
 
-/// Each festival's token, entry and the ground of its turntable; and the wheel that they share.
+/// <summary>Each festival's token, entry icon and wheel background, and the wheel that all festivals share.</summary>
 static class FestivalPictures
 {
     const float Width = 500, Height = 556;
 
-    /// The ornament hangs on the garland: where, and the how-manieth it is.
+    /// <summary>`Ornament` draws one ornament of the garland, given its index.</summary>
     sealed record Look(uint Above, uint Below, uint Ground, string Color, Action<Kit, Brush> Token, Action<Kit, Brush, int> Ornament, string Left, string Right);
 
     static readonly Look[] Looks =
@@ -99,7 +99,7 @@ static class FestivalPictures
             (Prize(look.Left), 62, 470, 160, null), (Prize(look.Right), 438, 470, 160, null)),
     });
 
-    /// Eight fields, the first to the right of the top.
+    /// <summary>Eight fields, the first to the right of the top.</summary>
     static void Wheel(Kit kit, Brush b)
     {
         const float Middle = 210, Face = 186;

@@ -3,12 +3,12 @@ using static Morvex.Forge.Art.PrizeDecorations;
 
 namespace Morvex.Forge.Art;
 
-/// Pictures of the calendar and the lottery.
+/// <summary>Pictures of the calendar and the lottery.</summary>
 static class GiftPictures
 {
     const float PosterWidth = 280, PosterHeight = 548;
 
-    /// A framed ground with rays. What is drawn afterwards stays inside the frame.
+    /// <summary>Draws a framed background with rays, and clips everything drawn later to the frame.</summary>
     internal static void Poster(Brush b, Kit kit, string color, float width, float height)
     {
         b.Fill(Box(0, 0, width, height, 14), kit.Ink);
@@ -23,14 +23,14 @@ static class GiftPictures
         }
     }
 
-    /// Boards for things to stand on, from this height down.
+    /// <summary>Draws floorboards from `top` down.</summary>
     internal static void Floor(Brush b, Kit kit, float top, float width)
     {
         b.Fill(Box(0, top, width, 400, 0), kit.Color["honey"].Lit(.15f), kit.Color["brown"].Shaded(.5f));
         b.Fill(Box(0, top - 3, width, 5, 0), kit.Color["brown"]);
     }
 
-    /// A poster with a floor and things on it.
+    /// <summary>A poster with a floor and things on it.</summary>
     internal static ArtItem Stage(string content, string path, float width, float height, string color, float floor,
         params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
         Showcase.Scene(content, path, width, height, (kit, b) =>
@@ -88,7 +88,7 @@ static class GiftPictures
     const string Shell = "M110 8C170 8 210 110 210 165C210 228 165 262 110 262C55 262 10 228 10 165C10 110 50 8 110 8Z";
     const string AboveCrack = "M-10 -10H230V128L186 150L160 118L128 156L98 120L66 154L40 122L-10 146Z";
 
-    /// The golden egg, or what is left of it on one side of the crack.
+    /// <summary>The golden egg, or what is left of it on one side of the crack.</summary>
     static byte[] Egg(Kit kit, SKPathOp? side) => kit.Draw(220, 270, b =>
     {
         var shape = side is { } cut ? Svg(Shell).Op(Svg(AboveCrack), cut)! : Svg(Shell);

@@ -5,7 +5,7 @@ using static Morvex.Forge.Art.PrizeDecorations;
 
 namespace Morvex.Forge.Art;
 
-/// Pictures of the offers' pages, their banner, the bee and the adverts.
+/// <summary>Pictures of the offers' pages, their banner, the bee and the adverts.</summary>
 static class OfferPictures
 {
     // ---- things
@@ -126,7 +126,7 @@ static class OfferPictures
         Stage(content, "UI/Pay/bee", 310, 462, "amber", 340, (Gift(Red, Yellow), 155, 316, 140, null), (Bee, 155, 146, 250, null)),
     ];
 
-    /// The larger a pack, the larger what its gems are carried in.
+    /// <summary>Bigger gem packs come in bigger containers.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Packs(string content) =>
     [
@@ -147,7 +147,7 @@ static class OfferPictures
         Stage(content, "UI/Pay/banner_4", 200, 220, "red", 170, (Brazier, 100, 126, 136, null)),
     ];
 
-    /// A night sky, and a brass wheel of six fields round a hub.
+    /// <summary>A night sky, and a brass wheel of six fields round a hub.</summary>
     static void GuardianWheel(Kit kit, Brush b)
     {
         const float X = 280, Y = 295, Radius = 244;

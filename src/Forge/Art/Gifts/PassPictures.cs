@@ -4,10 +4,10 @@ using static Morvex.Forge.Art.PrizeDecorations;
 
 namespace Morvex.Forge.Art;
 
-/// Pictures of the player board and the business pass.
+/// <summary>Pictures of the player board and the business pass.</summary>
 static class PassPictures
 {
-    /// A rosette with two tails; the level is written on it.
+    /// <summary>A rosette with two tails; the level is written on it.</summary>
     static byte[] Rosette(Kit kit, string rim, string face) => kit.Draw(96, 96, b =>
     {
         b.Solid(Svg("M28 60L18 92L32 86L40 94L48 64ZM68 60L78 92L64 86L56 94L48 64Z"), kit.Color["red"], 2.5f, 2);

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Decorations that are won, not bought: in the lottery, at festivals and on the pass.
+/// <summary>Decorations that are won, not bought: in the lottery, at festivals and on the pass.</summary>
 static class PrizeDecorations
 {
     static readonly Paint Snow = 0xf2f6ff, Sand = 0xeccb8a, Ginger = 0xb86a34, Sky = 0x8fc8e8, Crust = 0xd99a4e, Copper = new(0xd9743c, Finish.Metal);
@@ -27,7 +27,7 @@ static class PrizeDecorations
     [Recipes]
     static IEnumerable<ArtItem> Icons() => All.SelectMany(FurnitureIcons.Of);
 
-    /// Any decoration by its name, for pictures.
+    /// <summary>Any decoration by its name, for pictures.</summary>
     internal static Action<Sculpture> Prize(string name) => m => All.Concat(Decorations.All).Single(piece => piece.Name == name).Build(m, Grade.Of(1));
 
     static Sculpture Plinth(this Sculpture m, Paint paint) => m

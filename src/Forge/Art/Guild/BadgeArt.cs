@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The shields behind a guild's emblem. Each keeps the ornaments of the one before and adds its own.
+/// <summary>The shields behind a guild's emblem. Each keeps the ornaments of the one before and adds its own.</summary>
 static class BadgeArt
 {
     const string Shield = "M64 20Q84 30 102 26Q108 88 64 114Q20 88 26 26Q44 30 64 20Z";
@@ -55,7 +55,7 @@ static class BadgeArt
         b.Solid(Svg("M37 99Q64 108 91 99V114Q64 123 37 114Z"), color, 2.2f, 1.5f);
     }
 
-    /// For the first three places of a toplist.
+    /// <summary>For the first three places of a toplist.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Medals(string content) =>
         new[] { "gold", "steel", "honey" }.Select((metal, i) => PictureArt.Drawing(content, $"UI/Firm/medal_{i + 1}", kit => kit.Draw(64, 64, b =>
@@ -66,7 +66,7 @@ static class BadgeArt
             b.Line(Disc(32, 26, 17), kit.Color[metal].Shaded(.3f), 2);
         })));
 
-    /// A hall with its banners out: the picture of guilds as such.
+    /// <summary>A hall decorated with banners: the general picture for guilds.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Hall(string content) =>
     [

@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The way of a guild's escort, as four pictures that lie side by side: three with a portal, and the last with the goal.
+/// <summary>The road of a guild's escort, as four adjoining pictures: three with a portal, and the last with the goal.</summary>
 static class EscortArt
 {
     const float Width = 708, Height = 260, RoadY = 214, PortalX = 500;
 
-    /// Pixels are saved: the picture is soft anyway.
+    /// <summary>Resolution of the pictures. Less than 1 saves pixels, and the pictures are soft anyway.</summary>
     const float Fineness = .75f;
 
     static readonly SKColor SkyTop = new(0xff4b3a78), SkyBottom = new(0xfff2b084), Far = new(0xff8a6a9c), Near = new(0xff5f9a58), Road = new(0xffe2bd84);
@@ -65,7 +65,7 @@ static class EscortArt
         b.Solid(Box(x - 8, y - 26, 16, 16, 3), kit.Color["gold"].Lit(), 2, 0);      // window
     }
 
-    /// Closed: the light of an open one is a picture of its own.
+    /// <summary>A closed portal. The light of an open one is a separate picture.</summary>
     static void Portal(Brush b, Kit kit)
     {
         const float Foot = RoadY - 14;
@@ -99,7 +99,7 @@ static class EscortArt
         PictureArt.Drawing(content, "UI/Firm/portal_light", PortalLight),
     ];
 
-    /// Open, so that the heroes who ride in it are seen.
+    /// <summary>The wagon is open, so that the heroes riding in it can be seen.</summary>
     static byte[] Wagon(Kit kit) => kit.Draw(240, 120, b =>
     {
         b.Solid(Box(9, 6, 6, 76, 3), kit.Color["leather"], 2, 1);                              // pole

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What the guild's store sells for the shop, and its box.
+/// <summary>Decorations that the guild's store sells, and the guild's box.</summary>
 static class GuildThings
 {
     static Sculpture Standard(this Sculpture m) => m

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// Portraits of the wind-up keepers. Their frame has a winding key, so that nobody takes them for people.
+/// <summary>Portraits of the wind-up keepers. Their frame has a winding key, so that nobody takes them for people.</summary>
 static class NeighbourArt
 {
     sealed record Look(string Metal, string Ground, float Round, string Hat);

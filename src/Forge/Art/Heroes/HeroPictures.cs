@@ -4,7 +4,7 @@ namespace Morvex.Forge.Art;
 
 static class HeroPictures
 {
-    /// Colour and sign, in the order of the skills.
+    /// <summary>Colour and sign, in the order of the skills.</summary>
     static readonly (string Color, string Sign)[] Skills =
     [
         ("red", "shield"), ("violet", "flame"), ("leaf", "herb"), ("rose", "heart"), ("red", "axe"), ("slate", "boots"),
@@ -18,7 +18,7 @@ static class HeroPictures
     static IEnumerable<ArtItem> SkillIcons(string content) =>
         Skills.Select((skill, i) => PictureArt.Drawing(content, $"HeroSkillIcons/icon_ability_{i + 1:d2}_a", kit => kit.Tile(skill.Color, skill.Sign)));
 
-    /// A round wooden stand with a rug on it, seen from a little above.
+    /// <summary>A round wooden stand with a rug on it, seen from a little above.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Pedestal(string content) =>
     [

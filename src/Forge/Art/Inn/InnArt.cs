@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// The Second Ladle and those who are always in it.
+/// <summary>The inn, called the Second Ladle, and the characters who are always there.</summary>
 static class InnArt
 {
     const string Folder = "Assets/Models/Inn/";

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Keeper, banker, commander and hen.
+/// <summary>Keeper, banker, commander and hen.</summary>
 static class InnFolk
 {
     const byte Body = 1, Head = 2;
@@ -33,7 +33,7 @@ static class InnFolk
         new("hen", HenJoints, HenMovements, m => Hen(m, pecking: false)),
     ];
 
-    /// Stuck through the bun.
+    /// <summary>Stuck through the bun.</summary>
     static void Spoon(Sculpture m) => m.Group(() => m
         .Rod(Pale, .018, .5).At(0, -.25)
         .Ball(Pale, .06, .08, .025).At(0, .29)).Turn(z: -62).At(0, .36, -.08);

@@ -3,7 +3,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What stands in the inn, measured like its room. Pot and tables stand on their own origin.
+/// <summary>The inn's furniture, in the coordinates of its room. Only the pot and the tables are built around their own origin.</summary>
 static class InnFurniture
 {
     static readonly Paint Copper = new(0xb4552c, Finish.Metal), Soup = new(0xe89a3a, Finish.Satin);
@@ -73,7 +73,7 @@ static class InnFurniture
         .Ring(Gold, .16, .04).At(.92, .66).Mirror()
         .Ladle().Turn(z: -32).At(.2, .85, -.1);
 
-    /// The banker's desk, the hen's building site, the commander's map, and the stores.
+    /// <summary>The banker's desk, the hen's building site, the commander's map, and the stores.</summary>
     public static void Corners(Sculpture m) => m
         .BankDesk().Turn(y: 16).At(-6.45, 0, 6.45)
         .BuildingSite().At(-4.55, 0, 6.2)

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The inn's shell. The origin is the foot of the back wall's middle, and the room reaches out along +z.
+/// <summary>The inn's shell. The origin is the foot of the back wall's middle, and the room reaches out along +z.</summary>
 static class InnRoom
 {
     public static readonly Paint Honey = 0xb87c44, Beam = 0x82502c;
@@ -26,7 +26,7 @@ static class InnRoom
     static Sculpture Slab(this Sculpture m, Paint paint, double width, double depth, double x, double z, double y = 0) =>
         m.Pane(paint, width, depth).Turn(x: -90).At(x, y, z + depth / 2);
 
-    /// Braided, ring in ring; one metre from its middle to its edge.
+    /// <summary>A braided rug of concentric rings, with a radius of one metre.</summary>
     static Sculpture Rug(this Sculpture m)
     {
         (uint Colour, double Radius)[] rings = [(0x24484c, 1), (0xb89c70, .93), (0x2c5c5c, .9), (0x8a3440, .68), (0xb89c70, .62), (0x2c5c5c, .59), (0xb89c70, .3), (0x8a3440, .27)];
@@ -50,7 +50,7 @@ static class InnRoom
         m.Garland(5.2).At(6.6, 3.45, .35);
     }
 
-    /// Plaster over panelling, between posts that carry a beam on braces.
+    /// <summary>Plaster over panelling, between posts that carry a beam on braces.</summary>
     static Sculpture Wall(this Sculpture m, double length, double[] posts) => m.Group(() => m
         .Box(Plaster, length, Height, .2).At(0, 0, -.1)
         .Box(Beam.Times(.7), length, 1.15, .06)
@@ -69,7 +69,7 @@ static class InnRoom
         .Box(Honey, 1.4, .1, .3).At(0, -.08, .08)
         .Plate(Red, .06, [0, 0, .16, 0, .14, .55, .42, 1.45, 0, 1.45]).At(-.68, .1, .16).Mirror());
 
-    /// It stands open, with the evening behind it.
+    /// <summary>It stands open, with the evening behind it.</summary>
     static Sculpture Door(this Sculpture m) => m.Group(() => m
         .Sheet((new(-.7f, 0, .13f), Sunset), (new(.7f, 0, .13f), Sunset), (new(.7f, 2.5f, .13f), Evening), (new(-.7f, 2.5f, .13f), Evening))
         .House(1.1, 0x5c4878).At(-.36, 0, .135)
@@ -83,14 +83,14 @@ static class InnRoom
             .Ball(Gold, .08).At(-1.12, 1.2, -.08)).Turn(y: 108).At(.72, 0, .2)
         .Ring(Iron, .16, .035).At(0, 2.95, .1));
 
-    /// Across the street, dark against the sky, with its windows lit.
+    /// <summary>Across the street, dark against the sky, with its windows lit.</summary>
     static Sculpture House(this Sculpture m, double height, uint colour) => m.Group(() => m
         .Pane(new(colour, Finish.Glow), .66, height - .4)
         .Flat(new(colour, Finish.Glow), [-.4, height - .42, .4, height - .42, 0, height])
         .Pane(new(colour, Finish.Glow), .11, .34).At(.2, height - .3)
         .Repeat(4, i => m.Pane(Lamplight, .12, .16).At(i % 2 * .28 - .14, height - .64 - i / 2 * .34, .005)));
 
-    /// Small lights on a sagging string.
+    /// <summary>Small lights on a sagging string.</summary>
     static Sculpture Garland(this Sculpture m, double length)
     {
         int count = (int)(length * 2.5);

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// Draws in units of the 1334 x 750 canvas. All sprites are built from three lit shapes: Raised, Sunken and Solid.
+/// <summary>Draws in units of the 1334 x 750 canvas. All sprites are built from three lit shapes: Raised, Sunken and Solid.</summary>
 sealed class Brush(SKCanvas canvas, SKColor ink)
 {
     public SKCanvas Canvas => canvas;
@@ -16,14 +16,14 @@ sealed class Brush(SKCanvas canvas, SKColor ink)
 
     public static SKPath Svg(string data) => SKPath.ParseSvgPathData(data);
 
-    /// The outline of a line with round ends.
+    /// <summary>The outline of a line with round ends.</summary>
     public static SKPath Thick(SKPath line, float width)
     {
         using var paint = Stroke(width);
         return paint.GetFillPath(line)!.Simplify()!;
     }
 
-    /// A plate that stands out: shadow, dark edge, face with light above and shade below.
+    /// <summary>A plate that stands out: shadow, dark edge, face with light above and shade below.</summary>
     public void Raised(float x, float y, float width, float height, float radius, SKColor top, SKColor bottom, float edge = 2.5f, float shadow = 3)
     {
         if (shadow > 0) Shadow(Box(x, y, width, height, radius), shadow);
@@ -34,7 +34,7 @@ sealed class Brush(SKCanvas canvas, SKColor ink)
         Rim(face, bottom.Fade(0), bottom.Shaded(0.4f), 2.5f);
     }
 
-    /// A hollow: dark edge, and a soft shadow that falls in from above.
+    /// <summary>A hollow: dark edge, and a soft shadow that falls in from above.</summary>
     public void Sunken(float x, float y, float width, float height, float radius, SKColor top, SKColor bottom, float edge = 2.5f)
     {
         Fill(Box(x, y, width, height, radius), ink);
@@ -44,7 +44,7 @@ sealed class Brush(SKCanvas canvas, SKColor ink)
         Rim(floor, bottom.Fade(0), bottom.Lit(0.22f), 1);
     }
 
-    /// A shape of any form with highlight at the upper left, shade at the lower right and a thin outline.
+    /// <summary>A shape of any form with highlight at the upper left, shade at the lower right and a thin outline.</summary>
     public void Solid(SKPath path, SKColor color, float outline = 2, float depth = 2.5f)
     {
         Fill(path, color.Lit(0.3f), color);
@@ -76,7 +76,7 @@ sealed class Brush(SKCanvas canvas, SKColor ink)
         canvas.DrawPath(path, paint);
     }
 
-    /// A line along the inside of the shape.
+    /// <summary>A line along the inside of the shape.</summary>
     public void Rim(SKPath path, SKColor top, SKColor bottom, float width, float blur = 0)
     {
         using var paint = Stroke(width * 2);

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// What the player presses, drags or reads a value from.
+/// <summary>What the player presses, drags or reads a value from.</summary>
 sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     enum State { Normal, Hover, Down, Off }
@@ -30,7 +30,7 @@ sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
 
     static SKColor Tone(SKColor paint, State state) => state == State.Hover ? paint.Lit(0.18f) : state == State.Down ? paint.Shaded(0.14f) : paint;
 
-    /// A soft toy button: dark lip below, lit face above. When pressed, the face sinks into the lip.
+    /// <summary>A soft toy button: dark lip below, lit face above. When pressed, the face sinks into the lip.</summary>
     void Button(string kind, SKColor paint, State state) => kit.Add(Name("button." + kind, state), 60, 56, brush =>
     {
         var tone = state == State.Off ? color["plum"].Mix(color["steel"], 0.18f) : Tone(paint, state);
@@ -44,7 +44,7 @@ sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
         if (state != State.Off) brush.Line(Svg($"M10.5 {15 + sink}Q11 {10 + sink} 17 {9.5f + sink}"), color["white"].Fade(0.75f), 2.8f);
     }, slice: [22, 22, 22, 24], bleed: 10);
 
-    /// The medallions of the main screen, the plus beside a counter and the close button of windows.
+    /// <summary>The medallions of the main screen, the plus beside a counter and the close button of windows.</summary>
     void RoundButtons(State state)
     {
         kit.Add(Name("medallion", state), 80, 80, brush =>
@@ -70,7 +70,7 @@ sealed class Controls(KitDrawings kit, Dictionary<string, SKColor> color)
         brush.Line(Svg(line), color["white"], width);
     }
 
-    /// The plate reaches below the sprite, so that the tab stands on what it opens.
+    /// <summary>The plate reaches below the sprite, so that the tab stands on what it opens.</summary>
     void Tab(string name, SKColor paint) => kit.Add(name, 64, 46,
         brush => brush.Raised(0, 0, 64, 60, 16, paint.Lit(0.1f), paint.Shaded(0.25f), shadow: 0), slice: [22, 20, 22, 10]);
 

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// What holds content: windows, cards, wells, ribbons, bubbles, item slots.
+/// <summary>What holds content: windows, cards, wells, ribbons, bubbles, item slots.</summary>
 sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
 {
     public void AddAll()
@@ -36,7 +36,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         Decoration(white, gold);
     }
 
-    /// A wooden frame with brass corners around a dusk-coloured board.
+    /// <summary>A wooden frame with brass corners around a dusk-coloured board.</summary>
     void Window() => kit.Add("panel", 128, 128, brush =>
     {
         brush.Raised(0, 0, 128, 128, 24, color["honey"].Lit(0.2f), color["honey"].Shaded(0.2f), shadow: 9);
@@ -50,7 +50,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         }
     }, slice: [46, 46, 46, 46], bleed: 28);
 
-    /// A band with two folded tails for the window's title.
+    /// <summary>A band with two folded tails for the window's title.</summary>
     void Ribbon() => kit.Add("ribbon", 160, 52, brush =>
     {
         foreach (var tail in new[] { "M2 12H44V52H2L12 32Z", "M158 12H116V52H158L148 32Z" }) brush.Solid(Svg(tail), color["red"].Shaded(0.16f), 2.5f, 2);
@@ -76,7 +76,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         // a tail that can be turned and stretched: its outline lies under the bubble, its filling over it
         foreach (var (name, fill) in new[] { ("bubble.point.edge", color["ink"]), ("bubble.point", cream) })
             kit.Add(name, 30, 40, brush => brush.Fill(Svg("M0 0H30L16.5 38.5Q15 41 13.5 38.5Z"), fill), bleed: 2);
-        // what goods lie on in a bubble: dark enough for the palest, and in the colour of their quality
+        // the plate under an item in a bubble: in the colour of its quality, and dark enough for the palest items
         foreach (string quality in (string[])["common", "good", "great", "epic", "legendary", "mythical"]) kit.Add("bubble.plate." + quality, 58, 58, brush =>
         {
             var tone = quality == "common" ? color["plum"].Mix(color["slate"], 0.35f) : color[quality].Shaded(color[quality].Green / 500f);
@@ -97,7 +97,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
             brush.Line(Box(-2, -2, 92, 92, 20), color["ink"], 9);
             brush.Line(Box(-2, -2, 92, 92, 20), color["gold"].Lit(), 5);
         }, bleed: 10);
-        // the same ring around anything
+        // the same ring, to go around anything else
         kit.Add("frame", 56, 56, brush =>
         {
             brush.Line(Box(2, 2, 52, 52, 16), color["ink"], 8);
@@ -105,7 +105,7 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
         }, slice: [20, 20, 20, 20], bleed: 6);
     }
 
-    /// The higher the quality, the richer the frame: rays and a jewel from epic on, gold from legendary on.
+    /// <summary>The higher the quality, the richer the frame: rays and a jewel from epic on, gold from legendary on.</summary>
     void Slot(string name, SKColor quality, int rank) => kit.Add(name, 88, 88, brush =>
     {
         var metal = rank >= 4 ? color["gold"] : quality.Lit(0.6f);
@@ -136,13 +136,13 @@ sealed class Frames(KitDrawings kit, Dictionary<string, SKColor> color)
             fade.Shader = SKShader.CreateRadialGradient(new(100, 100), 100, [white, white.Fade(0)], SKShaderTileMode.Clamp);
             brush.Canvas.DrawPaint(fade);
         });
-        // a soft light behind a slot, which takes up its middle three fifths
+        // a soft light behind a slot, which covers the middle three fifths of it
         kit.Add("glow", 100, 100, brush =>
         {
             using var light = new SKPaint { Color = white, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             brush.Canvas.DrawPath(Box(18, 18, 64, 64, 14), light);
         });
-        // a round one, for whatever stands in a light or on the ground
+        // a round light, to go behind or below anything
         kit.Add("halo", 100, 100, brush =>
         {
             using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(50, 50), 50, [white, white.Fade(0.55f), white.Fade(0)], SKShaderTileMode.Clamp) };

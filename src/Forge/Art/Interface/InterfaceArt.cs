@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// The interface kit: all frames, controls and signs, in the colours of look.json.
+/// <summary>The interface kit: all frames, controls and signs, in the colours of look.json.</summary>
 static class InterfaceArt
 {
     internal const string Look = "look.json", SignFile = "Icons/signs.svg";

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// Collects the sprites of the interface kit. Nothing is drawn before it is asked for.
+/// <summary>Collects the sprites of the interface kit. Nothing is drawn before it is asked for.</summary>
 sealed class KitDrawings(float scale, SKColor ink)
 {
     sealed record Sprite(string Name, SKSizeI Pixels, Action<Brush> Draw, float[] Slice, float Bleed);
@@ -23,7 +23,7 @@ sealed class KitDrawings(float scale, SKColor ink)
         return new Engine.Kit.Piece(sprite.Name, new(image.Width, image.Height, image.Bytes), sprite.Slice, sprite.Bleed);
     }));
 
-    /// One sprite as a picture of its own, without the room for its shadow.
+    /// <summary>Returns one sprite as a PNG, without the margin for its shadow.</summary>
     public byte[] Alone(string name)
     {
         var sprite = _sprites.Single(s => s.Name == name);

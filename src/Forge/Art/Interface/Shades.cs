@@ -2,8 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Morvex.Forge.Art;
 
+/// <summary>
 /// The named colours of look.json. Light and shade are always made from them in the same way,
 /// so that everything seems lit by one warm lamp at dusk.
+/// </summary>
 static class Shades
 {
     static readonly SKColor Lamp = new(255, 244, 205), Dusk = new(58, 22, 62);

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Morvex.Forge.Art;
 
-/// Turns the flat shapes of signs.svg into lit signs with one outline.
+/// <summary>Turns the flat shapes of signs.svg into lit signs with one outline.</summary>
 sealed class Signs
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
@@ -25,7 +25,7 @@ sealed class Signs
 
     public IEnumerable<string> Names => _signs.Keys;
 
-    /// On a grid of 64 x 64.
+    /// <summary>On a grid of 64 x 64.</summary>
     public void Draw(Brush brush, string name)
     {
         var (group, swap) = _signs[name];

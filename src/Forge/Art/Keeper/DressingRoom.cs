@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The room behind the keeper's page: striped paper, a tall mirror, and a round rug to stand on. It is half the size of the screen.
+/// <summary>The room behind the keeper's page: striped paper, a tall mirror, and a round rug to stand on. It is half the size of the screen.</summary>
 static class DressingRoom
 {
     const float Width = 667, Height = 375, Floor = 262, Stage = 130;

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// Round pictures, and the frames that go over them.
+/// <summary>The round portraits that players can choose for themselves, and the frames that go over them.</summary>
 static class KeeperPortraits
 {
     const uint Tan = 0xdc915c, Deep = 0x8c563a, Black = 0x2c2229, Umber = 0x4a2f26;

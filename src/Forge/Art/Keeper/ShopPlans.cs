@@ -2,20 +2,20 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// How the shop can grow: a small room, seen as the player sees his own, with new tiles along its open sides.
+/// <summary>How the shop can grow: a small room, seen as the player sees his own, with new tiles along its open sides.</summary>
 static class ShopPlans
 {
     const int Side = 3;
 
     static readonly Paint New = new(0x8fd05a, Finish.Glow);
 
-    /// By their numbers: rows and columns, columns, rows, and nothing more.
+    /// <summary>What grows in each picture: rows and columns, only columns, only rows, nothing.</summary>
     static readonly (bool Rows, bool Columns)[] Growths = [(true, true), (false, true), (true, false), (false, false)];
 
     [Recipes]
     static IEnumerable<ArtItem> Plans() => Growths.Select((growth, i) => PictureArt.Photo($"UI/ShopSize/z_icon_{i + 1}", 192, m => Plan(m, growth.Rows, growth.Columns)));
 
-    /// Rows lie along x, columns along z; the walls stand at the back.
+    /// <summary>Rows lie along x, columns along z; the walls stand at the back.</summary>
     static void Plan(Sculpture m, bool rows, bool columns)
     {
         for (int x = 0; x < Side + (rows ? 1 : 0); x++)

@@ -3,7 +3,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Wings, companions for the keeper's shoulder, and the cat's things. Each stands on the origin of the point that holds it.
+/// <summary>Wings, companions for the keeper's shoulder, and the cat's things. Each has its origin where it is attached.</summary>
 static class Trinkets
 {
     static readonly (string Name, Action<Sculpture> Build)[] All =
@@ -29,12 +29,12 @@ static class Trinkets
         PictureArt.Photo($"Assets/AvatarBundleRes/{thing.Name}", 160, thing.Build, near: 4),
     });
 
-    /// On the keeper's page a cat fills half of the screen.
+    /// <summary>Finer models of the cats, which fill half of the screen on the keeper's page.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Cats() =>
         Creatures.All.Where(one => one.Name.StartsWith("cat_")).Select(cat => ModelArt.Moving($"Assets/Models/Close/{cat.Name}", cat, near: 5));
 
-    /// For wearing nothing of the kind.
+    /// <summary>Pictures for choosing no wings or no cat.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Nothing(string content) => new[] { "wings_none", "cat_none" }.Select(name =>
         new ArtItem($"Assets/AvatarBundleRes/{name}.png", ArtKind.Picture, Kit.Inputs, () => Crossed(new(content))));
@@ -49,7 +49,7 @@ static class Trinkets
         .Puff(paint, .07, round > 0 ? Rounder(outline) : outline, round).Turn(y: 24).At(.04, 0).Mirror()
         .Look(-160, 6);
 
-    /// With each corner cut off: behind the keeper's back wings are as large as the screen is high.
+    /// <summary>Rounds an outline by cutting off its corners, since wings on the keeper's page are as high as the screen.</summary>
     static double[] Rounder(double[] outline)
     {
         var corners = outline.Chunk(2).ToArray();
@@ -64,7 +64,7 @@ static class Trinkets
         .Ball(Yellow, .06, .06, .035).At(.36, -.18)).Turn(y: 24).At(.04, 0).Mirror()
         .Look(-160, 6);
 
-    /// It sits out on the shoulder, clear of the keeper's cheek.
+    /// <summary>It sits out on the shoulder, clear of the keeper's cheek.</summary>
     static Sculpture Bird(Sculpture m, Paint coat, Paint belly, double eye) => m.Group(() => m
         .Ball(coat, .085, .08, .095).At(0, .07)
         .Ball(belly, .06, .06, .05).At(0, .06, .055)

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The parts that the keeper wears, each made for the joints of people. A face brings the hands along, so that any clothes go with any skin.
+/// <summary>The keeper's faces, hair and clothes, made for the joints of people. A face includes the hands, so that any clothes go with any skin.</summary>
 static class Wardrobe
 {
-    /// `Shown` is its picture: on a plain figure, where it would make no sense alone.
+    /// <summary>`Shown` is the part as its picture shows it: on a plain figure if it would make no sense alone.</summary>
     sealed record Part(string Name, Action<Sculpture> Build, Action<Sculpture> Shown);
 
     const uint Fair = 0xf5ab7e, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a, Dummy = 0xe8d8c8;
@@ -82,7 +82,7 @@ static class Wardrobe
     [Recipes]
     static IEnumerable<ArtItem> Parts() => Faces.Concat(Hairdos).Concat(Clothes).SelectMany(Items);
 
-    /// On the keeper's page a figure is as tall as the screen.
+    /// <summary>Finer models for the keeper's page, where a figure is as tall as the screen.</summary>
     [Recipes]
     static IEnumerable<ArtItem> CloseParts() => Faces.Concat(Hairdos).Concat(Clothes).Select(part =>
         ModelArt.Moving($"Assets/Models/Close/Avatarparts_{part.Name}", new(part.Name, Plain.Skeleton, Movements.Everyone, part.Build), near: 4));
@@ -118,7 +118,7 @@ static class Wardrobe
         return new("body_" + name, m => Below(m, person, skin: false), m => person.Figure(m));
     }
 
-    /// Of all below the head: only the skin, or all but that.
+    /// <summary>Builds the figure below the head: either only its skin, or everything else.</summary>
     static Sculpture Below(Sculpture m, Person person, bool skin)
     {
         person.Figure(m);

@@ -3,7 +3,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The shop's mailbox, whose flag is a model of its own, and the letters in it.
+/// <summary>The shop's mailbox, whose flag is a model of its own, and the letters in it.</summary>
 static class MailArt
 {
     static Sculpture Mailbox(this Sculpture m) => m
@@ -16,7 +16,7 @@ static class MailArt
         .Box(Dark, .28, .05, .03).At(0, 1.06, .32)                                // slot
         .Ball(Red, .04).At(0, .93, .34);                                          // knob
 
-    /// It turns about its lower end.
+    /// <summary>It turns about its lower end.</summary>
     static Sculpture Flag(this Sculpture m) => m
         .Ball(Gold, .045)
         .Box(Iron, .03, .62, .04)

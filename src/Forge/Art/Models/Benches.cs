@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// One workbench for each craft, in the order of the crafts. Every level lives up to its name.
+/// <summary>One workbench for each craft, in the order of the crafts. Every level lives up to its name.</summary>
 static class Benches
 {
     enum Fame { Wobbly = 1, SecondHand, Sturdy, Trusted, Fine, Guild, Masters, Royal, Legendary, Impossible }
@@ -31,7 +31,7 @@ static class Benches
         .Repeat(5, i => m.Plate(i % 2 == 0 ? Red : Yellow, .02, [-.09, 0, .09, 0, 0, -.18], .005).At(i * .32 - .64, 1.4 + Math.Abs(i - 2) * .03, -.58))
         .Rod(g.Wood, .04, 1.52).At(.82, 0, -.6).Mirror();
 
-    /// Behind the bench, with what a master needs within reach.
+    /// <summary>Behind the bench, with what a master needs within reach.</summary>
     static void ToolBoard(Sculpture m, Grade g, Paint back) => m
         .Box(g.Trim, 1.58, .58, .04, soft: .02).At(0, .76, -.84).Box(back, 1.48, .48, .05, soft: .02).At(0, .81, -.82)
         .Repeat(5, i => m.Group(() => m.Rod(Pale, .022, .3).Box(i % 2 == 0 ? Steel : g.Trim, .13, .08, .05, soft: .01).At(0, .25)).At(i * .28 - .56, .87, -.77));
@@ -40,7 +40,7 @@ static class Benches
         .Ring(Light, .82, .035).Turn(x: 90).At(0, .05)
         .Repeat(5, i => m.Star(Light, .09 + i % 2 * .04).At(i * .36 - .72, 1.72 + i % 2 * .16, i % 3 * .2 - .4));
 
-    /// It floats. What holds it up glows.
+    /// <summary>It floats. What holds it up glows.</summary>
     static void Levity(Sculpture m) => m
         .Rod(new(0x7fe3ff, Finish.Glow), .56, .02).At(0, .03)
         .Repeat(4, i => m.Lathe(Aqua, [0, -.12, .06, 0, 0, .16], 5).Sharp().At(i % 2 * 1.5 - .75, .3 + i * .12, i / 2 * 1.3 - .6));
@@ -118,7 +118,7 @@ static class Benches
         .Box(Stone, .9, .7, .6, .55, .06).At(0, .83, -.1).Box(Stone, .5, .5, .34, soft: .05).At(0, 1.5, -.1).Box(g.Trim, .62, .1, .46).At(0, 1.98, -.1);
 }
 
-/// Where the keeper receives customers, in five looks.
+/// <summary>Where the keeper receives customers, in five looks.</summary>
 static class Desks
 {
     static Furnishing Desk(string name, Paint side, Paint top, Paint trim, Action<Sculpture, Grade> sign, Action<Sculpture>? finery = null) => new("desk_" + name, 3, 1, 3, (m, g) => m
@@ -144,25 +144,25 @@ static class Desks
         Desk("candy", Pink, White, 0xe0607a, (m, g) => m.Ball(Red, .11).At(.065, .04).Mirror().Lathe(Red, [0, -.2, .16, 0], 4).Scale(1, 1, .5), Icing),
     ];
 
-    /// A turret at each front corner, and battlements between them.
+    /// <summary>A turret at each front corner, and battlements between them.</summary>
     static void Castle(Sculpture m) => m
         .Group(() => m.Rod(Stone, .2, .95).Rod(0xd8cbbb, .24, .1).At(0, .92).Lathe(Sapphire, [.26, 0, .08, .24, 0, .42]).At(0, 1.02)
             .Box(Iron, .07, .18, .04).At(0, .56, .19)).At(1.24, 0, .26).Mirror()
         .Repeat(5, i => m.Box(Stone, .22, .12, .1).At(i * .42 - .84, .85, .37));
 
-    /// Golden columns with rubies, and swags of velvet.
+    /// <summary>Golden columns with rubies, and swags of velvet.</summary>
     static void Pomp(Sculpture m) => m
         .Group(() => m.Lathe(Gold, [.16, 0, .16, .08, .08, .16, .11, .45, .08, .74, .16, .84, .16, .9, 0, .92]).Gem(Ruby, .12).At(0, 1.03)).At(1.26, 0, .33).Mirror()
         .Repeat(2, i => m.Group(() => m.Ball(Gold, .25, .2, .03).Ball(Red, .22, .17, .06)).At(.42 + i * .48, .64, .4).Mirror())
         .Box(Red, .9, .02, .86, soft: .005).At(0, .855);
 
-    /// It has taken root: trunks, leaves and toadstools.
+    /// <summary>It has taken root: trunks, leaves and toadstools.</summary>
     static void Thicket(Sculpture m) => m
         .Group(() => m.Lathe(Wood, [.24, 0, .14, .16, .12, .8, .15, .9]).Ball(0x77ad4c, .26, .2, .24).At(0, 1.02).Ball(Moss, .17).At(-.17, .9, .12)).At(1.24, 0, .27).Mirror()
         .Repeat(4, i => m.Ball(i % 2 == 0 ? 0x77ad4c : Moss, .17, .1, .08).At(i * .56 - .84, .76, .41))
         .Repeat(3, i => m.Group(() => m.Rod(Cream, .05, .16).Ball(Red, .14, .11, .14, from: 0).At(0, .14).Ball(White, .03).At(.04, .22, .08), 1.2 - i * .2).At(i * i * .4 - .8, 0, .42));
 
-    /// Icing that drips, and a lollipop at each end.
+    /// <summary>Icing that drips, and a lollipop at each end.</summary>
     static void Icing(Sculpture m) => m
         .Repeat(9, i => m.Ball(White, .15, i % 2 == 0 ? .12 : .2, .06).At(i * .3 - 1.2, .76, .39))
         .Group(() => m.Repeat(7, i => m.Rod(i % 2 == 0 ? Red : White, .06, .15).At(0, i * .15))

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// An animal or machine with a skeleton of its own.
+/// <summary>An animal or machine with a skeleton of its own.</summary>
 sealed record Creature(string Name, Model.Joint[] Skeleton, Movement[] Movements, Action<Sculpture> Build);
 
 static class Creatures
@@ -33,7 +33,10 @@ static class Creatures
         }, t => -.135f + .004f * Swing(t)),
     ];
 
-    /// An oval marking in the coat of a ball around the origin. All in degrees: where its middle lies, to the side from the top and forwards, and how far it reaches.
+    /// <summary>
+    /// An oval marking on the surface of a ball around the origin. All angles are in degrees:
+    /// `aside` and `forwards` place its middle, starting from the top; `across` and `along` are how far it reaches from there.
+    /// </summary>
     static Sculpture Marking(this Sculpture m, Paint paint, double aside, double forwards, double across, double along)
     {
         // Slices from one end to the other, so that it follows the curve.
@@ -43,7 +46,7 @@ static class Creatures
             .Bend(p => (1 + p.Z) * new Vector3(-MathF.Sin(p.X) * MathF.Cos(p.Y), MathF.Cos(p.X) * MathF.Cos(p.Y), MathF.Sin(p.Y)));
     }
 
-    /// Points: the colour of paws, muzzle and the tail's tip.
+    /// <summary>`points` is the colour of paws, muzzle and the tail's tip.</summary>
     static Creature Cat(string name, Paint fur, Paint points, Paint chest, Paint eyes, bool stripes = false) => new(name, OnFours, Prowl, m =>
     {
         Paint dark = fur.Times(.62), ears = stripes ? fur : points;
@@ -79,12 +82,12 @@ static class Creatures
             .Tube(White, .0025, [.05, -.042, .13, .12, -.03, .12, .19, -.034, .09]).Mirror().Tube(White, .0025, [.05, -.052, .13, .12, -.06, .12, .18, -.078, .09]).Mirror())
         .If(stripes, () => m.Repeat(3, i => m.Marking(dark, i * 20 - 20, 46, 4.5, i == 1 ? 18 : 14)).Scale(.145, .125, .125));
 
-    /// A box around the origin, round all over.
+    /// <summary>A box around the origin with strongly rounded edges.</summary>
     static Sculpture Cushion(this Sculpture m, Paint paint, double width, double height, double depth) => m.Ball(paint, 1)
         .Bend(p => p / MathF.Pow(MathF.Pow(MathF.Abs(p.X), 4) + MathF.Pow(MathF.Abs(p.Y), 4) + MathF.Pow(MathF.Abs(p.Z), 4), .25f))
         .Scale(width / 2, height / 2, depth / 2);
 
-    /// Seated machine folk share the joints of people.
+    /// <summary>Robots have the same joints as people.</summary>
     static void Robot(Sculpture m, Paint shell, Paint light, bool broken)
     {
         foreach (int side in new[] { 1, -1 })

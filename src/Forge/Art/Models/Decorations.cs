@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What makes a shop one's own: standing pieces, murals for the wall and carpets. All have one level.
+/// <summary>What makes a shop one's own: standing pieces, murals for the wall and carpets. All have one level.</summary>
 static class Decorations
 {
     static Furnishing Piece(string name, int columns, int rows, Action<Sculpture> build) => new("deco_" + name, columns, rows, 1, (m, _) => build(m));
 
-    /// Hangs at the back of its cell, one row deep.
+    /// <summary>Hangs at the back of its cell, one row deep.</summary>
     static Furnishing Mural(string name, int columns, Action<Sculpture> build) => new("mural_" + name, columns, 1, 1,
         (m, _) => m.Group(() => build(m)).At(0, 1.62, -.42));
 
@@ -17,31 +17,31 @@ static class Decorations
         .Box(field, columns - .44, .02, rows - .4, soft: .008).At(0, .012).Group(() => pattern(m)).At(0, .018)
         .Repeat((int)(rows * 8), i => m.Box(Cream, .09, .014, .05, soft: 0).At(columns / 2.0 - .05, 0, (i + .5) * (rows - .2) / (rows * 8) - (rows - .2) / 2).Mirror()));
 
-    static Sculpture Diamond(this Sculpture m, Paint paint, double size, double x, double z = 0) => m.Box(paint, size, .02, size, soft: .005).At(x, 0, z); // a diamond to the shop's camera
+    static Sculpture Diamond(this Sculpture m, Paint paint, double size, double x, double z = 0) => m.Box(paint, size, .02, size, soft: .005).At(x, 0, z); // looks like a diamond from the shop's camera
 
     static Sculpture Pot(this Sculpture m, Paint paint) => m.Lathe(paint, [.18, 0, .27, .34, .31, .35, .31, .45, .24, .46, .22, .4]).Rod(Dark, .24, .05).At(0, .38);
 
     static Sculpture Frame(this Sculpture m, Paint frame, double width, double height) => m.Box(frame, width, height, .07).At(0, -height / 2)
         .Box(Cream, width - .12, height - .12, .08, soft: .01).At(0, .06 - height / 2);
 
-    /// Arms for the wall: what is for sale may look like anything.
+    /// <summary>A coat of arms for the wall. The shields for sale can't serve, as they may look like anything.</summary>
     static Sculpture Crest(this Sculpture m, Paint field, Paint metal) => m
         .Plate(metal, .05, [0, .25, .12, .22, .23, .25, .22, .02, .14, -.17, 0, -.29, -.14, -.17, -.22, .02, -.23, .25, -.12, .22], .02)
         .Puff(field, .12, [0, .19, .17, .19, .16, .02, .1, -.13, 0, -.22, -.1, -.13, -.16, .02, -.17, .19], 1).At(0, 0, .01)
         .Box(metal, .05, .38, .05, soft: .01).At(0, -.19, .05).Box(metal, .32, .05, .05, soft: .01).At(0, .03, .05).Gem(Ruby, .05).At(0, .055, .1);
 
-    /// Known by its awning, with a light behind the windows and snow on the roof. It has a snow globe, too.
+    /// <summary>Known by its awning, with a light behind the windows and snow on the roof. It has a snow globe, too.</summary>
     static Sculpture TinyShop(this Sculpture m) => m
         .Box(Cream, .32, .2, .24, soft: .01).Plate(Red, .24, [-.19, 0, .19, 0, 0, .17], .01).At(0, .19).Box(White, .23, .03, .27, soft: .01).Turn(z: -42).At(.095, .28).Mirror()
         .Box(Dark, .08, .13, .02, soft: 0).At(-.08, 0, .12).Box(Light, .11, .07, .02, soft: 0).At(.06, .04, .12).Box(Light, .11, .08, .02, soft: 0).At(0, .06, -.12)
         .Repeat(5, i => m.Box(i % 2 == 0 ? Red : White, .068, .015, .1, soft: 0).Turn(x: 32).At(i * .068 - .136, .16, .15))
         .Rod(Red, .045, .035).At(.1, 0, .24).Ball(new(0x8fcdee, Finish.Glass), .045).At(.1, .07, .24);
 
-    /// Its point is up, and its middle at the origin.
+    /// <summary>Its point is up, and its middle at the origin.</summary>
     static Sculpture WallSword(this Sculpture m, Paint hilt) => m
         .Blade(Steel, .07, .86).At(0, -.26).Box(Gold, .3, .06, .08, soft: .02).At(0, -.3).Rod(hilt, .035, .18).At(0, -.47).Ball(Gold, .05).At(0, -.49);
 
-    /// A small landscape on its stretcher.
+    /// <summary>A small landscape on its stretcher.</summary>
     public static void Canvas(Sculpture m, Paint frame) => m.Frame(frame, .86, .64).Box(0x8fc8e8, .68, .46, .02, soft: .005).At(0, -.23, .045)
         .Puff(Moss, .03, [-.34, -.23, .34, -.23, .34, -.06, .14, .03, -.08, -.04, -.26, .02, -.34, -.04], 1).At(0, 0, .06)
         .Dot(Yellow, .06, .06, .02).At(.16, .11, .055).Dot(White, .09, .035, .02).At(-.15, .14, .055);
@@ -114,7 +114,7 @@ static class Decorations
         Piece("harp", 1, 1, m => m.Box(Gold, .56, .1, .36).Tube(Gold, .05, [-.22, .1, 0, -.26, .8, 0, -.2, 1.5, 0])
             .Tube(Gold, .045, [-.2, 1.5, 0, 0, 1.4, 0, .14, 1.52, 0, .3, 1.3, 0]).Tube(Oak, .07, [-.1, .1, 0, .3, 1.3, 0])
             .Repeat(7, i => m.Tube(White, .008, [-.15 + i * .06, 1.43 + i % 2 * .01, 0, -.05 + i * .05, .27 + i * .14, 0])).Ball(Ruby, .05).At(-.2, 1.56)),
-        // of the glass only the far side is there, seen from within
+        // only the far side of the glass is drawn, seen from inside
         Piece("snowglobe", 1, 1, m => m.Lathe(Red, [.36, 0, .4, .04, .3, .3, .32, .34], round: 1).Band(Gold, .35, .07).At(0, .28).Box(Gold, .26, .1, .04).At(0, .1, .36)
             .Group(() => m.Ball(new(0x8fcdee, Finish.Glass), .44).Scale(-1, 1, 1).Ball(White, .442, .442, .442, -90, -22)
                 .Group(() => m.TinyShop()).At(0, -.17)

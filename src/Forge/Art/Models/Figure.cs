@@ -1,10 +1,12 @@
 namespace Morvex.Forge.Art;
 
-/// A movement: for a joint and a time from 0 to 1, by how many degrees it is turned about x, y and z; Lift raises the whole figure.
+/// <summary>An animation. `Turn` gives a joint's rotation about x, y and z, in degrees, at a time from 0 to 1. `Lift` raises the whole figure.</summary>
 sealed record Movement(string Name, float Seconds, Func<int, float, Vector3> Turn, Func<float, float>? Lift = null, bool Loops = true);
 
-/// Casts a sculpture into the engine's format. The engine's world is left-handed, so x changes its sign;
-/// the corners of a face stay counter-clockwise for whoever sees it from outside.
+/// <summary>
+/// Converts a sculpture to the engine's model format. The engine's world is left-handed, so x changes its sign,
+/// but the corners of a face still run counter-clockwise when seen from outside.
+/// </summary>
 static class Figure
 {
     const int Steps = 17;
@@ -32,7 +34,7 @@ static class Figure
         return stream.ToArray();
     }
 
-    /// The first step of a looping clip equals its last.
+    /// <summary>The first step of a looping clip equals its last.</summary>
     static Model.Clip Clip(Movement movement, int joints)
     {
         var times = Enumerable.Range(0, Steps).Select(k => k / (Steps - 1f)).ToArray();

@@ -2,10 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What heroes bring home for the finest goods. Only its picture is seen.
+/// <summary>Rare resources that heroes bring home for the finest goods. They are only shown as pictures.</summary>
 static class Finds
 {
-    /// By the number of the resource: its kind, and how rare it is.
+    /// <summary>The first digit of an id is the kind of resource, the second its rarity.</summary>
     public static readonly (int Id, Action<Sculpture> Build)[] All =
     [
         (11, GooseQuill), (12, GriffinDown), (13, PhoenixFluff), (21, BanditsClaw), (22, YetiToenail), (31, Tulip), (32, FrostLily),
@@ -17,7 +17,7 @@ static class Finds
         .Tube(Cream, .05, [0, -.95, .06, .02, 0, .1, .04, .8, .06], .02).Lathe(Ink, [0, -.22, .06, -.02, .055, .04]).At(0, -.86, .06)
         .Repeat(6, i => m.Blob(Stone, .13 + i % 3 * .03).At(i % 3 * .17 + .16, -.5 - i / 3 * .14 - i % 3 * .1, .04 * i));    // dust
 
-    /// A feather of many soft barbs, from its foot up.
+    /// <summary>A feather of many soft barbs, from its foot up.</summary>
     static Sculpture Plume(this Sculpture m, int pairs, double length, double thick, Func<int, Paint> paint) => m.Tube(Cream, .05, [0, -.9, 0, .03, -.4, .03, 0, length - .2, .03], .02)
         .Puff(paint(0).Times(.86), thick * .6, [0, -.5, .2, -.36, .3, .1, .2, length * .6, 0, length, -.2, length * .6, -.3, .1, -.2, -.36])
         .Repeat(pairs, i => m.Puff(paint(i), thick, [0, 0, .14, .1, .22, .3, .14, .56, .06, .34, -.06, .14], 2).Turn(z: -74 + i * 62 / pairs).At(0, -.42 + i * length / pairs, i % 2 * .06).Mirror())

@@ -3,7 +3,7 @@ using static Morvex.Forge.Art.PrizeDecorations;
 
 namespace Morvex.Forge.Art;
 
-/// What the furniture store keeps for shops that have come a long way.
+/// <summary>Decorations that the furniture store only sells at higher keeper levels.</summary>
 static class FineDecorations
 {
     public static readonly Furnishing[] All =

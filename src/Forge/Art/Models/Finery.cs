@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What only one of them wears.
+/// <summary>Accessories and clothes that only one character wears.</summary>
 static class Finery
 {
     static readonly Paint Powder = 0xf4e6ee, Silk = 0xb8386a, Lace = 0xfff6e6;
 
-    /// Both pairs that Sage is looking for. One of them has found his hat, if he wears it.
+    /// <summary>Both pairs of glasses that Sage is looking for: one on his forehead, the other on top of his head, or on his hat if he wears one.</summary>
     public static void LostGlasses(Sculpture m, Person sage)
     {
         m.Group(() => Glasses(m)).Turn(x: -36);
@@ -15,7 +15,7 @@ static class Finery
         else m.Group(() => Glasses(m)).Turn(x: -26, z: 6).At(0, .2, -.02);
     }
 
-    /// As far from the middle of the head as hair reaches.
+    /// <summary>Glasses that sit as far out from the middle of the head as hair does.</summary>
     static void Glasses(Sculpture m)
     {
         double[] lens = [0, .09, -.064, .064, -.09, 0, -.064, -.064, 0, -.09, .064, -.064, .09, 0, .064, .064];
@@ -26,14 +26,14 @@ static class Finery
             .Tube(Gold, .01, [.19, .01, .3, .31, -.01, .12]).Mirror());
     }
 
-    /// Clara's, for every day. Hence the small crown.
+    /// <summary>Clara's, for every day. Hence the small crown.</summary>
     public static void Wig(Sculpture m) => m
         .Ball(Powder, .25, .17, .23, -10).At(0, .27, -.04)
         .Repeat(3, i => m.Ball(Powder, .085, .075, .09).At(.29, .17 - i * .12, -.02)).Mirror()
         .Group(() => m.Band(Gold, .13, .06).Lathe(Gold, [.035, .05, 0, .13], 4).At(0, 0, .115).Around(5).Fine(() => m.Ball(Ruby, .025).At(0, .03, .13).Around(5))).Turn(x: -6).At(0, .4, -.03)
         .Repeat(2, i => m.Puff(i == 0 ? Silk : Lace, .05, [0, 0, .08, .12, .05, .26, 0, .32, -.07, .15], 1).Turn(y: 50, z: -34 - i * 28).At(.17, .27, -.05));
 
-    /// It fills a doorway. The rest of it follows.
+    /// <summary>It fills a doorway. The rest of it follows.</summary>
     public static Sculpture BallGown(this Sculpture m, Paint silk, Paint trim) => m
         .Lathe(silk, [.5, .1, .43, .28, .3, .4, .2, .53, .2, .72, .12, .86], round: 1).Scale(1.06, 1, .9)
         .Lathe(Silk, [.52, .13, .45, .29, .31, .42, .205, .55], gap: 76).Scale(1.08, 1, .94)
@@ -46,7 +46,7 @@ static class Finery
         .Lathe(Lace, [.12, .8, .29, .86, .29, .88, .13, .88])
         .Fine(() => m.Lathe(Lace, [.12, .81, .24, .84, .31, .865, .31, .89, .24, .89, .13, .88], sides: 60).Bend(Pleated));
 
-    /// Fifteen of them, deepest at the rim.
+    /// <summary>Adds fifteen pleats, which are deepest at the rim.</summary>
     static Vector3 Pleated(Vector3 p) => p with { Y = p.Y + .25f * MathF.Sin(15 * MathF.Atan2(p.X, p.Z)) * (p.X * p.X + p.Z * p.Z) };
 
     static Sculpture Bow(Sculpture m) => m.Group(() => m

@@ -2,11 +2,13 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// A piece for the shop: the floor it takes in cells of one metre, and its levels. Its model is called name_level.
-/// Recipes stand in the middle of their cells with the front to +z; the cast model starts at the corner of its cells.
+/// <summary>
+/// A piece of furniture: the floor it covers, in cells of one metre, and its number of levels. Its models are called name_level.
+/// `Build` centres it on its cells with the front towards +z. The finished model starts at the corner of its cells.
+/// </summary>
 sealed record Furnishing(string Name, int Columns, int Rows, int Levels, Action<Sculpture, Grade> Build);
 
-/// How fine a level of furniture is made.
+/// <summary>The materials that a level of furniture is made of.</summary>
 sealed record Grade(int Level, Paint Wood, Paint Board, Paint Trim)
 {
     static readonly Grade[] All =
@@ -16,7 +18,7 @@ sealed record Grade(int Level, Paint Wood, Paint Board, Paint Trim)
         new(3, 0x7a3f3a, Pale, Gold),
     ];
 
-    /// The level that was asked for, also above the finest grade.
+    /// <summary>The requested level, which may be above the finest grade.</summary>
     public int Step { get; init; } = Level;
 
     public static Grade Of(int level) => All[Math.Clamp(level, 1, 3) - 1] with { Step = level };
@@ -28,12 +30,12 @@ static class Furnishings
 {
     public static IEnumerable<Furnishing> All => [.. Racks.All, .. Storages.All, .. Benches.All, .. Desks.All, .. Decorations.All];
 
-    /// Knobs and rubies mark the better levels.
+    /// <summary>Knobs and rubies mark the better levels.</summary>
     public static Sculpture Finials(this Sculpture m, Grade g, double x, double y, double z = 0) => m
         .If(g.Level == 2, () => m.Ball(g.Trim, .07).At(x, y, z).Mirror())
         .If(g.Level == 3, () => m.Ball(g.Trim, .08).At(x, y, z).Mirror().Lathe(Ruby, [.05, 0, .075, .06, 0, .15], 6).Sharp().At(x, y + .06, z).Mirror());
 
-    /// A case with boards; slot puts something on the board: which board, from 0 at the foot.
+    /// <summary>A case with shelves. `fill` puts something on a shelf, given its index from the bottom.</summary>
     public static Sculpture Shelf(this Sculpture m, Grade g, double width, double height, int boards, Action<int> fill)
     {
         double step = (height - .16) / boards;
@@ -47,7 +49,7 @@ static class Furnishings
                 .Gem(Ruby, .06).At(0, height + .14, .25));
     }
 
-    /// Two posts with bars between them, for what leans or hangs.
+    /// <summary>Two posts with bars between them, for what leans or hangs.</summary>
     public static Sculpture Stand(this Sculpture m, Grade g, double width, double height) => m
         .Box(g.Wood, .12, height, .14).At(width / 2, 0).Mirror().Box(g.Wood, .17, .1, .62).At(width / 2, 0, .06).Mirror()
         .Box(g.Board, width + .08, .12, .16).At(0, .28, .04).Box(g.Board, width + .08, .13, .1).At(0, height - .24)
@@ -60,10 +62,13 @@ static class Furnishings
         .Box(g.Wood, width - .2, .07, depth - .2).At(0, .2);
 }
 
-/// Pieces that show what is for sale. The better the level, the more and the finer goods.
+/// <summary>Pieces that show what is for sale. The better the level, the more and the finer goods.</summary>
 static class Racks
 {
-    /// A cloth behind them, or steel and shafts would be lost before the wall's wood. With a step every other piece hangs higher, so that wide heads have room.
+    /// <summary>
+    /// A rack with a cloth behind the weapons, since steel and shafts would be hard to see against the wooden wall.
+    /// `step` raises every other weapon, so that wide heads have room.
+    /// </summary>
     static Furnishing Weapons(string name, Paint cloth, double height, double size, double lean, Action<Sculpture, Tier> weapon, double lift = .5, double step = 0,
         int most = 4) => new(name, 2, 1, 3, (m, g) =>
     {
@@ -111,7 +116,7 @@ static class Racks
     ];
 }
 
-/// Where stock and resources lie.
+/// <summary>Furniture that stores goods and resources.</summary>
 static class Storages
 {
     public static readonly Furnishing[] All =

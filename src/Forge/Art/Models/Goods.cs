@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The resources a shop works with.
+/// <summary>The resources a shop works with.</summary>
 static class Resources
 {
     static Sculpture Ingots(this Sculpture m, Paint paint) => m
@@ -32,7 +32,7 @@ static class Resources
             .06, -.52, 0, -.8, -.1, -.3, -.1, .4], 1).Mirror())
         .Puff(Hide, .2, [0, .5, .2, .34, .22, 0, .26, -.26, 0, -.42, -.26, -.26, -.22, 0, -.2, .34]).At(0, 0, .04);
 
-    /// A dark, shaggy hide, rolled out.
+    /// <summary>A dark, shaggy hide, rolled out.</summary>
     public static void Fur(Sculpture m) => m.Look(-15, 10, 8)
         .Group(() => m.Puff(0x5f4a4a, .22, [0, .7, .13, .66, .2, .46, .5, .62, .62, .46, .4, .2, .34, -.05, .42, -.26, .64, -.48, .5, -.64, .2, -.46, .06, -.52, 0, -.8, -.1, -.3, -.1, .4], 1).Mirror())
         .Repeat(9, i => m.Puff(i % 2 == 0 ? 0x8a6f6au : 0x75595au, .12, [0, .16, .1, .06, .05, -.14, 0, -.2, -.06, -.12, -.1, .06])
@@ -46,7 +46,7 @@ static class Resources
     public static void Silk(Sculpture m) => m.Bolt(Pink, 0xfbb9c8, Yellow);
     public static void Linen(Sculpture m) => m.Bolt(0xb9c26a, 0xdbe09a, Moss);
 
-    /// Tufts of cotton on their stalks.
+    /// <summary>Tufts of cotton on their stalks.</summary>
     public static void Cotton(Sculpture m) => m.Look(-12, 10).Repeat(3, i => m.Group(() => m.Tube(Oak, .03, [0, -.75, 0, .03, -.3, 0, 0, .05, 0])
         .Repeat(5, k => m.Ball(White, .17).At(Math.Sin(k * 1.257) * .14, .2 + k % 2 * .06, Math.Cos(k * 1.257) * .14)).Ball(White, .17).At(0, .34)
         .Repeat(3, k => m.Puff(Moss, .05, [0, 0, .08, .12, 0, .26, -.08, .12]).Turn(z: k * 60 - 60).At(0, -.02, .12)))
@@ -63,7 +63,7 @@ static class Resources
         .Band(Yellow, .21, .09).At(0, .7).Ball(new(0xe9b8ff, Finish.Glow), .26, .12, .26).At(0, .95).Star(Light, .2).At(0, .34, .53);
 }
 
-/// Special finds, made in the colours of the eight tiers.
+/// <summary>Special finds, made in the colours of the eight tiers.</summary>
 static class Materials
 {
     public static void Flower(Sculpture m, Tier t) => m.Look(-15, 12, 8).Tube(Moss, .04, [0, -.95, 0, .1, -.4, 0, 0, 0, 0]).Ball(t.Gem, .18, .18, .12).At(0, 0, .08)

@@ -2,8 +2,10 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
+/// <summary>
 /// The shop's neighbours, at the size of the people who walk past them. Each stands with the middle of its front on the origin.
 /// They are only seen from the front and the sides, so most of what is on their walls is flat.
+/// </summary>
 static partial class Houses
 {
     const double Depth = 3.6, Storey = 2.1, Upper = 1.5;
@@ -20,11 +22,11 @@ static partial class Houses
 
     // ---- parts
 
-    /// Hangs from a bracket on a wall that faces the viewer.
+    /// <summary>Hangs from a bracket on a wall that faces the viewer.</summary>
     public static Sculpture WallLantern(this Sculpture m) => m.Box(Coal, .04, .04, .3).At(0, .42, .15).Box(Lamplight, .15, .22, .15, 1.3).At(0, .04, .26)
         .Box(Coal, .17, .04, .17).At(0, 0, .26).Lathe(Coal, [.18, 0, .03, .13, 0, .18], 4).Turn(y: 45).At(0, .26, .26);
 
-    /// Shingles on both sides of a ridge that runs along x, the eaves at the origin's height.
+    /// <summary>Shingles on both sides of a ridge that runs along x, the eaves at the origin's height.</summary>
     static Sculpture Roof(this Sculpture m, Paint paint, double length, double span, double rise) => m.Group(() =>
     {
         double slope = Math.Sqrt(span * span / 4 + rise * rise);
@@ -40,17 +42,17 @@ static partial class Houses
             .Box(paint.Times(.8), length + .16, .14, .2).At(0, rise - .02);
     });
 
-    /// A roof with its gable to the front, over walls of this width and height.
+    /// <summary>A roof with its gable to the front, over walls of this width and height.</summary>
     static Sculpture Gable(this Sculpture m, Paint wall, Paint roof, double width, double height, double rise, double front = 0, double depth = Depth) => m
-        .Group(() => m.Flat(wall, [-width / 2, 0, 0, 0, 0, rise / 2]).Flat(wall, [-width / 2, 0, 0, rise / 2, 0, rise])).Mirror().At(0, height, front)     // with a corner where the roof casts no shade
+        .Group(() => m.Flat(wall, [-width / 2, 0, 0, 0, 0, rise / 2]).Flat(wall, [-width / 2, 0, 0, rise / 2, 0, rise])).Mirror().At(0, height, front)     // the extra corner in the middle is out of the roof's shade
         .Roof(roof, depth + front + .4, width + .6, rise * (width + .6) / width).Turn(y: 90).At(0, height + .12 - rise * .6 / width, (front - depth) / 2 + .05);
 
-    /// A roof with its eaves to the front.
+    /// <summary>A roof with its eaves to the front.</summary>
     static Sculpture Eaves(this Sculpture m, Paint wall, Paint roof, double width, double height, double rise) => m
         .Flat(wall, [-Depth / 2, 0, Depth / 2, 0, 0, rise]).Turn(y: 90).At(width / 2, height, -Depth / 2).Mirror()
         .Roof(roof, width + .4, Depth + .4, rise + .12).At(0, height, -Depth / 2);
 
-    /// One storey between corner posts, with a beam on top.
+    /// <summary>One storey between corner posts, with a beam on top.</summary>
     static Sculpture Walls(this Sculpture m, Paint wall, double width, double height, double front = 0) => m.Group(() => m
         .Repeat(5, i => m.Pane(wall, width / 5, height).At((i - 2) * width / 5, 0, front))     // in strips, so that lanterns can light a part of it
         .Pane(wall, Depth + front, height).Turn(y: 90).At(width / 2, 0, (front - Depth) / 2).Mirror()
@@ -69,7 +71,7 @@ static partial class Houses
     static Sculpture Porthole(this Sculpture m) => m.Group(() => m.Dot(Timber, .3, .3, .01).Dot(Lamplight, .23, .23, .03).At(0, 0, .01)
         .Pane(Timber, .05, .5).At(0, -.25, .05).Pane(Timber, .5, .05).At(0, -.025, .05));
 
-    /// Shut for now, with a little light through the hearts.
+    /// <summary>Shut for now, with a little light through the hearts.</summary>
     static Sculpture Shuttered(this Sculpture m, Paint shutters) => m.Group(() => m.Box(Timber, .96, .92, .08).At(0, -.06)
         .Repeat(4, i => m.Pane(shutters.Times(1 - i % 2 * .1), .19, .8).At(i * .21 - .315, 0, .05)).Pane(Coal, .86, .05).At(0, .14, .06)
         .Flat(Lamplight, [0, -.09, .085, .01, .075, .06, .04, .075, 0, .04, -.04, .075, -.075, .06, -.085, .01]).At(.21, .5, .06).Mirror().Box(Wood, 1.06, .07, .18).At(0, -.1, .05));
@@ -102,7 +104,7 @@ static partial class Houses
             .Gable(wall, roof, width + .2, Storey + Upper, 1.6, .15).Porthole().At(0, 4.2, .16).Chimney(-1, 4, -2.4, 1.3);
     }
 
-    /// Its door stands open.
+    /// <summary>Its door stands open.</summary>
     static void Inn(Sculpture m)
     {
         const double width = 4.8;
@@ -120,7 +122,7 @@ static partial class Houses
             .Barrel().At(1.95, 0, .42);
     }
 
-    /// One of the three workshops while nobody works there: a smithy, a joinery and a still room, tidy and locked.
+    /// <summary>One of the three workshops while nobody works there: a smithy, a joinery and a still room, tidy and locked.</summary>
     public static void Workshop(Sculpture m, int number)
     {
         const double width = 4.6;

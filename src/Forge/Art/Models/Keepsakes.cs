@@ -2,17 +2,17 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What a hero would never part with: soul equipment. Only its picture is seen.
+/// <summary>Soul equipment: what a hero would never part with. It is only shown as pictures.</summary>
 static class Keepsakes
 {
-    /// One for each hero, in their order.
+    /// <summary>One for each hero, in their order.</summary>
     public static readonly Action<Sculpture>[] All =
     [
         OldFaithful, LastMatch, North, TeaAtFour, DucklingsRoar, TwelfthWord, BorrowedSpoon, LongList, OtherEye, MachineZero, FoundGlasses, Dandelion,
         WrongBridge, PetBoulder, SpareEyebrows, BottomlessFlask, KeyToEverything, HomingFeather,
     ];
 
-    /// It has seen a lot, and got a medal and a plaster for it.
+    /// <summary>It has seen a lot, and got a medal and a plaster for it.</summary>
     static void OldFaithful(Sculpture m) => m.Look(-18, 0, -32)
         .Plate(Iron, .1, [-.17, 0, .17, 0, .17, .34, .07, .42, .17, .5, .17, 1.1, 0, 1.34, -.17, 1.1, -.17, .86, -.09, .8, -.17, .72], .03).At(0, .3)
         .Box(Gold, .74, .14, .18, soft: .05).At(0, .2).Rod(Leather, .075, .34).At(0, -.12).Ball(Gold, .12).At(0, -.16)
@@ -48,7 +48,7 @@ static class Keepsakes
         .Tube(Cream, .1, [.34, 1.2, .04, .6, 1.22, .04, .64, 1.56, .04], .01).Mirror()
         .Puff(Yellow, .12, [0, 0, .34, .2, .42, -.1, .14, -.2]).Turn(y: 20).At(.36, .44, .1).Mirror().Ball(Orange, .16, .06, .2).At(.2, .02, .2).Mirror();
 
-    /// She has used up the other eleven.
+    /// <summary>She has used up the other eleven.</summary>
     static void TwelfthWord(Sculpture m) => m.Look(-14, 4)
         .Puff(Cream, .28, [-.62, -.34, -.3, -.44, -.5, -.84, .04, -.46, .5, -.4, .7, -.1, .66, .36, .34, .54, -.34, .54, -.68, .34, -.74, 0], 2)
         .Group(() => m.Blade(Steel, .13, .66).Turn(z: 180).At(0, -.02).Box(Plum, .4, .1, .14, soft: .04).At(0, -.06).Rod(Ink, .07, .24).At(0, .02)

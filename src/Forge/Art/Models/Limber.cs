@@ -2,17 +2,17 @@ using static Morvex.Forge.Art.Movements;
 
 namespace Morvex.Forge.Art;
 
-/// Lets a model bend that was made in one piece. A spine runs up through it; what reaches further to the sides than its arms begin goes with them.
+/// <summary>Lets a one-piece model bend. It gets a spine, and two arms that move everything further to the side than `arms`.</summary>
 static class Limber
 {
     const int Spine = 6, LeftArm = Spine + 1, RightArm = Spine + 2;
 
-    /// Each joint of the spine follows the one below it.
+    /// <summary>Each joint of the spine follows the one below it.</summary>
     static float Later(int joint, float t) => t - joint * .05f;
 
     static int Side(int arm) => arm == LeftArm ? 1 : -1;
 
-    /// Wings beat by so many degrees while it rests; other arms hang.
+    /// <summary>`beat` is how far wings flap while resting, in degrees. It is 0 for arms that just hang.</summary>
     static Movement[] Acts(float beat) =>
     [
         new("idle", 2.2f, (joint, t) => joint switch

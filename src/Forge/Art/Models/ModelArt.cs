@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// All models. What the game asks for by itself lies under that path, for a model is also a template; parts of scenes lie under "Assets/Models/".
+/// <summary>All models. Those that the game loads directly have the path of a template; parts of scenes are in "Assets/Models/".</summary>
 static class ModelArt
 {
     [Recipes]
@@ -63,7 +63,7 @@ static class ModelArt
         .. Shell.Walls.SelectMany(WallPieces),
     ];
 
-    /// People come twice: light for the scene, and with all details for close views.
+    /// <summary>Every person has two models: a light one for scenes, and a detailed one for close views.</summary>
     internal static ArtItem[] Person(Person person, string folder) =>
         [Figure($"Assets/Prefabs/{folder}/{person.Name}.prefab", person, Detail.Scene), CloseFigure(person)];
 
@@ -78,14 +78,17 @@ static class ModelArt
         return Art.Figure.Cast(sculpture, person.Name, person.Skeleton, Movements.Everyone);
     });
 
-    /// Starts at the corner of its cells, with x along the columns and z along the rows. Furniture comes twice, too: for the shop, and for windows that show one piece.
+    /// <summary>
+    /// Every piece has two models: one for the shop, and a finer one for windows that show a single piece.
+    /// They start at the corner of their cells, with x along the columns and z along the rows.
+    /// </summary>
     internal static ArtItem[] Furniture(Furnishing piece, int level, string name)
     {
         void Build(Sculpture m) => m.Group(() => piece.Build(m, Grade.Of(level))).At(-piece.Columns / 2.0, 0, piece.Rows / 2.0);
         return [Still($"Assets/Prefabs/Furniture/{name}", Build), Still($"Assets/Models/Close/{name}", Build, near: 3)];
     }
 
-    /// The shell's pieces lie in the folder of their floor or wallpaper.
+    /// <summary>The pieces of the shop's shell are in the folder of their floor or wallpaper.</summary>
     static IEnumerable<ArtItem> FloorPieces(Floor f) =>
     [
         .. Enumerable.Range(0, 4).Select(i => Plain($"Assets/ShopAvatar/floor_{f.Name}/grid_{i}", m => Shell.Cell(m, f, i))),
@@ -103,7 +106,7 @@ static class ModelArt
         Plain($"Assets/ShopAvatar/wall_{w.Name}/wallPillar_z", m => Shell.Post(m, w, false, true)),
     ];
 
-    /// For what stands around by the hundred and is seen from afar.
+    /// <summary>For models that are only seen from afar, often by the hundred. They have few details.</summary>
     internal static ArtItem Plain(string path, Action<Sculpture> build) => new(path + ".prefab", ArtKind.Model, [], () =>
     {
         var sculpture = new Sculpture(Detail.Scene);
@@ -114,7 +117,7 @@ static class ModelArt
     internal static ArtItem Still(string path, Action<Sculpture> build, double near = 1) =>
         Item(path + ".prefab", () => Art.Figure.Cast(Made(build, near), Path.GetFileName(path)));
 
-    /// With joints and movements of its own.
+    /// <summary>A model with its own joints and movements.</summary>
     internal static ArtItem Moving(string path, Creature creature, double near = 1) =>
         Item(path + ".prefab", () => Art.Figure.Cast(Made(creature.Build, near), creature.Name, creature.Skeleton, creature.Movements));
 

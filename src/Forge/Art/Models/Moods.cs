@@ -5,15 +5,17 @@ namespace Morvex.Forge.Art;
 
 enum Mood { Plain, Glad, Cross, Hurt, Sad }
 
-/// How somebody looks when nothing is the matter.
+/// <summary>How somebody looks when nothing is the matter.</summary>
 enum Air { Friendly, Merry, Broad, Prim, Shy, Sly, Proud, Stern, Dreamy }
 
+/// <summary>
 /// Eyes, brows and mouth for each mood.
-/// A close figure wears all its faces at once, each on a joint of its own, all but one sunk just below the skin. The joints lie far below
-/// the head, so that turning one by a hair's breadth slides its face in or out.
+/// A close figure has all its faces at once, each on its own joint. All but one are sunk just below the skin. The joints are far
+/// below the head, so that turning one by a hair's breadth slides its face in or out.
+/// </summary>
 static class Moods
 {
-    /// Metres: how deep a hidden face lies, and how far below the head its joint.
+    /// <summary>How deep a hidden face is below the skin, and how far its joint is below the head, in metres.</summary>
     const float Depth = .04f, Lever = 20;
 
     const byte FirstJoint = Person.RightLeg + 1;
@@ -48,7 +50,7 @@ static class Moods
                 .If(who.Face == Art.Face.Lashes, () => m.Tube(Ink, .009, [.12, .03, .262, .15, .012, .255, .178, .03, .244], .004).Mirror())),
     };
 
-    /// Brows and mouth.
+    /// <summary>Brows and mouth.</summary>
     static Sculpture AtEase(this Sculpture m, Person who) => who.Air switch
     {
         Merry => m.Brows(who, inner: .072, middle: .094, outer: .074).Smile(.058, -.1, -.148),
@@ -77,7 +79,7 @@ static class Moods
             .Ball(Shine, .014, .018, .01).At(eye * .22 - .098, height - .063, .274)
             .Ball(Shine, .008).At(eye * .22 - .122, -.05, .273)));
 
-    /// By their heights, from the nose outwards.
+    /// <summary>`inner`, `middle` and `outer` are heights, from the nose outwards.</summary>
     static Sculpture Brows(this Sculpture m, Person who, double inner, double middle, double outer, double thick = .012) =>
         m.Tube(who.Locks, thick, [.065, inner, .264, .11, middle, .256, .155, outer, .238], .008).Mirror();
 
@@ -91,7 +93,7 @@ static class Moods
     public static IEnumerable<Model.Joint> Joints(Person who) =>
         Enum.GetValues<Mood>().Select(mood => new Model.Joint($"{mood} face", new Vector3(0, who.HeadAt - Lever * who.HeadSize, 0), Person.Head));
 
-    /// The same movement with this face.
+    /// <summary>The same movement with this face.</summary>
     public static Movement Wearing(this Movement movement, Mood mood) => mood == Mood.Plain ? movement : movement with
     {
         Turn = (joint, t) => joint < FirstJoint ? movement.Turn(joint, t) : new(float.RadiansToDegrees(Slide((Mood)(joint - FirstJoint), mood) / Lever), 0, 0),

@@ -2,14 +2,14 @@ using static Morvex.Forge.Art.Person;
 
 namespace Morvex.Forge.Art;
 
-/// How people move. A new movement is one entry.
+/// <summary>How people move. A new movement is one entry.</summary>
 static class Movements
 {
     public static float Swing(float t, float times = 1) => MathF.Sin(t * times * MathF.Tau);
-    /// From 0 up to 1 and back within the movement.
+    /// <summary>From 0 up to 1 and back within the movement.</summary>
     public static float Hump(float t) => MathF.Sin(t * MathF.PI);
     public static float Ease(float t, float end = .25f) { t = Math.Clamp(t / end, 0, 1); return t * t * (3 - 2 * t); }
-    /// Holds a pose in the middle of a movement.
+    /// <summary>Holds a pose in the middle of a movement.</summary>
     public static float Hold(float t) => Ease(t) * (1 - Ease(t - .75f));
 
     static readonly Func<int, float, Vector3> Wave = (joint, t) => joint switch
@@ -59,7 +59,7 @@ static class Movements
             { LeftLeg or RightLeg => new(-84, 0, 0), Head => new(2 * Swing(t), 0, 0), LeftArm => new(-38, 0, -6), RightArm => new(-38, 0, 6), _ => default }),
     ];
 
-    /// Poses that are worth their while only where the face is seen. They take the place of those with the same name.
+    /// <summary>Movements that only make sense where the face can be seen. They replace those of the same name.</summary>
     static readonly Movement[] Feelings =
     [
         new Movement("cross", 1.8f, (joint, t) => joint switch      // arms folded, a foot tapping

@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// How a surface answers the light.
+/// <summary>How a surface reflects light.</summary>
 enum Finish : byte { Matte, Satin, Metal, Glass, Glow }
 
 readonly record struct Paint(uint Colour, Finish Finish = Finish.Matte)
@@ -8,7 +8,7 @@ readonly record struct Paint(uint Colour, Finish Finish = Finish.Matte)
     public static implicit operator Paint(uint colour) => new(colour);
     public Vector3 Rgb => new Vector3(Colour >> 16 & 255, Colour >> 8 & 255, Colour & 255) / 255;
 
-    /// Lighter above 1, darker below.
+    /// <summary>Lighter above 1, darker below.</summary>
     public Paint Times(double light) => Of(Rgb * (float)light);
 
     public Paint Towards(Paint other, double share) => Of(Vector3.Lerp(Rgb, other.Rgb, (float)Math.Clamp(share, 0, 1)));
@@ -20,7 +20,7 @@ readonly record struct Paint(uint Colour, Finish Finish = Finish.Matte)
     }
 }
 
-/// The colours everything is made of. Use these before you invent new ones.
+/// <summary>The colours everything is made of. Use these before you invent new ones.</summary>
 static class Paints
 {
     public static readonly Paint
@@ -33,7 +33,7 @@ static class Paints
         Shine = new(0xffffff, Finish.Glow), Light = new(0xfff0a8, Finish.Glow), Flame = new(0xff7a26, Finish.Glow), Lamplight = new(0xf07c44, Finish.Glow);
 }
 
-/// One step of quality. Recipes take their paints from it, and grow with its level.
+/// <summary>One step of quality. Recipes take their colours and some of their sizes from it.</summary>
 sealed record Tier(int Level, uint MetalColour, Paint Trim, Paint Cloth, Paint Grip, Paint Gem)
 {
     public Paint Metal => new(MetalColour, Finish.Metal);
@@ -50,6 +50,6 @@ sealed record Tier(int Level, uint MetalColour, Paint Trim, Paint Cloth, Paint G
         new(8, 0xff8146, new(0x53405c, Finish.Metal), 0x4a3452, 0x2f2238, new(0xffc52e, Finish.Glass)), // dragon
     ];
 
-    /// A measure between its value in the first tier and in the last.
+    /// <summary>Interpolates a size between its value in the first tier and in the last.</summary>
     public double Grow(double first, double last) => first + (last - first) * (Level - 1) / 7;
 }

@@ -3,13 +3,13 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Everyone by name. A new face is one line.
+/// <summary>Everyone by name. A new face is one line.</summary>
 static class People
 {
     const uint Fair = 0xf5ab7e, Rosy = 0xfaae86, Tan = 0xdc915c, Brown = 0xb8754a, Deep = 0x8c563a;
     const uint Black = 0x2c2229, Umber = 0x4a2f26, Copper = 0xc8582f, Chestnut = 0x8f4a26, Straw = 0xf0b44a, Blond = 0xffd983, Silver = 0xc4c4d0;
 
-    /// In the order of their ids.
+    /// <summary>In the order of their ids.</summary>
     public static readonly Person[] Heroes =
     [
         new("hero_bram", Tan, Silver, Hair.Short, Hat.Helmet, Face.Moustache, Outfit.Armour, Extra.Sword, new(0x9fb0c8, Finish.Metal), Red, 0x5b4636, Air: Proud),
@@ -32,7 +32,7 @@ static class People
         new("hero_rowan", Brown, Chestnut, Hair.Short, Hat.Straw, Face.Moustache, Outfit.Coat, Extra.Quiver, 0xb8a05c, 0x4f8546, 0x5b4636, Air: Dreamy),
     ];
 
-    /// What each hero wears on days off, and whether he takes along what he carries.
+    /// <summary>What each hero wears on days off. `Carries` is true if they keep their weapon, bag or other extra.</summary>
     static readonly (Outfit Outfit, Hat Hat, uint Top, uint Trim, bool Carries)[] DaysOff =
     [
         (Outfit.Vest, Hat.None, 0xe9eef8, 0x4fa0d8, false),    // Bram
@@ -55,7 +55,7 @@ static class People
         (Outfit.Coat, Hat.Hood, 0x4f78c0, 0xf0b04a, false),    // Rowan
     ];
 
-    /// Every hero also has clothes for days off, as name_1.
+    /// <summary>Every hero also has clothes for days off, as name_1.</summary>
     public static IEnumerable<Person> Wardrobe(Person hero)
     {
         var off = DaysOff[Array.IndexOf(Heroes, hero)];
@@ -70,7 +70,7 @@ static class People
         ];
     }
 
-    /// Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.
+    /// <summary>Eight looks, three of each: farmers, cooks, scholars, merchants, children, elders, craftsfolk and gentlefolk.</summary>
     public static readonly Person[] Townsfolk =
     [
         new("town_sefa", Brown, Black, Hair.Bun, Hat.None, Face.Plain, Outfit.Tunic, Extra.None, 0xf0b03f, Cream, 0x5d4037, Air: Merry),
@@ -100,7 +100,7 @@ static class People
         new("town_amara", Deep, Black, Hair.Bun, Hat.Wreath, Face.Lashes, Outfit.Robe, Extra.None, 0xe0607a, 0xf6c64b, 0x8a3a5a, Air: Merry),
     ];
 
-    /// One for each craft, in its order; the eleventh has no craft of its own yet.
+    /// <summary>One for each craft, in its order; the eleventh has no craft of its own yet.</summary>
     public static readonly Person[] Workers =
     [
         new("Worker01", Tan, Umber, Hair.Short, Hat.Goggles, Face.Beard, Outfit.Apron, Extra.None, 0x6e4229, 0x8f98a8, 0x4a4a5a),
@@ -116,7 +116,7 @@ static class People
         new("Worker11", Brown, Black, Hair.Curly, Hat.Top, Face.Moustache, Outfit.Vest, Extra.None, 0x3f9a8e, 0x5a3a6a, 0x3a3a4a, Air: Sly),
     ];
 
-    /// The keeper as she and he look on their first day.
+    /// <summary>The keeper as she and he look on their first day.</summary>
     public static readonly Person[] Keepers =
     [
         new("Modelkeeper_W", Fair, Copper, Hair.Bob, Hat.None, Face.Lashes, Outfit.Apron, Extra.None, Teal, Cream, 0x4a4e69),

@@ -8,13 +8,13 @@ enum Face { Plain, Beard, Moustache, Glasses, Freckles, LongBeard, Patch, Lashes
 enum Outfit { Tunic, Dress, Robe, Apron, Armour, Vest, Coat, Overalls, Gown }
 enum Extra { None, Cape, Pack, Quiver, Scarf, Satchel, Sword, Axe, Mallet, Bow, Lute, Staff, Shield, Wings }
 
-/// Someone who lives, works or shops here. The same figure walks through the shop and sits for the portrait.
+/// <summary>Someone who lives, works or shops here. The same figure walks through the shop and sits for the portrait.</summary>
 sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, Face Face, Outfit Outfit, Extra Extra, Paint Top, Paint Trim, Paint Legs, float Size = 1,
     Air Air = Air.Friendly)
 {
     internal const byte Body = 1, Head = 2, LeftArm = 3, RightArm = 4, LeftLeg = 5, RightLeg = 6;
 
-    /// Of a person of ordinary size, to the middle of his head.
+    /// <summary>Height of the middle of the head of a person of ordinary size.</summary>
     internal const float HeadHeight = 1.16f;
 
     const float Neck = .92f;
@@ -27,32 +27,32 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     public Model.Joint[] Skeleton => [.. Joints.Select(j => j with { At = j.At * Size * Bulk })];
 
-    /// Giants are not people seen closer: they are broad, and their heads are small on them.
+    /// <summary>How much wider a giant is than a person who was only scaled up.</summary>
     Vector3 Bulk => new(1 + Tallness * .5f, 1, 1 + Tallness * .5f);
     float Tallness => MathF.Max(0, Size - 1);
 
-    /// Of the head, against that of a person of ordinary size.
+    /// <summary>Scale of the head, relative to a person of ordinary size.</summary>
     public float HeadSize => Size * (1 - Tallness * .4f);
 
-    /// From the ground to the middle of the head.
+    /// <summary>From the ground to the middle of the head.</summary>
     public float HeadAt => Neck * Size + (HeadHeight - Neck) * HeadSize;
 
     Paint Shiny => Locks with { Finish = Finish.Satin };
 
-    /// The face of a portrait.
+    /// <summary>The face of a portrait.</summary>
     public Mood Mood { get; init; }
 
-    /// How a portrait turns each joint, in degrees.
+    /// <summary>How a portrait turns each joint, in degrees.</summary>
     public Func<int, Vector3>? Pose { get; init; }
 
-    /// What nobody else has: on the head, measured from its middle; on the body, measured from the feet.
+    /// <summary>Details that only this person has. The origin is the middle of the head for OnHead, and between the feet for OnBody.</summary>
     public Action<Sculpture, Person>? OnHead { get; init; }
     public Action<Sculpture>? OnBody { get; init; }
 
-    /// It is the other one that his patch covers.
+    /// <summary>True if an eyepatch covers the right eye instead of the left.</summary>
     public bool OtherEye { get; init; }
 
-    /// How large his bare feet are; 0 for one who wears shoes.
+    /// <summary>Size of the bare feet, or 0 for somebody with shoes.</summary>
     public float Barefoot { get; init; }
 
     public void Build(Sculpture m)
@@ -75,7 +75,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         for (int i = first; i < m.Corners.Count; i++) m.Corners[i] = m.Corners[i] with { At = Vector3.Transform(m.Corners[i].At, placed[m.Corners[i].Joint]) };
     }
 
-    /// With a face for every mood: it needs their joints, too.
+    /// <summary>Builds the figure with a face for every mood. The skeleton needs the joints of those faces, too.</summary>
     public void BuildClose(Sculpture m) => Build(m, () => m.AllFaces(this));
 
     void Build(Sculpture m, Action face) => m
@@ -83,19 +83,19 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         .On(Head).Group(() => { Looks(m, face); Hairdo(m); Headgear(m); OnHead?.Invoke(m, this); }, HeadSize).At(0, HeadAt)
         .Look(-20, 6);
 
-    /// From afar a ball. Close up a mitten with a thumb, made large and shrunk, since small shapes get few sides.
+    /// <summary>From afar a ball. Close up a mitten with a thumb, made large and shrunk, since small shapes get few sides.</summary>
     Sculpture Hand(Sculpture m, int side) => m
         .Ball(Skin, .06)
         .Fine(() => m.Ball(Skin, .27, .3, .28).Ball(Skin, .11, .17, .11).Turn(x: -30, z: side * -24).At(side * -.16, .02, .2)).Scale(.25, .25, .25);
 
-    /// A shoe; or a bare foot, with the large toe on its inner side.
+    /// <summary>A shoe; or a bare foot, with the large toe on its inner side.</summary>
     void Foot(Sculpture m, int side) => _ = Barefoot > 0
         ? m.Group(() => m.Puff(Skin, .15, [side * -.07, -.13, side * .07, -.13, side * .085, .02, side * .13, .16, side * .09, .24, side * -.1, .26, side * -.13, .17, side * -.06, .02])
             .Turn(x: 90).Scale(1, 1, 1.15)
             .Repeat(5, i => m.Ball(Skin, .066 - i * .009, .055, .08 - i * .011).At(side * (i * .061 - .1), 0, .335 - i * i * .008)), Barefoot)
         : m.Ball(Dark, .1, .09, .15, -60);
 
-    /// All below the head.
+    /// <summary>All below the head.</summary>
     public void Figure(Sculpture m)
     {
         var sleeve = Outfit switch { Outfit.Armour => Trim, Outfit.Vest or Outfit.Overalls or Outfit.Apron => Cream, _ => Top };
@@ -131,7 +131,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
 
     static Sculpture Torso(Sculpture m, Paint paint) => m.Lathe(paint, [.2, .34, .25, .36, .235, .55, .2, .75, .12, .86, .05, .87], round: 1).Scale(1, 1, .84);
 
-    /// What hangs over the shoulders.
+    /// <summary>What hangs over the shoulders.</summary>
     void Carry(Sculpture m) => _ = Extra switch
     {
         Extra.Cape => m.Plate(Trim, .05, [-.15, 0, .15, 0, .27, -.62, 0, -.66, -.27, -.62]).Turn(x: 12).At(0, .86, -.13),
@@ -201,14 +201,14 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
         };
     }
 
-    /// Soft strands across the forehead.
+    /// <summary>Soft strands across the forehead.</summary>
     void Fringe(Sculpture m, int count, double height) => m.Repeat(count, i =>
     {
         double a = (i - (count - 1) / 2.0) * .34;
         m.Ball(Shiny, .068, .1, .05).Turn(x: -24, z: a * 22).Turn(y: a * 57).At(Math.Sin(a) * .255, height + Math.Cos(a) * .03, Math.Cos(a) * .235);
     }).If(!Covered, () => m.Ball(Shiny, .312, .2, .3, 0).At(0, .13, -.015));
 
-    /// Strands that part above one brow and are combed to either side.
+    /// <summary>Strands that part above one brow and are combed to either side.</summary>
     void Sweep(Sculpture m) => m.Repeat(7, i =>
     {
         double a = (i - 2.5) * .295;
@@ -219,7 +219,7 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     {
         Hat.Witch => m.Group(() => m.Lathe(Trim, [.28, -.02, .43, -.03, .45, 0, .34, .04, .3, .14, .18, .3, .07, .4, 0, .42], round: 1)
             .Bend(p => p with { X = p.X + .9f * p.Y * p.Y, Y = p.Y - .12f * MathF.Abs(p.X) }).Band(Gold, .34, .08).At(0, .03)).Turn(x: -17).At(0, .16, -.03),
-        // ceilings press a giant's flat
+        // lower on giants, whose hats would hit the ceiling
         Hat.Cook => m.Band(White, .335, .14).At(0, .12)
             .Group(() => m.Ball(White, .24, .2, .24).At(0, .17).Ball(White, .17, .15, .17).At(0, .14, .2).Around(7)).Scale(1, 1 - Tallness * 1.4f, 1).At(0, .19),
         Hat.Helmet => m.Ball(Steel, .345, .32, .335, 0).At(0, .06, -.01).Band(Iron, .365, .07).At(0, .05).Ball(Red, .05, .09, .05).At(0, .44),
@@ -250,14 +250,14 @@ sealed record Person(string Name, Paint Skin, Paint Locks, Hair Hair, Hat Hat, F
     };
 }
 
-/// What people carry.
+/// <summary>What people carry.</summary>
 static class Straps
 {
-    /// From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.
+    /// <summary>From one shoulder across the chest to the other hip. It lies on whatever is worn, the widest vest included.</summary>
     public static Sculpture Strap(this Sculpture m, Paint paint, int side) => m.Tube(paint, .02,
         [-.17 * side, .84, .02, -.12 * side, .79, .155, .01 * side, .65, .236, .14 * side, .53, .218, .28 * side, .42, .05]);
 
-    /// Measured from the palm; the arm comes from above.
+    /// <summary>`build` has its origin in the palm, and the arm comes from above.</summary>
     public static Sculpture InHand(this Sculpture m, byte arm, Action build)
     {
         int side = arm == Person.LeftArm ? 1 : -1;

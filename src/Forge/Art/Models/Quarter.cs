@@ -2,9 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
+/// <summary>
 /// The land around the shop: a quay along a canal, a path past the garden, lanes behind the walls, and woods beyond the houses.
-/// Places are those of the environments' scenes: the origin is the shop's outer corner, x leads into the garden and z over the street.
-/// Least, Rows, Columns: the smallest and the largest shop that stands here. Wide, Deep: what the camera may see, as its scene's ground collider says.
+/// Coordinates are those of the environments' scenes: the origin is the shop's outer corner, x points into the garden and z across the street.
+/// `Least` is the side of the smallest shop that stands here; `Rows` and `Columns` are the size of the largest.
+/// `Wide` and `Deep` are the area that the camera may see, as in the ground collider of the scene.
+/// </summary>
 sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide, double Deep, Paint Leaves)
 {
     const int Quay = 3, FarBank = 8, Lane = 2, Reach = 42;
@@ -23,20 +26,20 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
         ("cargo", m => m.Barrel().Box(Wood, .55, .5, .55).Turn(y: 15).At(.65, 0, .05).Box(Pale, .4, .35, .4).Turn(y: -10).At(.62, .5, .05)),
     ];
 
-    /// Between 0 and 1, and always the same for the same two numbers.
+    /// <summary>A pseudo-random number from 0 to 1 that only depends on `a` and `b`.</summary>
     public static double Chance(double a, double b) => Math.Abs(Math.Sin(a * 12.9898 + b * 78.233) * 43758.5453) % 1;
 
-    /// Casting turns x round.
+    /// <summary>Flips x, because the engine's x axis points the other way.</summary>
     static Vector3 Place(double x, double y, double z) => new((float)-x, (float)y, (float)z);
 
-    /// The camera looks along the diagonal, and so lies the rectangle that it may see.
+    /// <summary>True if the camera may see this point. It looks along the diagonal, so its area is a rotated rectangle.</summary>
     bool InSight(double x, double z, double margin)
     {
         (x, z) = (x + Columns / 2.0 + 1, z + Rows / 2.0 + 1);
         return Math.Abs(z - x) / Math.Sqrt(2) < Wide / 2 + margin && Math.Abs(x + z) / Math.Sqrt(2) < Deep / 2 + margin;
     }
 
-    /// The quay, the yard that the shop grows into with the lanes around it, and the alley beside the inn.
+    /// <summary>The quay, the yard that the shop grows into with the lanes around it, and the alley beside the inn.</summary>
     bool Paved(double x, double z) => z < Quay && (z > 0 || x > -Columns - Lane && x < Lane && z > -Rows - Lane || x is > Lane and < 4 && z < -Rows);
 
     bool UnderWorkshop(double x, double z) => x is > -11 and < -4.5 && z < -Rows && z > -Rows - 8 || z is > -11.5 and < 0 && x < -Columns && x > -Columns - 8;
@@ -45,7 +48,7 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
 
     static Paint Grass(double x, double z) => new Paint(0x4f8464).Towards(0x6f9c62, Patches(x, z));
 
-    /// The last light of the sky lies on it, away from the quay's shade.
+    /// <summary>The last light of the sky lies on it, away from the quay's shade.</summary>
     static Paint Canal(double x, double z) => new Paint(0x40487c, Finish.Glass).Towards(0xa06c88, (z - Quay) / 4.5 + (Patches(x * .7, z * 2) - .5) * .35);
 
     static void Level(Sculpture m, double y, Func<double, double, Paint> paint, params double[] outline) =>
@@ -87,12 +90,12 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
     static void QuayWall(Sculpture m, int x) => m.Group(() => m.Box(Cobble.Times(1.05 + Chance(x, 0) * .12), .97, .16, .34).At(0, -.08, -.1).Pane(Joints.Times(.8), 1, -Water).At(0, Water)
         .Repeat(4, i => m.Pane(Cobble.Times(.72 + Chance(x, i) * .2), .46, .22).At(i % 2 * .5 - .25 + i / 2 * .2, Water + .02 + i / 2 * .26, .01))).At(-x - .5, 0, Quay);
 
-    /// Blades of grass, some with a flower.
+    /// <summary>Blades of grass, some with a flower.</summary>
     static void Tuft(Sculpture m, double x, double z) => m.Group(() => m
         .Repeat(3, i => m.Flat(Grass(x, z).Times(1.3), [-.03, 0, .03, 0, (i - 1) * .05, .17 + i % 2 * .05]).Turn(x: -20).At(i * .06 - .06, 0))
         .If(Chance(x, z) < .35, () => m.Flat(Chance(z, x) < .5 ? White : Pink, [0, -.05, .05, 0, 0, .05, -.05, 0]).Turn(x: -42).At(0, .22))).Turn(y: -45).At(-x, -.04, z);
 
-    /// Wherever neither houses nor the garden are, nor the view of the shop.
+    /// <summary>Trees behind the houses, past the garden and beyond the canal, as far as the camera can see.</summary>
     void Woods(Sculpture m)
     {
         for (double column = -Reach; column < Reach; column += 3)
@@ -109,9 +112,9 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
             }
     }
 
-    // ---- what the scenes put on it
+    // ---- props that the scenes put on it
 
-    /// Level, for people walk over it. It runs along z, from bank to bank.
+    /// <summary>A level bridge, since people walk over it. It runs along z, from bank to bank.</summary>
     static void Bridge(Sculpture m) => m.Repeat(16, i => m.Box(Wood.Times(.85 + Chance(i, 1) * .2), 1.8, .1, .31).At(0, -.09, i / 3.0 - 2.5))
         .Repeat(4, i => m.Box(Dark, .14, 1.4, .14).At(.9, Water, i * 1.66 - 2.5).Mirror()).Box(Oak, .1, .08, 5.1).At(.9, .62).Mirror().Box(Oak, .06, .06, 5).At(.9, .3).Mirror()
         .Repeat(2, i => m.Box(Lamplight, .13, .18, .13, 1.2).At(.9, .78, i * 4.98 - 2.5).Mirror().Box(Coal, .22, .1, .22, .2).At(.9, .96, i * 4.98 - 2.5).Mirror());
@@ -125,11 +128,11 @@ sealed record Quarter(int Number, int Least, int Rows, int Columns, double Wide,
             .Box(Coal, .04, .6, .04).At(1.1, .28).Blob(Lamplight, .1, .13, 6).At(1.1, .95);
     }
 
-    /// Leaves on the water, and a paper lantern adrift between them.
+    /// <summary>Leaves on the water, and a paper lantern adrift between them.</summary>
     static void Lilies(Sculpture m) => m.Repeat(4, i => m.Lathe(i % 2 == 0 ? Leaf : Moss, [.16 + i % 3 * .04, 0, .16 + i % 3 * .04, .02], 7).At(Math.Sin(i * 1.9) * .45, 0, Math.Cos(i * 1.9) * .35))
         .Lathe(Pink, [.03, 0, .09, .1, 0, .06], 6).At(0, .02, .35).Box(Dark, .24, .04, .24).At(.95, 0, .3).Box(Lamplight, .17, .2, .17).At(.95, .04, .3);
 
-    /// Paper lanterns between two poles, four metres apart.
+    /// <summary>Paper lanterns between two poles, four metres apart.</summary>
     static void Garland(Sculpture m)
     {
         static double Sag(double x) => 1.85 + x * x * .1;

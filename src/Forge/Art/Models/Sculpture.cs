@@ -1,14 +1,16 @@
 namespace Morvex.Forge.Art;
 
-/// One corner of a triangle; three in a row make a face.
+/// <summary>One corner of a triangle; three in a row make a face.</summary>
 readonly record struct Corner(Vector3 At, Vector3 Normal, Paint Paint, float Light, byte Joint, bool Sharp);
 
-/// Scene: for people who walk about. Full: for close views. Picture: for icons and portraits.
+/// <summary>Scene: for people who walk about. Full: for close views. Picture: for icons and portraits.</summary>
 enum Detail { Scene, Full, Picture }
 
+/// <summary>
 /// A low-poly model, built part by part. Lengths are metres, angles degrees; y is up and +z faces the viewer.
 /// Every part is made on the origin; At, Turn, Scale, Bend, Sharp, Mirror and Around then change that latest part.
-/// Near: how many times closer than a person it is looked at; small things need it for their curves.
+/// `near` is how many times closer than a person it is looked at. Small things need a higher value, or their curves look angular.
+/// </summary>
 sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
 {
     Detail detail = detail;
@@ -19,18 +21,18 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     int latest;
     byte joint;
 
-    /// How its picture shows the model: turned about y, seen from above, tilted.
+    /// <summary>How its picture shows the model: turned about y, seen from above, tilted.</summary>
     public Sculpture Look(double turn, double down, double tilt = 0) { view = V(down, turn, tilt); return this; }
-    /// The parts that follow are moved by this joint.
+    /// <summary>The parts that follow are moved by this joint.</summary>
     public Sculpture On(byte which) { joint = which; return this; }
-    /// From the world to the picture: x to the right, y up, z towards the viewer.
+    /// <summary>From the world to the picture: x to the right, y up, z towards the viewer.</summary>
     public Matrix4x4 Camera => Rotation(0, view.Y, 0) * Rotation(view.X, 0, view.Z);
 
     internal static Matrix4x4 Rotation(double x, double y, double z) => Matrix4x4.CreateRotationX((float)(x * Math.PI / 180)) *
         Matrix4x4.CreateRotationY((float)(y * Math.PI / 180)) * Matrix4x4.CreateRotationZ((float)(z * Math.PI / 180));
     static Vector3 V(double x, double y, double z) => new((float)x, (float)y, (float)z);
 
-    /// A turned shape: radius and height in pairs, from the foot up. With a gap (in degrees) its front stays open.
+    /// <summary>A turned shape: radius and height in pairs, from the foot up. With a gap (in degrees) its front stays open.</summary>
     public Sculpture Lathe(Paint paint, double[] profile, int sides = 0, int round = 0, double gap = 0)
     {
         if (sides == 0) sides = Sides(profile.Where((_, i) => i % 2 == 0).Max());
@@ -39,18 +41,18 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
             .Select(a => V(p.X * Math.Sin(a), p.Y, p.X * Math.Cos(a))).Concat(gap > 0 ? [V(0, p.Y, 0)] : [])));
     }
 
-    /// A rod or disc with a softened rim.
+    /// <summary>A rod or disc with a softened rim.</summary>
     public Sculpture Rod(Paint paint, double radius, double height, double top = -1)
     {
         double t = top < 0 ? radius : top, b = Math.Min(Math.Min(radius, height) * .3, .03);
         return Lathe(paint, [radius - b, 0, radius, b, t, height - b, Math.Max(t - b, 0), height]);
     }
 
-    /// A belt, rim or cuff around the y axis.
+    /// <summary>A belt, rim or cuff around the y axis.</summary>
     public Sculpture Band(Paint paint, double radius, double height) => detail == Detail.Scene ? Lathe(paint, [radius * .85, 0, radius, height / 2, radius * .85, height]) :
         Lathe(paint, [radius * .8, 0, radius, height * .15, radius, height * .85, radius * .8, height]);
 
-    /// A ball around the origin, or the part of it between two latitudes.
+    /// <summary>A ball around the origin, or the part of it between two latitudes.</summary>
     public Sculpture Ball(Paint paint, double x, double y = 0, double z = 0, double from = -90, double to = 90)
     {
         int sides = Sides(Math.Max(x, y)), rings = Math.Max(2, (int)Math.Ceiling(sides / 2 * (to - from) / 180));
@@ -58,11 +60,11 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Lathe(paint, [.. angles.SelectMany(a => new[] { Math.Cos(a), Math.Sin(a) })], sides).Scale(x, y == 0 ? x : y, z == 0 ? x : z);
     }
 
-    /// A flat drop on a surface, such as an eye; it stays round in every detail.
+    /// <summary>A flat drop on a surface, such as an eye. It stays round at every level of detail.</summary>
     public Sculpture Dot(Paint paint, double x, double y, double thick) =>
         Lathe(paint, [1, 0, .7, .7, 0, 1], detail == Detail.Scene ? 8 : 0).Turn(x: 90).Scale(x, y, thick);
 
-    /// A box with softened edges; top is the size of its upper end against the lower.
+    /// <summary>A box with softened edges. `top` is the size of its upper end relative to the lower one.</summary>
     public Sculpture Box(Paint paint, double width, double height, double depth, double top = 1, double soft = .03)
     {
         if (detail == Detail.Scene || soft == 0)
@@ -79,14 +81,14 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Loft(paint, [Ring(0, b), Ring(b, 0), Ring(height - b, 0), Ring(height, b)]);
     }
 
-    /// A flat piece with an outline (x and y in pairs); every point must be in sight of their middle.
+    /// <summary>A flat piece. `outline` holds x and y in pairs, and must be star-shaped around its middle.</summary>
     public Sculpture Plate(Paint paint, double thick, double[] outline, double soft = .03, int round = 0)
     {
         double z = thick / 2, b = Math.Min(soft, thick * .45), small = 1 - 2 * b / (outline.Max() - outline.Min());
         return Layers(paint, outline, round, detail == Detail.Scene ? [(-z, 1), (z, 1)] : [(-z, small), (b - z, 1), (z - b, 1), (z, small)]);
     }
 
-    /// The same as a cushion, thickest in the middle.
+    /// <summary>Like Plate, but shaped like a cushion that is thickest in the middle.</summary>
     public Sculpture Puff(Paint paint, double thick, double[] outline, int round = 2) => Layers(paint, outline, Math.Min(round, (int)detail),
         Enumerable.Range(-Bulge, Bulge * 2 + 1).Select(i => i * Math.PI / (Bulge * 2)).Select(a => (Math.Sin(a) * thick / 2, Math.Cos(a))));
 
@@ -99,22 +101,22 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Loft(paint, layers.Select(layer => p.Select(q => middle + (q - middle) * (float)layer.Size + V(0, 0, layer.Z))));
     }
 
-    /// An upright blade with a ridge.
+    /// <summary>An upright blade with a ridge.</summary>
     public Sculpture Blade(Paint paint, double width, double length) =>
         Lathe(paint, [width * .9, 0, width * .8, length * .35, width, length * .7, 0, length], 4).Sharp().Scale(1, 1, .4);
 
-    /// A cut stone that faces the viewer.
+    /// <summary>A cut stone that faces the viewer.</summary>
     public Sculpture Gem(Paint paint, double size) =>
         Lathe(paint, [0, -size, size, 0, size, size * .2, size * .6, size * .6, 0, size * .6], 8).Sharp().Turn(x: 90);
 
     public Sculpture Star(Paint paint, double size) =>
         Plate(paint, .05, [0, 1, .2, .2, 1, 0, .2, -.2, 0, -1, -.2, -.2, -1, 0, -.2, .2], 0).Scale(size, size, 1);
 
-    /// A hoop that faces the viewer.
+    /// <summary>A hoop that faces the viewer.</summary>
     public Sculpture Ring(Paint paint, double radius, double thick) => Tube(paint, thick, [.. Enumerable.Range(0, 8).Select(i => i * Math.PI / 4)
         .SelectMany(a => new[] { radius * Math.Sin(a), radius * Math.Cos(a), 0 })], ring: true);
 
-    /// A rod bent along points (x, y, z in threes), from one radius to another; a ring closes on itself.
+    /// <summary>A rod bent along the points of `path` (x, y and z each), from `radius` at its start to `end`. A `ring` closes on itself.</summary>
     public Sculpture Tube(Paint paint, double radius, double[] path, double end = -1, bool ring = false)
     {
         var p = Points(path, 3, path.Length == 6 ? 0 : (int)detail + (detail == Detail.Scene ? 0 : 1), ring);
@@ -130,7 +132,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         }));
     }
 
-    /// Joins rings of points into a closed skin. All other shapes are built on this one.
+    /// <summary>Joins rings of points into a closed skin. All other shapes are built on this one.</summary>
     public Sculpture Loft(Paint paint, IEnumerable<IEnumerable<Vector3>> outlines, bool convex = false)
     {
         var rings = outlines.Select(o => o.ToArray()).ToList();
@@ -151,7 +153,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return volume < 0 ? Flip() : this;
     }
 
-    /// A single face with a paint at each corner. It is seen from the side where they run against the clock.
+    /// <summary>A single face with a paint for each corner. It is visible from the side where the corners run counter-clockwise.</summary>
     public Sculpture Sheet(params (Vector3 At, Paint Paint)[] corners)
     {
         latest = Corners.Count;
@@ -160,17 +162,17 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// The same in one paint, facing the viewer: x and y in pairs. It costs a tenth of a plate.
+    /// <summary>A Sheet in one paint that faces the viewer. `outline` holds x and y in pairs. It costs a tenth of a Plate.</summary>
     public Sculpture Flat(Paint paint, double[] outline) => Sheet([.. Points(outline, 2, 0, true).Select(p => (p, paint))]);
 
-    /// A flat rectangle that stands on the origin.
+    /// <summary>A flat rectangle that stands on the origin.</summary>
     public Sculpture Pane(Paint paint, double width, double height) => Flat(paint, [-width / 2, 0, width / 2, 0, width / 2, height, -width / 2, height]);
 
-    /// A ball of few faces, whatever its size: foliage, stones.
+    /// <summary>A ball of few faces, whatever its size: foliage, stones.</summary>
     public Sculpture Blob(Paint paint, double x, double y = 0, int sides = 8) =>
         Lathe(paint, [0, -1, .78, -.62, 1, 0, .87, .5, .5, .87, 0, 1], sides).Scale(x, y == 0 ? x : y, x);
 
-    /// Level ground, one by one, in so many squares a side; each of their corners has a paint of its own.
+    /// <summary>Level ground of 1 by 1, divided into `squares` by `squares` squares. `paint` returns the colour at each of their corners.</summary>
     public Sculpture Ground(int squares, Func<double, double, Paint> paint)
     {
         latest = Corners.Count;
@@ -183,7 +185,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// Small things get fewer sides; pictures get more than models for the scene.
+    /// <summary>Small things get fewer sides; pictures get more than models for the scene.</summary>
     int Sides(double radius) => detail switch
     {
         Detail.Scene => (int)Math.Clamp(3.55 + 24 * radius * size, 4, 12),
@@ -191,7 +193,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         _ => (int)Math.Clamp(11 + 52 * radius * size, 6, 48),
     };
 
-    /// Numbers in pairs or threes as points; every round cuts off the corners of the line through them.
+    /// <summary>Turns pairs or triples of numbers into points. Every round smooths the line through them by cutting its corners.</summary>
     static Vector3[] Points(double[] numbers, int each, int rounds, bool closed)
     {
         var p = numbers.Chunk(each).Select(c => V(c[0], c[1], each == 3 ? c[2] : 0)).ToArray();
@@ -213,13 +215,13 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
     public Sculpture Bend(Func<Vector3, Vector3> change) => Each(c => c with { At = change(c.At) });
     public Sculpture At(double x, double y, double z = 0) => Bend(p => p + V(x, y, z));
     public Sculpture Scale(double x, double y, double z) => Bend(p => p * V(x, y, z));
-    /// Turns it about the origin: first about x, then y, then z.
+    /// <summary>Turns it about the origin: first about x, then y, then z.</summary>
     public Sculpture Turn(double x = 0, double y = 0, double z = 0) { var turn = Rotation(x, y, z); return Bend(p => Vector3.Transform(p, turn)); }
-    /// Shows every face as a flat facet, as on blades and gems.
+    /// <summary>Shows every face as a flat facet, as on blades and gems.</summary>
     public Sculpture Sharp() => Each(c => c with { Sharp = true });
-    /// Adds the same on the other side of x = 0.
+    /// <summary>Adds the same on the other side of x = 0.</summary>
     public Sculpture Mirror() => Copies(2, _ => Scale(-1, 1, 1).Flip());
-    /// Repeats it in a circle about the y axis.
+    /// <summary>Repeats it in a circle about the y axis.</summary>
     public Sculpture Around(int count) => Copies(count, i => Turn(y: i * 360.0 / count));
 
     Sculpture Copies(int count, Action<int> place)
@@ -241,7 +243,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// Several parts, or another recipe in another size, treated as one.
+    /// <summary>Several parts, or another recipe in another size, treated as one.</summary>
     public Sculpture Group(Action build, double scale = 1)
     {
         var before = (Corners.Count, view, size);
@@ -251,7 +253,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return Scale(scale, scale, scale);
     }
 
-    /// Goods on display: another recipe in a smaller size, made lightly where many pieces stand in a scene, and in full where one is looked at from near by.
+    /// <summary>Goods on display: another recipe at a smaller size, with fewer details in scenes, where there are many, than in close views.</summary>
     public Sculpture Goods(Action build, double scale)
     {
         var own = detail;
@@ -261,13 +263,13 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// What nobody sees from afar.
+    /// <summary>Adds details that can't be seen from afar.</summary>
     public Sculpture Fine(Action build) => If(detail != Detail.Scene, build);
 
     public Sculpture If(bool wanted, Action build) => Group(wanted ? build : () => { });
     public Sculpture Repeat(int count, Action<int> build) => Group(() => { for (int i = 0; i < count; i++) build(i); });
 
-    /// Two small stars beside the model, placed in its picture.
+    /// <summary>Two small stars beside the model, placed in its picture.</summary>
     public Sculpture Sparkle()
     {
         Matrix4x4.Invert(Camera, out var back);
@@ -278,7 +280,7 @@ sealed class Sculpture(Detail detail = Detail.Full, double near = 1)
         return this;
     }
 
-    /// Gives every corner its normal: faces that meet there are blended unless the angle is sharp.
+    /// <summary>Gives every corner its normal: faces that meet there are blended unless the angle is sharp.</summary>
     public Sculpture Smooth()
     {
         var faces = Corners.Chunk(3).SelectMany(f => Enumerable.Repeat(Vector3.Cross(f[1].At - f[0].At, f[2].At - f[0].At), 3)).ToArray();

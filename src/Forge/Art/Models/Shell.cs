@@ -8,12 +8,12 @@ enum Covering { Plaster, Stripes, Bricks, Stars }
 sealed record Floor(string Name, Pattern Pattern, Paint A, Paint B, Paint Edge);
 sealed record Wallpaper(string Name, Covering Covering, Paint A, Paint B, Paint Wood);
 
-/// The pieces of the shop's shell, one cell long. Walls stand behind x = 0 and z = 0, the edge lies outside of the far sides.
+/// <summary>The pieces of the shop's shell, one cell long. Walls stand behind x = 0 and z = 0, the edge lies outside of the far sides.</summary>
 static class Shell
 {
     const double Thick = .16, Height = 2.5;
 
-    /// The sky in the windows, low and high.
+    /// <summary>The sky in the windows, low and high.</summary>
     static readonly Paint Sunset = new(0xf08850, Finish.Glow), Evening = new(0x684c78, Finish.Glow);
 
     public static readonly Floor[] Floors =
@@ -24,7 +24,7 @@ static class Shell
         [new("plaster", Covering.Plaster, 0xe2b890, 0xb87a4b, 0x86502e), new("brick", Covering.Bricks, 0xc9775a, 0xb5644a, Dark),
             new("stripes", Covering.Stripes, 0xa84850, 0xd8bc9c, 0x8a5a2c), new("stars", Covering.Stars, 0x4f5f98, 0x4f6ea8, 0x6a4a3c)];
 
-    /// One cell of the floor. Four of them, chosen by place, hide that the floor repeats.
+    /// <summary>One cell of the floor. Four of them, chosen by place, hide that the floor repeats.</summary>
     public static void Cell(Sculpture m, Floor f, int variant)
     {
         Paint Tone(int i) => i % 2 == 0 ? f.A : f.B;
@@ -53,14 +53,14 @@ static class Shell
         }).At(-.5, 0, .5);
     }
 
-    /// The edge along the side where z ends; across: along the side where x ends.
+    /// <summary>The edge along the far side in z or, with `across`, along the far side in x.</summary>
     public static void Edge(Sculpture m, Floor f, bool across) => Along(m, () => m.Box(f.Edge, 1, .28, Thick + .08, soft: .01).At(0, -.2, Thick / 2 + .04)
         .Box(Stone.Times(.72), .96, .1, .2, soft: .015).At(0, -.07, Thick + .18), across);
 
     public static void Corner(Sculpture m, Floor f) => m.Box(f.Edge, Thick + .06, .66, Thick + .06, soft: .03).At(-Thick / 2, -.5, Thick / 2)
         .Ball(f.B, .09).At(-Thick / 2, .2, Thick / 2);
 
-    /// The wall along x; across: along z.
+    /// <summary>The wall along x or, with `across`, along z.</summary>
     public static void Wall(Sculpture m, Wallpaper w, bool across, bool window) => Along(m, () =>
     {
         m.Box(w.A, 1, Height, Thick, soft: 0).At(0, 0, -Thick / 2);
@@ -84,7 +84,7 @@ static class Shell
             .Box(w.Wood, .1, Height - .9, .06).At(.47, .9, .02).Mirror();
     }, across);
 
-    /// Where the walls meet, or at the far end of the wall along x or z.
+    /// <summary>Where the walls meet, or at the far end of the wall along x or z.</summary>
     public static void Post(Sculpture m, Wallpaper w, bool endOfX, bool endOfZ) => m.Box(w.Wood, Thick + .1, Height + .1, Thick + .1, soft: .02)
         .At(endOfX ? -Thick / 2 : Thick / 2, 0, endOfZ ? Thick / 2 : -Thick / 2)
         .If(endOfX, () => m.Group(() => m.WallLantern()).At(-Thick / 2, 1.75, .05))
@@ -92,7 +92,7 @@ static class Shell
 
     static uint Lighter(uint colour) => (colour >> 1 & 0x7f7f7f) + 0x604030;
 
-    /// Recipes stand on x from -0.5 to 0.5; this moves them to the cell's corner, or turns them to the other side.
+    /// <summary>Moves a piece that was built on x from -0.5 to 0.5 to the cell's corner or, with `across`, turns it to the other side.</summary>
     static void Along(Sculpture m, Action build, bool across)
     {
         m.Group(build).At(-.5, 0);

@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What stands along the street, in the garden and before the inn.
+/// <summary>What stands along the street, in the garden and before the inn.</summary>
 static class Street
 {
     static Sculpture Trunk(this Sculpture m, Paint bark, double height) => m.Lathe(bark, [.2, 0, .13, .16, .1, height * .6, .08, height], round: 1);
 
-    /// Clover, sunny and dry places run into each other, a few metres across.
+    /// <summary>Clover, sunny and dry places run into each other, a few metres across.</summary>
     static Paint Grass(double x, double z)
     {
         double wide = Math.Sin(x * 23 + 1.9 * Math.Sin(z * 17)) * Math.Sin(z * 26 + 1.6 * Math.Sin(x * 14 + 1));

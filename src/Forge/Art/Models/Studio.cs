@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// Takes pictures of models, without window or graphics card, in the light of the shop scene.
+/// <summary>Renders pictures of models in the light of the shop scene, without a window or graphics card.</summary>
 static class Studio
 {
     const int Fine = 4, Tile = 8; // samples per pixel along each axis; pixels per tile
@@ -14,7 +14,10 @@ static class Studio
     static readonly Vector3[][] Glances = [.. Enumerable.Range(0, Fine * Fine).Select(i => Enumerable.Range(0, 8).Select(k =>
         new Vector3((float)Math.Cos(i * 2.4 + k * Math.PI / 4), (float)Math.Sin(i * 2.4 + k * Math.PI / 4), .25f + (k * 5 + i) % 8 * .094f)).ToArray())];
 
-    /// The whole model fills the picture; in a portrait, the box between two corners does. A wide view has no outlines, and its ground may run off into the distance.
+    /// <summary>
+    /// Renders the whole model, or what is in the box between the two corners in `frame`.
+    /// With `wide` there are no outlines, and the ground may run off into the distance.
+    /// </summary>
     public static SKImage Shoot(Sculpture model, int pixels, Vector3[] frame, bool wide = false)
     {
         int n = pixels * Fine;
@@ -46,7 +49,7 @@ static class Studio
         }
         return SKImage.FromPixelCopy(new SKImageInfo(pixels, pixels, SKColorType.Rgba8888, SKAlphaType.Premul), bytes);
 
-        // how much the surface rises that way, beyond what it falls the other way: level ground has no steps
+        // how much the surface rises that way; in wide views less its own slope, so that level ground shows no steps
         float Rise(int x, int y, Vector3 way, float far)
         {
             float dx = MathF.Floor(way.X * far), dy = MathF.Floor(way.Y * far), z = depth[y * n + x], rise = Near(depth, x + dx, y + dy) - z;
@@ -84,7 +87,7 @@ static class Studio
         }
     }
 
-    /// Which tiles of the picture have anything in or beside them.
+    /// <summary>Which tiles of the picture have anything in or beside them.</summary>
     static bool[] Surroundings(int pixels, int[] face)
     {
         int n = pixels * Fine, across = pixels / Tile + 1;
@@ -100,7 +103,7 @@ static class Studio
         return busy;
     }
 
-    /// How near the nearest face is at each sample, and which face that is.
+    /// <summary>How near the nearest face is at each sample, and which face that is.</summary>
     static (float[] Depth, int[] Face) Nearest(int n, Vector3[] p)
     {
         var (depth, face) = (new float[n * n], new int[n * n]);
@@ -124,7 +127,7 @@ static class Studio
         return (depth, face);
     }
 
-    /// How much each corner of a face counts at a sample.
+    /// <summary>The barycentric weights of a face's corners at a sample.</summary>
     static Vector3 Shares(Vector3[] p, int f, int x, int y)
     {
         Vector3 a = p[f], b = p[f + 1] - a, c = p[f + 2] - a;
@@ -132,7 +135,7 @@ static class Studio
         return new(1 - v - w, v, w);
     }
 
-    /// The colour of a surface with normal n at a place in the picture; open is 0 in deep corners, lit is 0 in the shadow.
+    /// <summary>The colour of a surface with normal n at a place in the picture; open is 0 in deep corners, lit is 0 in the shadow.</summary>
     static Vector3 Light(Vector3 colour, Corner corner, Vector3 n, Vector2 place, float open, float lit)
     {
         var (finish, own) = (corner.Paint.Finish, colour * colour); // colours are stored as their square roots, as in the scene
@@ -165,7 +168,7 @@ static class Studio
         return Vector3.Lerp(new(Vector3.Dot(c, new(.3f, .59f, .11f))), c, 1.15f);
     }
 
-    /// Deep and rich in the dark, the own colour in the middle, pale on top.
+    /// <summary>Colour of polished metal: deep and rich in the dark, its own colour in the middle, pale at the top.</summary>
     static Vector3 Polish(Vector3 own, float level) => level < .5f ? Vector3.Lerp(own * own * .45f + own * .06f, own, MathF.Max(0, level) * 2)
         : Vector3.Lerp(own, Vector3.Lerp(own, Vector3.One, .25f) * 1.25f, MathF.Min(1, level * 2 - 1));
 

@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// What heroes pack for a dungeon. Only its picture is seen.
+/// <summary>What heroes pack for a dungeon. It is only shown as pictures.</summary>
 static class Supplies
 {
     static Sculpture Steam(this Sculpture m, double height) => m.Repeat(2, i => m.Tube(White, .035, [i * .2 - .12, 0, 0, i * .2 - .02, .16, 0, i * .2 - .14, .34, 0], .01).At(0, height));
 
-    /// A face for things that have none: two eyes at this height on the front.
+    /// <summary>A face for things that have none: two eyes at this height on the front.</summary>
     static Sculpture Eyes(this Sculpture m, double x, double y, double z) => m.Dot(Ink, .055, .07, .03).At(x, y, z).Mirror();
 
     public static void Chilli(Sculpture m) => m.Look(-22, 24)
@@ -38,7 +38,7 @@ static class Supplies
         .Dot(Cream, .19, .19, .06).At(.17, .48, .38).Mirror().Dot(Ink, .09, .1, .04).At(.16, .48, .43).Mirror().Lathe(Orange, [.07, 0, 0, -.18], 4).At(0, .42, .46)
         .Lathe(Plum, [.1, 0, 0, .24], 5).Turn(z: -20).At(.28, .76, .26).Mirror().Steam(.92);    // its ears
 
-    /// A cup behind an empty one.
+    /// <summary>A cup behind an empty one.</summary>
     public static void SecondBreakfast(Sculpture m) => m.Look(-20, 24)
         .Lathe(White, [.6, 0, .86, .05, .88, .09]).Group(() => m.Cup(Yellow).Rod(0xc9773a, .27, .02).At(0, .4).Steam(.54), 1.1).At(-.3, .06, -.14)
         .Group(() => m.Plate(Hide, .1, [-.26, 0, .26, 0, .26, .34, .32, .44, .2, .56, -.2, .56, -.32, .44, -.26, .34], .03, 1)
@@ -60,13 +60,13 @@ static class Supplies
 
     static void Pips(Sculpture m, int count) => m.Repeat(count, i => m.Dot(Ink, .065, .065, .02).At(count == 6 ? i % 2 * .34 - .17 : i * .2 - .2, count == 6 ? i / 2 * .2 - .2 : i * .2 - .2));
 
-    /// It has nothing but sixes.
+    /// <summary>It has nothing but sixes.</summary>
     public static void LoadedDie(Sculpture m) => m.Look(-30, 24).Die(Gold, d => Pips(d, 6));
 
     public static void BorrowedDie(Sculpture m) => m.Look(-30, 24).Die(White, d => Pips(d, 3))
         .Tube(Red, .03, [.3, .62, .36, .56, .66, .4, .66, .4, .4]).Group(() => m.Tag()).Turn(y: 20, z: -20).At(.68, .3, .42);
 
-    /// Whose it is, and that he wants it back; the hole is at the origin.
+    /// <summary>A tag that names the owner. Its hole is at the origin.</summary>
     public static Sculpture Tag(this Sculpture m) => m.Plate(Paper, .05, [0, .13, .18, .01, .18, -.49, -.18, -.49, -.18, .01], .01)
         .Dot(Ink, .045, .045, .02).At(0, 0, .03)
         .Repeat(3, i => m.Box(Red, .22 - i % 2 * .06, .045, .02).At(0, -.15 - i * .12, .03));
@@ -90,25 +90,25 @@ static class Supplies
         .Plate(Yellow, .12, [-.46, -.3, .6, -.3, .52, 0, .6, .3, -.46, .3], .01).Star(Red, .26).Scale(1, 1, 1.6).At(.06, 0, .06)
         .Repeat(5, i => m.Box(Dark, .05, .09, .03).At(-.57, -.38 + i * .17, .05));
 
-    /// It looks after people who are away from home.
+    /// <summary>It looks after people who are away from home.</summary>
     public static void GuardianFlame(Sculpture m) => m.Look(-14, 8)
         .Lathe(Gold, [.3, -.6, .34, -.54, .1, -.4, .1, -.26, .42, -.04, .48, .08, .4, .08], round: 1)
         .Puff(Flame, .46, [0, 0, .34, .1, .42, .4, .3, .72, .22, .6, .06, 1.14, -.14, .74, -.26, .84, -.42, .42, -.34, .1])
         .Puff(Yellow, .5, [0, .06, .2, .14, .26, .36, .1, .66, 0, .74, -.1, .62, -.26, .36, -.2, .14])
         .Eyes(.1, .36, .25).Tube(Ink, .022, [-.06, .25, .27, 0, .22, .28, .06, .25, .27]);
 
-    /// With a light on top, like all that has to get through.
+    /// <summary>With a light on top, like all that has to get through.</summary>
     public static void EmergencySandwich(Sculpture m) => m.Look(-30, 20)
         .Group(() => Provisions.Sandwich(m)).Rod(White, .2, .09).At(0, .49).Lathe(new(0xff4a3a, Finish.Glow), [.15, 0, .15, .16, .1, .25, 0, .28], round: 1).At(0, .57);
 
-    /// There is a ladder.
+    /// <summary>There is a ladder.</summary>
     public static void DeeperLunchbox(Sculpture m) => m.Look(-28, 24)
         .Box(Red, 1, .96, .6, soft: .08).Box(0xe8705e, 1.06, .14, .66, soft: .05).At(0, .84).Box(Ink, .84, .04, .44, soft: 0).At(0, .96)
         .Box(Gold, .16, .18, .05).At(0, .72, .33).Dot(White, .14, .14, .03).At(-.26, .36, .31)
         .Group(() => m.Box(0xe8705e, 1.06, .12, .66, soft: .05).Tube(Iron, .045, [-.25, .1, 0, -.2, .3, 0, .2, .3, 0, .25, .1, 0])).Turn(x: -76).At(0, 1.28, -.4)
         .Group(() => m.Rod(Pale, .035, .8).At(.14, 0).Mirror().Repeat(4, i => m.Box(Pale, .28, .05, .05).At(0, .1 + i * .2))).Turn(x: 8, z: -6).At(.2, .8, .06);
 
-    /// A lock keeps what he thinks of the other heroes.
+    /// <summary>A lock keeps what he thinks of the other heroes.</summary>
     public static void HeroDiary(Sculpture m) => m.Look(-26, 14, -8)
         .Box(Red, .84, 1.1, .1, soft: .04).At(0, 0, .16).Box(Red, .84, 1.1, .1, soft: .04).At(0, 0, -.16).Box(Red, .1, 1.1, .4, soft: .04).At(-.4, 0)
         .Box(Paper, .76, 1.02, .26, soft: .01).At(.02, .04)

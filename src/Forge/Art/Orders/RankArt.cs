@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The medals of the first three places; the row writes the number on them.
+/// <summary>The medals of the first three places; the row writes the number on them.</summary>
 static class RankArt
 {
     [Recipes]
@@ -12,7 +12,7 @@ static class RankArt
     [Recipes]
     static IEnumerable<ArtItem> Cup() => [PictureArt.Photo("UI/Rank/fever_cup", 320, FeverCup, sparkle: true)];
 
-    /// A cup on a plinth, and it is on fire.
+    /// <summary>A cup on a plinth, and it is on fire.</summary>
     static void FeverCup(Sculpture m) => m
         .Box(Paints.Dark, .62, .2, .62)
         .Box(Paints.Gold, .3, .1, .02).At(0, .05, .31)

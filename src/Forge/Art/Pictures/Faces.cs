@@ -6,10 +6,10 @@ enum Eyes { Dots, Happy, Closed, Hearts, Stars, Shades, Wide, Cross, Angry, Sad,
 enum Mouth { Smile, Grin, Laugh, Flat, Frown, Open, Kiss, Tongue, Wave, Dots }
 enum Mark { None, Tear, Sweat, Anger, Blush, Sleep, Note, Sparkle, Steam }
 
-/// What people feel, as a round face on a grid of 64 x 64.
+/// <summary>What people feel, as a round face on a grid of 64 x 64.</summary>
 sealed record Feeling(string Skin, Eyes Eyes, Mouth Mouth, Mark Mark = Mark.None)
 {
-    /// By the numbers that the game gives to the reactions of customers.
+    /// <summary>Customers' reactions, in the order of the numbers that the game gives them.</summary>
     public static readonly Feeling[] Reactions =
     [
         new("red", Eyes.Angry, Mouth.Frown, Mark.Anger), new("gold", Eyes.Sad, Mouth.Flat, Mark.Sweat), new("gold", Eyes.Happy, Mouth.Grin),
@@ -21,7 +21,7 @@ sealed record Feeling(string Skin, Eyes Eyes, Mouth Mouth, Mark Mark = Mark.None
         new("red", Eyes.Angry, Mouth.Wave, Mark.Steam), new("sky", Eyes.Sad, Mouth.Frown, Mark.Tear), new("gold", Eyes.Wide, Mouth.Open),
     ];
 
-    /// For the chat.
+    /// <summary>For the chat.</summary>
     public static readonly Feeling[] Emoji =
     [
         new("gold", Eyes.Dots, Mouth.Smile, Mark.Blush), new("gold", Eyes.Happy, Mouth.Grin), new("gold", Eyes.Closed, Mouth.Laugh, Mark.Tear),

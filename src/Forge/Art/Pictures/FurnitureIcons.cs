@@ -1,9 +1,9 @@
 namespace Morvex.Forge.Art;
 
-/// For furniture that has a single level.
+/// <summary>For furniture that has a single level.</summary>
 static class FurnitureIcons
 {
-    /// The large picture and the small one.
+    /// <summary>The large picture and the small one.</summary>
     public static ArtItem[] Of(Furnishing piece) =>
         PictureArt.Pair($"FurnituresIcons/{piece.Name}_1", 192, $"FurnituresIcons/Small/small_{piece.Name}_1", m => m.Group(() => piece.Build(m, Grade.Of(1))));
 }

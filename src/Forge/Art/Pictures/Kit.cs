@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// Colours and signs at hand, for pictures that are drawn and not photographed.
+/// <summary>Colours, signs and shapes for pictures that are drawn rather than rendered from a model.</summary>
 sealed class Kit(string content)
 {
     public static readonly string[] Inputs = [InterfaceArt.Look + "#colors", InterfaceArt.SignFile];
@@ -13,7 +13,7 @@ sealed class Kit(string content)
 
     public SKColor Ink => Color["ink"];
 
-    /// A picture of so many units, at two pixels a unit.
+    /// <summary>Draws a picture of this size in units, at two pixels per unit, and returns it as a PNG.</summary>
     public byte[] Draw(float width, float height, Action<Brush> draw)
     {
         using var image = new SKBitmap((int)(width * 2), (int)(height * 2));
@@ -23,7 +23,7 @@ sealed class Kit(string content)
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
-    /// Puts a sign in the box of this size around a point.
+    /// <summary>Puts a sign in the box of this size around a point.</summary>
     public void Sign(Brush b, string name, float x, float y, float size)
     {
         _signs ??= new(Path.Combine(content, InterfaceArt.SignFile), Color);
@@ -37,7 +37,7 @@ sealed class Kit(string content)
 
     public byte[] Sign(string name) => Draw(64, 64, b => Sign(b, name, 32, 32, 64));
 
-    /// A round badge; with teeth it is a seal, else a coin.
+    /// <summary>A round badge; with teeth it is a seal, else a coin.</summary>
     public byte[] Badge(string color, string sign, bool teeth = false) => Draw(64, 64, b =>
     {
         if (teeth)
@@ -51,7 +51,7 @@ sealed class Kit(string content)
         Sign(b, sign, 32, 32, 31);
     });
 
-    /// A tile with a rounded frame, for skills, effects and places on a map.
+    /// <summary>A tile with a rounded frame, for skills, effects and places on a map.</summary>
     public byte[] Tile(string color, string sign) => Draw(64, 64, b =>
     {
         b.Raised(1, 1, 62, 62, 14, Color[color].Lit(.62f), Color[color].Lit(.2f), 2, 0);
@@ -60,7 +60,7 @@ sealed class Kit(string content)
         if (sign != "") Sign(b, sign, 32, 32, 44);
     });
 
-    /// A shield-shaped flag on a rod.
+    /// <summary>A shield-shaped flag on a rod.</summary>
     public byte[] Banner(string color, string sign, float height) => Draw(64, height, b =>
     {
         b.Solid(Box(2, 2, 60, 7, 3.5f), Color["honey"], 2, 1.5f);
@@ -69,7 +69,7 @@ sealed class Kit(string content)
         Sign(b, sign, 32, height * .45f, 40);
     });
 
-    /// A ribbon with one to three stars and no words, so that it suits all languages.
+    /// <summary>A ribbon with one to three stars and no words, so that it suits all languages.</summary>
     public byte[] Title(string color, int stars) => Draw(160, 56, b =>
     {
         foreach (var tail in new[] { "M4 18H44V52H4L14 35Z", "M156 18H116V52H156L146 35Z" }) b.Solid(Svg(tail), Color[color].Shaded(.2f), 2.5f, 2);
@@ -77,7 +77,7 @@ sealed class Kit(string content)
         for (int i = 0; i < stars; i++) Sign(b, "star", 80 + (i - (stars - 1) / 2f) * 30, 27 - (stars == 3 && i == 1 ? 3 : 0), 34);
     });
 
-    /// The level of a workbench, in the numbers that masons cut.
+    /// <summary>The level of a workbench, in Roman numerals.</summary>
     public byte[] Numeral(int number, string color) => Draw(48, 48, b =>
     {
         b.Solid(Svg("M24 2L43 13V35L24 46L5 35V13Z"), Color["gold"], 2.5f, 2);

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// All pictures that the game asks for by path. What has a model is photographed, the rest is drawn.
+/// <summary>All pictures that the game loads by path. They are rendered from a model if there is one, and drawn if not.</summary>
 static class PictureArt
 {
     internal const string Root = "Assets/Sprites/";
@@ -17,7 +17,7 @@ static class PictureArt
             return image.Encode().ToArray();
         });
 
-    /// The same picture in two sizes; whichever is asked for first, it is taken once.
+    /// <summary>The same picture in two sizes. It is rendered only once, for whichever size is made first.</summary>
     internal static ArtItem[] Pair(string large, int pixels, string small, Action<Sculpture> build, bool sparkle = false)
     {
         var shot = new Lazy<byte[]>(Photo(large, pixels, build, sparkle: sparkle).Make);
@@ -117,7 +117,7 @@ static class PictureArt
         m.Look(45, 32);
     }
 
-    /// Heads are equally large in it, so that the shoulders of a giant find no room.
+    /// <summary>The frame of a portrait. It makes all heads equally large, which cuts off a giant's shoulders.</summary>
     internal static Vector3[] Frame(Person p, float half, float foot)
     {
         Vector3 head = new(0, p.HeadAt, 0), low = new(-half, foot - Person.HeadHeight, 0);
@@ -158,7 +158,7 @@ static class PictureArt
         }),
     ];
 
-    /// If they are what one should see of him.
+    /// <summary>Extends the frame to include the feet if the character is barefoot.</summary>
     static Vector3[] WithFeet(Person p, float half, float foot) => Frame(p, half, p.Barefoot > 0 ? foot - .22f : foot);
 
     static byte[] Medallion(Kit kit, Person person) => kit.Draw(80, 80, b =>
@@ -239,11 +239,11 @@ static class PictureArt
         ];
     }
 
-    /// The two main colours of a floor or wallpaper.
+    /// <summary>The two main colours of a floor or wallpaper.</summary>
     static byte[] Swatch(Kit kit, Paint face, Paint edge) => kit.Draw(32, 32, b => { b.Fill(Box(0, 0, 32, 32, 0),
         new(0xff000000 | edge.Colour)); b.Fill(Box(0, 0, 32, 10, 0), new(0xff000000 | face.Colour)); });
 
-    /// Faces in rows of four, from the top left.
+    /// <summary>Faces in rows of four, from the top left.</summary>
     static void Each(Brush b, Feeling[] feelings, Kit kit)
     {
         for (int i = 0; i < feelings.Length; i++)
@@ -255,7 +255,7 @@ static class PictureArt
         }
     }
 
-    /// Paper for a craftsman's drawing, in the colour of its quality.
+    /// <summary>Paper for a craftsman's drawing, in the colour of its quality.</summary>
     static byte[] Plan(Kit kit, SKColor quality) => kit.Draw(140, 170, b =>
     {
         b.Raised(1, 1, 138, 168, 12, quality.Lit(.5f), quality, 2, 0);
@@ -265,7 +265,7 @@ static class PictureArt
         b.Line(Box(12, 12, 116, 146, 4), SKColors.White.Fade(.35f), 1.5f);
     });
 
-    /// A round frame for a portrait or an emblem, with more ornaments the higher its rank.
+    /// <summary>A round frame for a portrait or an emblem, with more ornaments the higher its rank.</summary>
     internal static byte[] Wreath(Kit kit, string color, int rank) => kit.Draw(96, 96, b =>
     {
         using var ring = Disc(48, 48, 42).Op(Disc(48, 48, 33), SKPathOp.Difference);
@@ -288,7 +288,7 @@ static class PictureArt
         foreach (var dot in dots[number - 1].Chunk(2)) b.Fill(Disc(dot[0], dot[1], number == 1 ? 9 : 5.5f), number == 1 ? kit.Color["red"] : kit.Ink);
     });
 
-    /// The same picture for every language, since it carries no words.
+    /// <summary>The same picture for every language, since it carries no words.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Languages(string content)
     {
@@ -306,10 +306,10 @@ static class PictureArt
     }
 }
 
-/// Which picture belongs to which piece of equipment: ten numbers for each kind, one for each of its eight tiers.
+/// <summary>Numbers the pictures of all equipment: each type has ten numbers, and one piece for each of the eight tiers.</summary>
 static class EquipmentLooks
 {
-    /// By type, in the order of the game's equipment types; the number tells which piece stands for its kind.
+    /// <summary>In the order of the game's equipment types. `Sign` is the number of the piece that represents its type, from 1.</summary>
     public static readonly (string Type, Action<Sculpture, Tier>[] Pieces, int Sign)[] Kinds =
     [
         ("Daggers", Daggers.All, 5), ("Swords", Swords.All, 2), ("Axes", Axes.All, 5), ("Spears", Spears.All, 7), ("Maces", Maces.All, 1),
@@ -319,7 +319,7 @@ static class EquipmentLooks
         ("Spells", Spells.All, 8), ("Projectiles", Projectiles.All, 2), ("Rings", Rings.All, 7), ("Pendants", Pendants.All, 3), ("Music", Music.All, 3),
     ];
 
-    /// The number is ten times the type and one for each piece.
+    /// <summary>An id is ten times the type's index plus the number of the piece, from 1.</summary>
     public static IEnumerable<(int Id, Action<Sculpture, Tier> Build, Tier Tier)> Ids =>
         Kinds.SelectMany((kind, i) => kind.Pieces.Select((piece, n) => (i * 10 + n + 1, piece, Tier.All[Math.Min(n, 7)])));
 }

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// Pictures that rows of the design tables name: items, souls, places, posters, paintings.
+/// <summary>Pictures that rows of the design tables name: items, souls, places, posters, paintings.</summary>
 static class Showcase
 {
     static readonly string[] Classes = ["warrior", "knight", "bmagic", "wmagic", "assassin", "ranger"], ClassSigns = ["axe", "shield", "flame", "staff", "moon", "bow"];
@@ -25,7 +25,7 @@ static class Showcase
         .. Classes.SelectMany(c => new[] { $"team_atk_up_per_{c}", $"team_hp_up_per_{c}" }),
     ];
 
-    /// What an effect is about; the tile's colour tells whether it helps attack (red), health (green) or the way (blue).
+    /// <summary>A tile for an effect. Its sign shows what the effect is about, its colour if it adds attack (red), health (green) or anything else.</summary>
     static byte[] SoulSkill(Kit kit, string name)
     {
         // the first that fits counts
@@ -57,7 +57,7 @@ static class Showcase
 
     static Action<Sculpture> Piece(string name) => m => Furnishings.All.Single(f => f.Name == name).Build(m, Grade.Of(1));
 
-    /// A drawn ground with photographed things on it: where their middle is, and how large they are.
+    /// <summary>A drawn background with rendered models on it. X and Y are the middle of a model's picture, and Size is its side.</summary>
     internal static ArtItem Scene(string content, string path, float width, float height, Action<Kit, Brush> ground, params (Action<Sculpture> Build, float X, float Y, float Size, Vector3[]? Frame)[] things) =>
         PictureArt.Drawing(content, path, kit => kit.Draw(width, height, b =>
         {
@@ -81,12 +81,12 @@ static class Showcase
         }
     }
 
-    /// Three pieces together; the first stands in the middle.
+    /// <summary>Three pieces together; the first stands in the middle.</summary>
     static ArtItem Display(string content, string name, string tone, params string[] pieces) =>
         Scene(content, $"FurnitureTheme/{name}", 320, 180, (kit, b) => Glow(b, kit, tone, 320, 180),
             (Piece(pieces[1]), 76, 92, 120, null), (Piece(pieces[2]), 244, 92, 120, null), (Piece(pieces[0]), 160, 104, 136, null));
 
-    /// Suites of decorations: how they look together, and the sign of their list. What belongs to no suite has a picture, too.
+    /// <summary>Themes of decorations: three pieces together, and the icon for their list. Type0_0 is for decorations without a theme.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Themes(string content) =>
     [

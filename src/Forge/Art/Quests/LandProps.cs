@@ -4,12 +4,12 @@ using static Morvex.Forge.Art.QuestLand;
 
 namespace Morvex.Forge.Art;
 
-/// What stands about in the lands of the quests. Each has its foot on the origin; lengths are metres.
+/// <summary>Props for the lands of the quests. Each stands on the origin; lengths are metres.</summary>
 static class LandProps
 {
     static readonly Paint Hedging = 0x5fbf9a, Snow = new(0xeef4ff, Finish.Satin), Brass = new(0xffcc60, Finish.Satin), Warm = new(0xffd27a, Finish.Glow), Frost = new(0xd4f0ff, Finish.Glass);
 
-    /// The same thing in several places of the page: x and y of its foot, and its size. A size below 0 turns it round.
+    /// <summary>Puts copies of a prop on the page. For each, `places` holds x and y of its foot and its size. A negative size turns it the other way.</summary>
     public static Sculpture Put(this Sculpture m, Action<Sculpture> thing, params double[] places)
     {
         foreach (var place in places.Chunk(3))
@@ -59,7 +59,7 @@ static class LandProps
         .Repeat(6, i => m.Ball(leaves.Times(.86 + i % 3 * .12), .62, .54, .6).At(Math.Sin(i * 1.047) * .62, 1.72 + i % 2 * .22, Math.Cos(i * 1.047) * .55))
         .Ball(leaves.Times(1.12), .78, .62, .72).At(0, 2.3);
 
-    /// They have been asked to let people pass.
+    /// <summary>They have been asked to let people pass.</summary>
     public static Sculpture FrowningOak(this Sculpture m, Paint leaves) => m
         .Tree(leaves)
         .Dot(White, .075, .09, .03).At(.1, .98, .18).Mirror()
@@ -113,7 +113,7 @@ static class LandProps
         .Box(Pale, 1.1, .05, .7, soft: .015).Box(Oak, 1, .055, .6, soft: .01)
         .Plate(Red, .02, [0, -.2, .26, .06, .2, .2, .08, .2, 0, .12, -.08, .2, -.2, .2, -.26, .06], 0).Turn(x: -90).At(0, .065);
 
-    /// A nest with eggs on a pink rock.
+    /// <summary>A nest with eggs on a pink rock.</summary>
     public static void Crag(Sculpture m) => m
         .Repeat(5, i => m.Lathe(new Paint(0xe896a8).Times(.86 + i % 3 * .12), [.8 - i * .1, 0, .74 - i * .1, .3, .6 - i * .08, .62, .3, .66], 7).Sharp().Turn(y: i * 47).At(Scatter(i, 2) * .24 - .12, i * .56))
         .Lathe(Wood, [.3, 2.8, .56, 2.94, .62, 3.1, .5, 3.12, .4, 3], 12).Repeat(3, i => m.Ball(0xbfe8f0, .16, .2).At(Math.Sin(i * 2.1) * .2, 3.16, Math.Cos(i * 2.1) * .2));
@@ -126,7 +126,7 @@ static class LandProps
         .Repeat(9, i => m.Ball(new(0xc8f8ff, Finish.Glow), .07 + i % 3 * .03).At(Math.Sin(i * 2.4) * (.3 + i % 3 * .17), 1.74 - i % 3 * .22, Math.Cos(i * 2.4) * (.3 + i % 3 * .17)))
         .Band(new(0x9fe8ff, Finish.Glow), .5, .04).At(0, 1);
 
-    /// A mountain that somebody has stepped out of.
+    /// <summary>A mountain that somebody has stepped out of.</summary>
     public static void SlipperPeak(Sculpture m) => m
         .Ball(0x7a84cc, 3.3, 1.5, 1.5, 0).Ball(0x8a94d8, 1.9, 2.9, 1.5, 0).At(1.3, 0)
         .Box(Snow, 6.4, .3, 2.4, soft: .14).At(0, 0, .2)
@@ -138,7 +138,7 @@ static class LandProps
         .Repeat(4, i => m.Lathe(new Paint(0x3f7f8c).Times(.9 + i * .08), [.86 - i * .18, .32 + i * .5, .8 - i * .18, .4 + i * .5, .1, 1.14 + i * .5], 9)
             .Lathe(Snow, [.5 - i * .1, .74 + i * .5, .44 - i * .1, .88 + i * .5, 0, 1.24 + i * .5], 7));
 
-    /// The steam froze as it rose.
+    /// <summary>The steam froze as it rose.</summary>
     public static void FrozenTub(Sculpture m) => m
         .Lathe(Wood, [.72, 0, .86, .8, .88, .84, .74, .84, .7, .7]).Band(Iron, .78, .08).At(0, .16).Band(Iron, .86, .08).At(0, .56)
         .Repeat(7, i => m.Ball(Frost, .36 - i * .035).At(Math.Sin(i * 1.3) * .2, .86 + i * .26, .1))
@@ -165,7 +165,7 @@ static class LandProps
         .Lathe(new(0xffb84c, Finish.Glow), [.02, 0, .12, .12, 0, .46], round: 1).Turn(z: 16).At(-.12, 0, .04)
         .Lathe(new(0xffee80, Finish.Glow), [.04, .02, .12, .13, .08, .26, 0, .44], round: 1).At(-.05, 0, .16);
 
-    /// The washing dries quickly here.
+    /// <summary>The washing dries quickly here.</summary>
     public static void BurningLine(Sculpture m) => m
         .Rod(Oak, .06, 2).At(1.6, 0).Mirror().Tube(Cream, .016, [-1.6, 1.9, 0, 0, 1.62, 0, 1.6, 1.9, 0])
         .Plate(0x6fb4e8, .07, [-.32, 0, .32, 0, .32, .5, .56, .42, .6, .62, .26, .86, -.26, .86, -.6, .62, -.56, .42, -.32, .5]).At(-.8, .9)

@@ -1,11 +1,11 @@
 namespace Morvex.Forge.Art;
 
-/// The lands that quests lead to, and the places where teams leave and come home.
+/// <summary>The lands that quests lead to, and the places where teams leave and come home.</summary>
 static class QuestArt
 {
     static readonly Paint Oak = 0x6da844, DarkOak = 0x4a8a4c, Cream = 0xf3dfba, Plum = 0x86549a, Teal = 0x3f9a8e, Red = 0xd0523f;
 
-    /// In the order of the quests.
+    /// <summary>In the order of the quests.</summary>
     static readonly QuestLand[] Lands =
     [
         new(0x9a8ad0, 0xffdca0, 0x9aa868, 0xa8b850, Flowers: 0xffffff, Above: b => b.Sun(470, 104, 20), Things: m => m                  // the geese's meadow
@@ -55,12 +55,12 @@ static class QuestArt
             Glow: b => b.Halo(320, 130, 80, 0xffc870, .45f)),
     ];
 
-    /// The way out of town.
+    /// <summary>The way out of town.</summary>
     static readonly QuestLand Road = new(0x8a7cc8, 0xffd4a0, 0x98a468, 0xa0ac50, Flowers: 0xffffff, Above: b => b.Sun(400, 112, 20), Things: m => m
         .Put(LandProps.House(Cream, Plum), 110, 176, .6).Put(LandProps.House(Cream, Teal), 180, 175, .46)
         .Put(LandProps.Signpost, 594, 200, 1.5).Put(t => t.Tree(Oak), 36, 200, 1.4));
 
-    /// The camp before the raid's battle.
+    /// <summary>The camp before the raid's battle.</summary>
     static readonly QuestLand Field = new(0x4a2c60, 0xf09868, 0x8a6070, 0x9a8468, Light: 0xffdcd0, Above: b => b.Sun(320, 122, 26), Things: m => m
         .Put(LandProps.Tent(Red), 150, 177, .66, 490, 177, .74).Put(LandProps.Tent(Teal), 210, 175, .44, 430, 175, .46)
         .Put(LandProps.Pennant(0xf6c64b), 250, 178, .5, 390, 178, .5).Put(LandProps.Pennant(Red), 16, 210, 1.3).Put(LandProps.Pennant(Teal), 560, 210, 1.3));

@@ -2,8 +2,10 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// A place at dusk, on a page of 640 by 360: a painted sky, and a modelled land that is level from the middle down, for a team to stand on.
-/// Light: what the land's colours are multiplied with. Above: what hangs in the sky. Glow: lights that are painted over everything.
+/// <summary>
+/// A place at dusk, on a page of 640 by 360: a painted sky, and a modelled land whose lower half is level, so that a team can stand on it.
+/// `Light` multiplies the land's colours, `Above` draws what is in the sky, and `Glow` paints lights over everything.
+/// </summary>
 sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Action<Sculpture> Things, uint Light = 0xfff0e8, bool Stars = false, Action<Brush>? Above = null,
     Action<Brush>? Glow = null, uint Flowers = 0, int Grass = 260, int Clouds = 6)
 {
@@ -12,15 +14,15 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
 
     const float Strength = 1.16f, Depth = -.2f;
 
-    /// Of the page; the picture has two pixels a unit.
+    /// <summary>Scale of the page in the picture, which has two pixels per unit.</summary>
     const float Size = 1.04f;
 
-    /// Units of the page for a metre of something whose size is 1.
+    /// <summary>Units of the page per metre of a prop whose size is 1.</summary>
     const float Metre = 42;
 
     public static SKColor Tone(uint rgb) => new(0xff000000 | rgb);
 
-    /// A number from 0 to 1 that is always the same for the same two.
+    /// <summary>A pseudo-random number from 0 to 1 that only depends on `index` and `salt`.</summary>
     public static float Scatter(int index, int salt) => (uint)((index + 1) * 2654435761u ^ (uint)(salt + 7) * 40503u * (uint)(index + 3)) % 1009 / 1009f;
 
     public byte[] Paint(Kit kit) => kit.Draw(Width * Size, Height * Size, b =>
@@ -44,7 +46,7 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
             Cloud(b, 30 + i * 116 + Scatter(i, (int)Hills) * 60, 26 + Scatter(i, (int)Ground) * 78, .5f + Scatter(i, 5) * .7f, Stars ? .22f : .7f);
     }
 
-    /// Soft, lit from below by the low sun.
+    /// <summary>Soft, lit from below by the low sun.</summary>
     void Cloud(Brush b, float x, float y, float size, float dense)
     {
         using var soft = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.2f * size) };
@@ -66,7 +68,7 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
                 land.Corners[i] = corner with { Paint = corner.Paint.Towards(SkyLow, .36 - .36 * Math.Exp(corner.At.Z / 50)) };
         land.Bend(Seen).Look(0, 0);
 
-        const float Box = Width / .92f;                                                                       // a photo has a rim
+        const float Box = Width / .92f;                                                                       // Studio leaves a margin
         Vector3 middle = new(0, Horizon - Height / 2f, Seen(new(0, 0, -5)).Z), half = new(Width / 2f, 1, 0);
         using var photo = Studio.Shoot(land, Photo, [middle - half, middle + half], wide: true);
         var (lamp, night) = (Tone(Light), Tone(SkyTop));
@@ -75,26 +77,26 @@ sealed record QuestLand(uint SkyTop, uint SkyLow, uint Hills, uint Ground, Actio
         b.Canvas.DrawImage(photo, SKRect.Create((Width - Box) / 2, (Height - Box) / 2, Box, Box), new SKSamplingOptions(SKCubicResampler.Mitchell), dusk);
     }
 
-    /// As an eye sees it that is not far above the ground: the horizon lies on 0. Things keep their shape, whatever their distance.
+    /// <summary>Projects a point as seen from a little above the ground, with the horizon at 0. Things keep their proportions at any distance.</summary>
     static Vector3 Seen(Vector3 p)
     {
         float away = Math.Max(.5f, -p.Z);
         return new(p.X * Lens / away, (p.Y - Eye) * Lens / away, -Lens * MathF.Log(away));
     }
 
-    /// The spot of the ground that is seen at this place of the page.
+    /// <summary>Returns the point on the ground that is seen at these coordinates of the page.</summary>
     internal static Vector3 Spot(double x, double y)
     {
         float away = Math.Min(Farthest, Eye * Lens / Math.Max(.01f, (float)y - Horizon));
         return new(((float)x - Width / 2f) * away / Lens, 0, -away);
     }
 
-    /// How large a thing must be to have this size on the page.
+    /// <summary>Returns the scale that gives a prop at `spot` this size on the page.</summary>
     internal static double Scale(Vector3 spot, double size) => size * Metre * -spot.Z / Lens;
 
     static double Patches(Vector3 at) => Math.Clamp(.5 + .35 * Math.Sin(at.X * 1.3 + 1.7 * Math.Sin(at.Z * .9)) + .25 * Math.Sin(at.X * 3.1 + at.Z * 2.3), 0, 1);
 
-    /// Grass with a trodden way across it, and hills behind.
+    /// <summary>Grass with a trodden way across it, and hills behind.</summary>
     void Meadow(Sculpture m)
     {
         static (int, int) Cell(Vector3 at) => ((int)MathF.Round(at.X * 4), (int)MathF.Round(at.Z * 4));

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The yard before the inn, where teams come home: what stands there and nowhere else. The street lends the rest.
+/// <summary>The yard in front of the inn, where teams come home: what is only there. The other models come from Street.</summary>
 static class YardArt
 {
     static readonly Paint Cobble = 0xb29a86, Joints = 0x664e4a, Turf = 0x5f8a4c, Copper = new(0xb4552c, Finish.Metal), Soup = new(0xe89a3a, Finish.Satin),
@@ -23,7 +23,7 @@ static class YardArt
         .. Monsters.Bosses.Select((name, i) => ModelArt.Still($"Assets/Models/Yard/beaten_{i + 1}", m => m.Group(() => Beaten(m, name, Waists[i]), Sizes[i]))),
     ];
 
-    /// A round of cobbles in the grass, laid ring by ring, with a way that leads out of the village.
+    /// <summary>A round of cobbles in the grass, laid ring by ring, with a way that leads out of the village.</summary>
     static void Ground(Sculpture m)
     {
         m.Ground(48, (x, z) => Turf.Times(.78 + .3 * Quarter.Chance(Math.Round(x * 24), Math.Round(z * 24)) + .1 * Math.Sin(x * 31))).Scale(70, 1, 60).At(0, -.06, -16);
@@ -56,7 +56,7 @@ static class YardArt
             .Scale(size, size, size).At(Math.Sin(angle) * far, -.05, Math.Cos(angle) * far);
     }
 
-    /// Stones, logs, and a pot of soup on three poles.
+    /// <summary>Stones, logs, and a pot of soup on three poles.</summary>
     static void Fireplace(Sculpture m) => m
         .Repeat(11, i => m.Blob(Stone.Times(.62 + i % 3 * .12), .2 + i % 2 * .03, .15).At(0, .08, .78).Turn(y: i * 360.0 / 11))
         .Rod(Coal, .66, .05)
@@ -76,7 +76,7 @@ static class YardArt
         .Lathe(Blaze, [.07, 0, .15, .12, .08, .32, 0, .5], round: 1)
         .Lathe(Core, [.04, 0, .08, .08, 0, .27], round: 1).At(0, 0, .085), size);
 
-    /// A long table with all that there is on such an evening.
+    /// <summary>A long table with all that there is on such an evening.</summary>
     static void Feast(Sculpture m) => m
         .Box(Pale, 3.2, .1, 1, soft: .04).At(0, .78)
         .Repeat(2, i => m.Box(Oak, .12, .78, .8).At(i * 2.4 - 1.2, 0)).Box(Oak, 2.4, .1, .12).At(0, .3)
@@ -87,7 +87,7 @@ static class YardArt
         .Repeat(3, i => m.Group(() => m.Rod(Wood, .1, .22).Band(Iron, .107, .04).At(0, .04).Blob(White, .1, .055).At(0, .23)).At(i * .34 + .62, .88, i % 2 * .3 - .1))
         .Repeat(2, i => m.Rod(White, .04, .2).At(i * 1.1 - .55, .88, -.25).Lathe(Light, [.02, 0, .04, .04, 0, .13]).At(i * 1.1 - .55, 1.08, -.25));
 
-    /// Paper lanterns on a rope that climbs from a pole, over the yard, to somewhere above the viewer.
+    /// <summary>Paper lanterns on a rope that climbs from a pole, over the yard, to somewhere above the viewer.</summary>
     static void Lanterns(Sculpture m)
     {
         static double Height(double x) => 3.2 + (x - .6) * (x - .6) * .13;
@@ -97,7 +97,7 @@ static class YardArt
             .Repeat(6, i => m.Group(() => m.Blob(papers[i % 3], .17, .19, 9).Rod(Coal, .07, .03).At(0, .17).Rod(Coal, .07, .03).At(0, -.2)).At(i * .76 - .35, Height(i * .76 - .35) - .24));
     }
 
-    /// Those who beat a boss bring him home on it.
+    /// <summary>Those who beat a boss bring him home on it.</summary>
     static void HayWagon(Sculpture m) => m
         .Box(Oak, 2.7, .14, 1.7).At(0, .72)
         .Repeat(2, i => m.Box(Wood, 2.7, .12, .07).At(0, .9 + i * .2, .84)).Repeat(5, i => m.Box(Dark, .09, .55, .1).At(i * .62 - 1.24, .74, .84))
@@ -107,13 +107,13 @@ static class YardArt
         .Repeat(9, i => m.Flat(i % 3 == 0 ? Red : i % 3 == 1 ? Yellow : Teal, [-.14, 0, 0, -.28, .14, 0]).At(i * .31 - 1.24, .92 - .12 * Math.Sin(i * Math.PI / 8), .9))
         .Box(Pale, .06, 1.9, .06).At(-1.22, .9, -.3).Puff(White, .05, [0, 0, -.3, .07, -.62, -.02, -.6, .4, -.3, .48, 0, .42]).At(-1.25, 2.3, -.3);      // he has given up
 
-    /// Where a rope goes around each boss and leaves his face alone.
+    /// <summary>Height of the ropes around each boss, clear of the face.</summary>
     static readonly float[] Waists = [.46f, .3f, .24f, .13f, .13f, .56f, .24f, .42f, .14f, .4f, .52f, .36f];
 
-    /// The tall ones sit lower, so that everybody sees their faces.
+    /// <summary>Scale of each boss. Tall ones are smaller, so that everybody's face can be seen.</summary>
     static readonly double[] Sizes = [.95, .76, 1.1, 1.05, 1.15, .92, 1.05, .95, 1.15, .85, .9, .76];
 
-    /// Tied up, with a plaster on the bump.
+    /// <summary>Tied up, with a plaster on the bump.</summary>
     static void Beaten(Sculpture m, string name, float waist)
     {
         m.Group(() => Monsters.Get(name)(m));

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The field on which the raids are settled, and the sound of it.
+/// <summary>The battlefield of the raids, and their sounds.</summary>
 static class RaidArt
 {
     const float Width = 660, Height = 260;
@@ -17,7 +17,7 @@ static class RaidArt
         b.Fill(Svg($"M{x} {foot - size * .6f}L{x + size * .22f} {foot}H{x - size * .22f}Z"), Tone(0xffd878));
     }
 
-    /// The faction's camp lies in the last light, the enemy has brought his own weather.
+    /// <summary>The faction's camp lies in the last light, the enemy has brought his own weather.</summary>
     static byte[] Field(Kit kit) => kit.Draw(Width, Height, b =>
     {
         b.Canvas.ClipPath(Box(0, 0, Width, Height, 10), SKClipOperation.Intersect, true);
@@ -36,7 +36,7 @@ static class RaidArt
     [Recipes]
     static IEnumerable<ArtItem> Fields(string content) => [PictureArt.Drawing(content, "UI/EvilWar/field", Field)];
 
-    /// The groove round a kind of supplies, and the gold that fills it.
+    /// <summary>The groove around a picture of supplies, and the gold that lights it.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Frames(string content) =>
     [

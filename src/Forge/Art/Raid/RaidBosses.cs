@@ -2,12 +2,12 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Who leads the raids, in the order of the table: old acquaintances of the quests, each with a grievance and a prop.
+/// <summary>Who leads the raids, in the order of the table: old acquaintances of the quests, each with a grievance and a prop.</summary>
 static class RaidBosses
 {
     static Sculpture Beast(this Sculpture m, string monster) => m.Group(() => Monsters.Get(monster)(m));
 
-    /// Lines of writing on a sheet that faces the viewer.
+    /// <summary>Lines of writing on a sheet that faces the viewer.</summary>
     static Sculpture Writing(this Sculpture m, int lines, double width) =>
         m.Repeat(lines, i => m.Box(i == lines - 1 ? Red : Coal, width * (i % 2 == 0 ? 1 : .7), .035, .02, soft: 0).At(0, -i * .09));
 

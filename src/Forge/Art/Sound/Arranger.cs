@@ -1,11 +1,11 @@
 namespace Morvex.Forge.Art;
 
-/// Gives a score its instruments. Every part of the form is played a little differently, so that a loop does not tire.
+/// <summary>Gives a score its instruments. Every part of the form is played a little differently, so that a loop doesn't get boring.</summary>
 static class Arranger
 {
     public const int Rate = 24000;
 
-    /// A loop, or with a tail a piece that ends and rings out for so many seconds.
+    /// <summary>Plays a score as a loop or, with a `tail`, as a piece that ends and rings out for that many seconds.</summary>
     public static Mix Play(Score score, float tail = 0)
     {
         float beat = 60 / score.Tempo;
@@ -33,10 +33,10 @@ static class Arranger
         return mix;
     }
 
-    /// The chord's key nearest above a height: accompaniments stay in their register.
+    /// <summary>Moves a key by octaves to the lowest one from `floor` up, so that accompaniments stay in their register.</summary>
     static int Near(int key, int floor) => floor + ((key - floor) % 12 + 12) % 12;
 
-    /// The highest note of the chord below the tune, a third or sixth away: a second voice that always fits.
+    /// <summary>The highest note of the chord that is at least a minor third below the tune: a second voice that always fits.</summary>
     static int Second(Note note, List<Chord> chords)
     {
         var chord = chords.Last(c => c.Start <= note.Start + .01f);
@@ -71,7 +71,7 @@ static class Arranger
         if (part >= 2) Pad(m, chords, .028f);
     }
 
-    /// Few notes and no drum: room to think.
+    /// <summary>Few notes and no drum: room to think.</summary>
     static void Quiet(Mix m, List<Note> tune, List<Chord> chords, float beat, int part)
     {
         foreach (var n in tune)

@@ -1,9 +1,9 @@
 namespace Morvex.Forge.Art;
 
-/// The short sounds, all in G major like the shop's tune, so that they never quarrel with it.
+/// <summary>The short sounds, all in G major like the shop's tune, so that they never quarrel with it.</summary>
 static class Effects
 {
-    /// Name with the ending that the game asks for, length, loudness, and how it is made.
+    /// <summary>File name with the extension that the game loads it by, length, loudness, and how it is made.</summary>
     public static readonly (string File, float Seconds, float Level, Action<Mix> Make)[] All =
     [
         ("sound_click.aif", .16f, -18, m => { m.Marimba(0, 86, .5f); m.Block(0, .35f, 0); m.Noise(0, .012f, .2f, .2f, .9f); }),

@@ -1,12 +1,12 @@
 namespace Morvex.Forge.Art;
 
-/// Voices made of a few sine waves each. All have soft beginnings and ends.
+/// <summary>Voices made of a few sine waves each. All have soft beginnings and ends.</summary>
 static class Instruments
 {
     const int Size = 4096;
     static readonly float[] Sine = [.. Enumerable.Range(0, Size + 1).Select(i => MathF.Sin(i * MathF.Tau / Size))];
 
-    /// The sine of a phase counted in whole turns.
+    /// <summary>The sine of a phase counted in whole turns.</summary>
     static float Wave(float turns)
     {
         float x = (turns - MathF.Floor(turns)) * Size;
@@ -18,7 +18,7 @@ static class Instruments
 
     static float Rise(float t, float seconds) => t >= seconds ? 1 : t / seconds;
 
-    /// Struck or plucked: partials (ratio, strength, how long they ring).
+    /// <summary>Struck or plucked: partials (ratio, strength, how long they ring).</summary>
     static void Struck(Mix mix, float at, float key, float volume, float pan, float ring, (float Ratio, float Strength, float Ring)[] partials)
     {
         float f = Pitch(key), rate = mix.Rate;
@@ -52,7 +52,7 @@ static class Instruments
     public static void Bass(this Mix m, float at, float key, float volume, float pan = 0) => Struck(m, at, key, volume, pan, 1, [(1, 1, .34f), (2, .3f, .2f),
         (3, .1f, .1f)]);
 
-    /// Held tones: partials from the first on, a vibrato that comes late, and a breath of noise.
+    /// <summary>Held tones: partials from the first on, a vibrato that comes late, and a breath of noise.</summary>
     static void Held(Mix mix, float at, float seconds, float key, float volume, float pan, float attack, float release, float[] partials, float vibrato = 0, float detune = 0)
     {
         float f = Pitch(key), rate = mix.Rate;
@@ -76,7 +76,7 @@ static class Instruments
     public static void Horn(this Mix m, float at, float seconds, float key, float volume, float pan = 0) => Held(m, at, seconds, key, volume, pan, .07f, .16f, [.9f, .55f, .3f, .14f, .06f], .15f);
     public static void Reed(this Mix m, float at, float seconds, float key, float volume, float pan = 0) => Held(m, at, seconds, key, volume, pan, .05f, .08f, [.7f, .2f, .4f, .1f, .2f, .05f, .08f], 0, .006f);
 
-    /// Noise between two heights: each is a share of the rate. The row of numbers is always the same.
+    /// <summary>Noise between two frequencies, given as the factors (0 to 1) of two low-pass filters. The same seed gives the same noise.</summary>
     public static void Noise(this Mix mix, float at, float seconds, float volume, float low, float high, float pan = 0, float attack = .002f, uint seed = 1)
     {
         float smooth = 0, rest = 0, rate = mix.Rate;
@@ -93,7 +93,7 @@ static class Instruments
         });
     }
 
-    /// A tone that glides from one height to another.
+    /// <summary>A tone that glides from one frequency to another, in hertz.</summary>
     public static void Glide(this Mix mix, float at, float seconds, float from, float to, float volume, float pan = 0, float bend = 1)
     {
         float phase = 0, rate = mix.Rate;

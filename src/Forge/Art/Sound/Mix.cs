@@ -1,6 +1,6 @@
 namespace Morvex.Forge.Art;
 
-/// Two channels of a length that closes on itself: what rings beyond the end is heard at the beginning, so a loop has no seam.
+/// <summary>A stereo recording. If it loops, sounds that outlast its end continue at its beginning, so there is no seam.</summary>
 sealed class Mix(int rate, float seconds, bool loops)
 {
     public int Rate => rate;
@@ -8,7 +8,7 @@ sealed class Mix(int rate, float seconds, bool loops)
     public float[] Left { get; } = new float[(int)(rate * seconds)];
     public float[] Right { get; } = new float[(int)(rate * seconds)];
 
-    /// Adds a voice: wave gives its value for each sample since it began. Pan goes from -1 (left) to 1.
+    /// <summary>Adds a voice. `wave` returns its value for each sample since it began; `pan` goes from -1 (left) to 1 (right).</summary>
     public void Add(float at, float seconds, float volume, float pan, Func<int, float> wave)
     {
         int start = (int)(at * rate), count = (int)(seconds * rate), n = Left.Length;
@@ -27,7 +27,7 @@ sealed class Mix(int rate, float seconds, bool loops)
         }
     }
 
-    /// Adds what is mixed already; with a fade it comes and goes slowly.
+    /// <summary>Adds another mix, fading it in and out over `fade` seconds.</summary>
     public void Add(Mix other, float at, float fade = 0)
     {
         int start = (int)(at * rate), n = other.Left.Length;
@@ -41,7 +41,7 @@ sealed class Mix(int rate, float seconds, bool loops)
         }
     }
 
-    /// Lifts what lies above about 2 kHz, which is most of what small speakers give.
+    /// <summary>Boosts what is above about 2 kHz, which is most of what small speakers can play.</summary>
     public void Brighten(float lift)
     {
         float follow = 1 - MathF.Exp(-MathF.Tau * 2400 / rate);
@@ -56,7 +56,7 @@ sealed class Mix(int rate, float seconds, bool loops)
         }
     }
 
-    /// A small warm room. A loop runs through it twice, so that the room already rings when it begins.
+    /// <summary>Adds the reverb of a small warm room. A loop runs through it twice, so that the room already rings when it begins.</summary>
     public void Reverb(float wet, float decay = .78f)
     {
         foreach (var (channel, spread) in new[] { (Left, 0), (Right, 23) })
@@ -89,7 +89,7 @@ sealed class Mix(int rate, float seconds, bool loops)
         }
     }
 
-    /// Brings it to a loudness (the mean level of what is heard, in decibels) and rounds off what would go beyond the limit.
+    /// <summary>Sets the loudness (the mean level of the audible parts, in decibels) and softly clips the peaks.</summary>
     public void Level(float decibels)
     {
         double sum = 0;

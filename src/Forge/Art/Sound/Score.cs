@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Morvex.Forge.Art;
 
-/// One note: when it begins and how long it lasts, in beats from the start of the piece.
+/// <summary>One note: when it begins and how long it lasts, in beats from the start of the piece.</summary>
 readonly record struct Note(float Start, float Beats, int Key);
 
-/// A chord of the accompaniment: three keys within one octave, and the bass under them.
+/// <summary>A chord of the accompaniment: three keys within one octave, and the bass under them.</summary>
 sealed record Chord(float Start, float Beats, int Root, int[] Keys);
 
-/// A piece of music as it is written in content/Music.
+/// <summary>A piece of music as it is written in content/Music.</summary>
 sealed class Score
 {
     const string Letters = "C D EF G A B";
@@ -20,7 +20,7 @@ sealed class Score
     public List<Note> Tune { get; } = [];
     public List<Chord> Chords { get; } = [];
 
-    /// Where each part of the form begins, so that the arrangement can change there.
+    /// <summary>Where each part of the form begins, so that the arrangement can change there.</summary>
     public List<float> Parts { get; } = [];
 
     public static Score Read(string file)

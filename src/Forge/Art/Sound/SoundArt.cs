@@ -3,13 +3,13 @@ using OggVorbisEncoder;
 
 namespace Morvex.Forge.Art;
 
-/// Effects are short WAV files in one channel, music is OGG in two. The endings in their paths say nothing about it.
+/// <summary>Effects are short mono WAV files and music is stereo OGG, whatever the extensions in their paths say.</summary>
 static class SoundArt
 {
     static readonly (string File, string Score)[] Music =
         [("bgm_tavern.mp3", "tavern"), ("bgm_shopcombo.mp3", "shopcombo"), ("bgm_townhall.mp3", "townhall")];
 
-    /// Where players spend their hours, the music is long and leaves room for the place.
+    /// <summary>Long music for the scenes where players spend hours, with pauses for the sounds of the place.</summary>
     static readonly (string File, string[] Scores, Action<Mix> Place)[] LongMusic =
         [("bgm_shop.mp3", ["shop", "shop2", "shop3"], Medley.Shop), ("bgm_town1.wav", ["town1", "town2", "town3"], Medley.Town)];
 
@@ -23,11 +23,11 @@ static class SoundArt
     static IEnumerable<ArtItem> Medleys(string content) => LongMusic.Select(m => new ArtItem($"Assets/Audios/bgm/{m.File}", ArtKind.Sound,
         [.. m.Scores.Select(score => $"Music/{score}.score")], () => Ogg(Medley.Play([.. m.Scores.Select(score => Read(content, score))], m.Place))));
 
-    /// Level is its loudness in decibels; most have about -18.
+    /// <summary>Level is its loudness in decibels; most have about -18.</summary>
     internal static ArtItem Effect(string file, float seconds, float level, Action<Mix> make) =>
         new($"Assets/Audios/effect/{file}", ArtKind.Sound, [], () => Wave(seconds, level, make));
 
-    /// A score of content/Music, arranged in its style.
+    /// <summary>A score of content/Music, arranged in its style.</summary>
     internal static ArtItem Tune(string content, string file, string score) => new($"Assets/Audios/bgm/{file}", ArtKind.Sound, [$"Music/{score}.score"],
         () => Ogg(Arranger.Play(Read(content, score))));
 

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// Behind the gears of the loading curtain: the town hall's crooked clock with its works laid open, and the roofs round it at dusk.
+/// <summary>Background of the loading screen, behind its gears: the town hall's crooked clock with its works laid open, and the roofs at dusk.</summary>
 static class CurtainArt
 {
     const float Width = 667, Height = 375, Middle = 333.5f, Street = 318;
@@ -27,7 +27,7 @@ static class CurtainArt
             b.Fill(Disc(star * 139 % Width, star * star * 31 % 190, .6f + star % 3 * .45f), SKColors.White.Fade(.2f + star % 4 * .1f));
     }
 
-    /// A row of gables. Every so many houses somebody is still up.
+    /// <summary>A row of gables. Every house has lit windows except each `lit`-th one; if it is 0, all are dark.</summary>
     static void Roofs(Kit kit, Brush b, float eaves, float house, SKColor color, int lit)
     {
         for (int i = -1; i * house < Width; i++)

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Brush;
 
 namespace Morvex.Forge.Art;
 
-/// The picture beside the story: the shop's door on the evening on which the raven has come.
+/// <summary>The picture beside the story: the shop's door on the evening when the raven came.</summary>
 static class StoryArt
 {
     const float Width = 380, Height = 500, Street = 410;

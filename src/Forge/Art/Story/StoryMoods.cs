@@ -1,15 +1,15 @@
 namespace Morvex.Forge.Art;
 
-/// The people of the talks when they are glad, cross, hurt or sad: the face of the mood, caught in the movement that goes with it.
+/// <summary>Portraits of speakers who are glad, cross, hurt or sad: each with the face of the mood, caught in the movement that goes with it.</summary>
 static class StoryMoods
 {
     const string Speakers = "Tables/TalkConfig/speakers.json";
 
-    /// The movement, and how far into it the picture is taken.
+    /// <summary>The movement, and how far into it the picture is taken.</summary>
     static readonly (Mood Mood, string Movement, float At)[] Poses =
         [(Mood.Glad, "hi01", .5f), (Mood.Cross, "cross", .5f), (Mood.Hurt, "hurt", 0), (Mood.Sad, "lose", .25f)];
 
-    /// Only those that a speaker's row asks for.
+    /// <summary>Only the portraits that the speakers' table uses.</summary>
     [Recipes]
     static IEnumerable<ArtItem> Portraits(string content)
     {

@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The bank's sleeping safe, and what the bank gives to its clients.
+/// <summary>The bank's sleeping safe, and what the bank gives to its clients.</summary>
 static class BankArt
 {
     static readonly Paint SafeGreen = new(0x3f8a84, Finish.Satin), Piglet = new(0xf29aac, Finish.Satin);

@@ -3,13 +3,13 @@ using static Morvex.Forge.Art.TownParts;
 
 namespace Morvex.Forge.Art;
 
-/// Where one material comes from, and its place among its neighbours.
+/// <summary>Where one material comes from, and its place among its neighbours.</summary>
 sealed record CountrySite(int Id, double X, double Z, Action<Sculpture> Material, Action<Sculpture> Build);
 
-/// Sites that lie together in a corner of the town, in the order in which they are opened.
+/// <summary>Sites that lie together in a corner of the town, in the order in which they are opened.</summary>
 sealed record CountryCorner(string Name, Action<Sculpture> Land, params CountrySite[] Sites)
 {
-    /// The third look is the last, so it shows all of them.
+    /// <summary>`opened` is the number of opened sites. There is no look for more than 3, so that one shows all of them.</summary>
     public void Build(Sculpture m, int opened)
     {
         Land(m);
@@ -18,7 +18,7 @@ sealed record CountryCorner(string Name, Action<Sculpture> Land, params CountryS
     }
 }
 
-/// The Woods, the Hills, the Farms and the Gardens.
+/// <summary>The Woods, the Hills, the Farms and the Gardens.</summary>
 static class Countryside
 {
     public static CountryCorner[] Corners =>
@@ -30,7 +30,7 @@ static class Countryside
         new("gardens", Hedges, new(23, 3.2, 0, Resources.Herbs, HerbGarden), new(28, -3.8, 0, Resources.Essence, WishingWell)),
     ];
 
-    /// Staked out, and overgrown with flowers until somebody comes.
+    /// <summary>Staked out, and overgrown with flowers until somebody comes.</summary>
     public static void Fallow(Sculpture m, Action<Sculpture> material) => m
         .Group(() => m.Paling(Pale, 2).Scale(1, .7, 1).At(1.1, 0, 1.7).Around(2).Mirror())
         .Repeat(16, i => m.Lathe(i % 3 == 0 ? White : i % 3 == 1 ? Yellow : Pink, [0, 0, .14, .22, 0, .28], 5).At(Quarter.Chance(i, 1) * 4 - 2, 0, Quarter.Chance(i, 2) * 3 - 1.5))
@@ -77,7 +77,7 @@ static class Countryside
         .Boulder(1.8, 2, 8).At(8.8, 0, -2.8)
         .Repeat(4, i => m.FirTree(Needles, 1.1).At(i * 5.2 - 7.8, i is 1 or 2 ? 2.6 : 1.2, -3));
 
-    /// A timbered way into the rock, and a cart with what comes out.
+    /// <summary>A timbered way into the rock, and a cart with what comes out.</summary>
     static Sculpture Adit(this Sculpture m, Action<Sculpture> ore) => m.Group(() => m
         .Boulder(1.9, 2.5, 4).At(0, 0, -1.3)
         .Box(Ink, 1.3, 1.5, 1.2).At(0, 0, -.1)

@@ -3,10 +3,10 @@ using static Morvex.Forge.Art.TownParts;
 
 namespace Morvex.Forge.Art;
 
-/// A building of the town, under its number. Its stage is 1, then 2 with a further storey, then 3 with bunting.
+/// <summary>A building of the town. Stage 2 adds a storey to it, and stage 3 bunting.</summary>
 sealed record TownHouse(int Id, string Name, Action<Sculpture> Trade, Action<Sculpture, int> Build);
 
-/// The buildings of the town are put together from the same walls and roofs as the shop's neighbours.
+/// <summary>The buildings of the town are put together from the same walls and roofs as the shop's neighbours.</summary>
 static partial class Houses
 {
     static readonly Paint Slate = 0x5a6496, PlumRoof = 0x8a4f8c, TealRoof = 0x35898a, Brick = 0xbc5c4a, Ashlar = 0xb9aeb4;
@@ -38,7 +38,7 @@ static partial class Houses
 
     static int Storeys(int stage, int first = 1) => stage > 1 ? first + 1 : first;
 
-    /// Walls with door and windows, and a roof whose gable or eaves face the street.
+    /// <summary>Walls with door and windows, and a roof whose gable or eaves face the street.</summary>
     static Sculpture Townhouse(this Sculpture m, Paint wall, Paint roof, Paint shutters, double width, int storeys, bool gable = true, double rise = 2) => m.Group(() =>
     {
         int windows = (int)(width / 1.6);
@@ -54,13 +54,13 @@ static partial class Houses
         _ = gable ? m.Gable(wall, roof, wide, top, rise, front) : m.Eaves(wall, roof, wide, top, rise);
     });
 
-    /// The giant sign of a trade, leaning back to be read from above.
+    /// <summary>The giant sign of a trade, leaning back to be read from above.</summary>
     static Sculpture TradeSign(this Sculpture m, int id, Paint field, int stage) => m.Group(() => m
         .Lathe(stage > 2 ? Gold : Timber, [.98, 0, .98, .14], 14).Turn(x: 90).At(0, 0, -.12)
         .Lathe(field, [.84, 0, .84, .05], 14).Turn(x: 90)
         .Fitted(OfTheTown.Single(house => house.Id == id).Trade, 1.75).Scale(1, 1, .55).At(0, 0, .3)).Turn(x: -14);
 
-    /// Bunting from the eaves to two poles in the street, and flower tubs.
+    /// <summary>Bunting from the eaves to two poles in the street, and flower tubs.</summary>
     static Sculpture Festoons(this Sculpture m, int stage, double width, double height = 2.9) => m.If(stage > 2, () => m
         .Flagpole(Red, height + .7).At(width / 2 + .3, 0, 1.1)
         .Flagpole(Yellow, height + .7).At(-width / 2 - .3, 0, 1.1)
@@ -71,7 +71,7 @@ static partial class Houses
         .Repeat(4, i => m.Lathe(roof.Times(.9 + i * .07), [radius * Math.Pow(1 - i / 4.0, 1.25) + .04, 0, radius * Math.Pow(.75 - i / 4.0, 1.25) * .92, height / 4 + .04], 10).At(0, i * height / 4))
         .Blob(Gold, .12, sides: 5).At(0, height + .05));
 
-    /// A round tower with a lit window on every floor.
+    /// <summary>A round tower with a lit window on every floor.</summary>
     static Sculpture Turret(this Sculpture m, Paint wall, Paint roof, double radius, double height) => m.Group(() => m
         .Lathe(Plinth, [radius + .1, 0, radius + .06, .5], 10)
         .Lathe(wall, [radius, 0, radius * .97, height / 2, radius * .95, height], 10)
@@ -103,7 +103,7 @@ static partial class Houses
             .Festoons(stage, 7.4, 3.3);
     }
 
-    /// It leans, and its clock leans the other way.
+    /// <summary>It leans, and its clock leans the other way.</summary>
     static void ClockTower(Sculpture m, int stage) => m
         .Box(Paper, 1.7, 2.7, 1.7, 1.12)
         .Box(Timber, 2.1, .18, 2.1).At(0, 2.65)
@@ -264,7 +264,7 @@ static partial class Houses
         .FirTree(Needles, 1.5).At(2.8, 0, -1.6)
         .Festoons(stage, 3.9);
 
-    /// The frame of a house that waits for its walls, with a wreath on its ridge and its trade on a board.
+    /// <summary>The frame of a house that waits for its walls, with a wreath on its ridge and its trade on a board.</summary>
     public static void BuildingPlot(Sculpture m, Action<Sculpture> trade) => m
         .Box(0xc4a070, 4.2, .06, 3.9).At(0, 0, -1.7)
         .Group(() => m.Box(Ashlar, 3.5, .3, .3).At(0, 0, 1.5).Around(4)).At(0, 0, -1.7)

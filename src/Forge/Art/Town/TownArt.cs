@@ -2,7 +2,7 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// The town's models, and the pictures that lists and windows show of them.
+/// <summary>The town's models, and the pictures that lists and windows show of them.</summary>
 static class TownArt
 {
     const string Built = "Assets/Prefabs/Town/", Scenery = "Assets/Models/Town/", Pictures = "UI/Town/BuildingImage/";

@@ -4,7 +4,7 @@ using static Morvex.Forge.Art.TownPlan;
 
 namespace Morvex.Forge.Art;
 
-/// The land that the town stands on: meadows, river, roads and the woods around it.
+/// <summary>The land that the town stands on: meadows, river, roads and the woods around it.</summary>
 sealed class TownLand(TownPlan plan)
 {
     static readonly Paint Paving = 0xb4a0a0, Mortar = 0x80707c, Track = 0xbc9a70, Lit = 0xffc878;
@@ -21,10 +21,10 @@ sealed class TownLand(TownPlan plan)
         from column in Enumerable.Range(0, (int)((Right - Left) / step))
         select new Vector2(Left + column * step, Back + row * step);
 
-    /// The same, each place a little aside.
+    /// <summary>Points of a grid, each moved a little aside.</summary>
     static IEnumerable<Vector2> Strewn(float step) => Grid(step).Select(at => at + new Vector2(Chance(at.X, at.Y), Chance(at.Y, at.X)) * step * .8f);
 
-    /// Above 1 the woods begin.
+    /// <summary>Distance from the middle of the town. The woods begin at 1.</summary>
     static float Remoteness(Vector2 at) => new Vector2(at.X / 31, (at.Y - 2) / (at.Y > 2 ? 27 : 25)).Length();
 
     static float Height(Vector2 at) => -.9f * Math.Clamp(.5f - FromRiver(at) / 2, 0, 1);
@@ -57,7 +57,7 @@ sealed class TownLand(TownPlan plan)
         }
     }
 
-    /// A level rectangle that is so long in the given direction.
+    /// <summary>A level rectangle that is `length` long in the direction `along`.</summary>
     static void Slab(Sculpture m, Vector2 at, Vector2 along, float length, float width, float height, Paint paint)
     {
         Vector2 a = along * length / 2, b = new Vector2(-along.Y, along.X) * width / 2;
@@ -81,7 +81,7 @@ sealed class TownLand(TownPlan plan)
                 Pave(m, road, index, row, from, Vector2.Normalize(to - from));
     }
 
-    /// One step of a road. Where two meet, the earlier one lies on top.
+    /// <summary>One step of a road. Where two meet, the earlier one lies on top.</summary>
     void Pave(Sculpture m, Road road, int index, int row, Vector2 at, Vector2 along)
     {
         var bed = road.Cobbled ? Mortar : Track.Times(.95 + Patches(at, 1.5f) * .1);
@@ -101,7 +101,7 @@ sealed class TownLand(TownPlan plan)
 
     float Room(Vector2 at) => MathF.Min(MathF.Min(FromRoads(at, Roads), plan.FromLots(at)), FromRiver(at));
 
-    /// Dense around the town and sparse within it; none stands before a house. Side: -1 for the left half, 1 for the right.
+    /// <summary>Trees: dense around the town, sparse within it, and none in front of a house. `side` is -1 for the left half and 1 for the right.</summary>
     public void Trees(Sculpture m, int side)
     {
         foreach (var at in Strewn(2.9f).Where(at => at.X * side > 0))
@@ -118,7 +118,7 @@ sealed class TownLand(TownPlan plan)
         }
     }
 
-    /// Flowers in drifts, shrubs by the houses, reeds and stones by the water.
+    /// <summary>Flowers in drifts, shrubs by the houses, reeds and stones by the water.</summary>
     public void Undergrowth(Sculpture m)
     {
         Paint[] petals = [White, Pink, Yellow, 0xb89cf0];
@@ -151,7 +151,7 @@ sealed class TownLand(TownPlan plan)
         .Box(Orange, .15, .06, .18).At(0, .4, .44)
         .Lathe(feathers, [.13, 0, 0, .3], 4).Turn(x: -50).At(0, .2, -.28);
 
-    /// An arch of stone along z.
+    /// <summary>An arch of stone along z.</summary>
     public static void Bridge(Sculpture m)
     {
         static double Rise(double z) => .75 * (1 - z * z / 13);
@@ -169,7 +169,7 @@ sealed class TownLand(TownPlan plan)
         .Box(Dark, .8, 1.4, .3).At(0, 0, 1.5)
         .Box(Lamplight, .36, .5, .2).At(0, 2.2, 1.22);
 
-    /// They turn about the origin.
+    /// <summary>They turn about the origin.</summary>
     public static void Sails(Sculpture m) => m
         .Repeat(4, i => m.Group(() => m.Box(Oak, .12, 3, .1).Box(White, .75, 2.2, .04).At(.42, .75)).Turn(z: i * 90))
         .Blob(Red, .24, sides: 6);

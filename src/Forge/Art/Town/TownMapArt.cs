@@ -11,7 +11,7 @@ static class TownMapArt
         kit => kit.Draw(TownMapPainting.Width, TownMapPainting.Height, b => new TownMapPainting(b, kit, new(content)).Paint())) with { Inputs = [.. Kit.Inputs, TownPlan.Scene] }];
 }
 
-/// The map of the town, painted from the plan that its land is built from. The window puts the buildings on it.
+/// <summary>The map of the town, painted from the plan that its land is built from. The window puts the buildings on it.</summary>
 sealed class TownMapPainting(Brush b, Kit kit, TownPlan plan)
 {
     public const float Width = 820, Height = 580;
@@ -77,7 +77,7 @@ sealed class TownMapPainting(Brush b, Kit kit, TownPlan plan)
         b.Solid(Path($"M{boat.X} {boat.Y - 26}l14 20h-14Z"), kit.Color["cream"], 1.8f);
     }
 
-    /// Beds behind a hedge on the left, ploughed fields on the right.
+    /// <summary>Beds behind a hedge on the left, ploughed fields on the right.</summary>
     void Farmland()
     {
         foreach (var (x, y, color) in new[] { (108f, 446f, "rose"), (262, 470, "violet"), (548, 462, "honey"), (664, 446, "leaf"), (664, 512, "honey") })

@@ -2,14 +2,14 @@ using static Morvex.Forge.Art.Paints;
 
 namespace Morvex.Forge.Art;
 
-/// Small things that stand all over the town. They are seen from afar, so each has few faces.
+/// <summary>Small things that stand all over the town. They are seen from afar, so each has few faces.</summary>
 static class TownParts
 {
     public static readonly Paint Soil = 0x5f4238, Straw = 0xdfb85c, Needles = 0x3a745e, Rock = 0x8f8496, Blossom = 0xeea4c0, Autumn = 0xe0a044;
 
     static readonly Paint[] festive = [Red, Yellow, Teal, White, Plum];
 
-    /// Another recipe, with its middle on the origin and its longest side of this length.
+    /// <summary>Another recipe, centred on the origin and scaled so that its longest side is `size`.</summary>
     public static Sculpture Fitted(this Sculpture m, Action<Sculpture> build, double size)
     {
         int first = m.Corners.Count;
@@ -20,7 +20,7 @@ static class TownParts
         return m.Bend(p => (p - (low + high) / 2) * scale);
     }
 
-    /// One of the things of the shop's street.
+    /// <summary>A prop or house from the shop's street, by its name.</summary>
     public static Sculpture FromStreet(this Sculpture m, string name, double scale = 1) =>
         m.Goods(() => Street.All.Concat(Quarter.All).Concat(Houses.All).First(thing => thing.Name == name).Build(m), scale);
 
@@ -38,13 +38,13 @@ static class TownParts
         .Bend(p => p * (float)(.86 + Quarter.Chance(Math.Round(p.X * 9 + p.Y * 5) + seed, Math.Round(p.Z * 9)) * .28))
         .Turn(y: seed * 47).Scale(size, height, size);
 
-    /// Posts and two rails along x.
+    /// <summary>Posts and two rails along x.</summary>
     public static Sculpture Paling(this Sculpture m, Paint paint, double length) => m.Group(() => m
         .Repeat((int)length + 1, i => m.Box(paint, .11, .75, .11).At(i * length / (int)length - length / 2, 0))
         .Box(paint, length, .08, .05).At(0, .25)
         .Box(paint, length, .08, .05).At(0, .53));
 
-    /// A string of small flags that sags between two points on x.
+    /// <summary>A string of small flags that sags between two points on x.</summary>
     public static Sculpture Pennants(this Sculpture m, double length)
     {
         int count = (int)(length / .42);
@@ -60,7 +60,7 @@ static class TownParts
         .Blob(Gold, .1, sides: 5).At(0, height)
         .Plate(cloth, .04, [0, 0, .95, -.1, .7, -.3, .95, -.55, 0, -.6]).At(0, height - .1));
 
-    /// Stripes that slope away from a wall.
+    /// <summary>Stripes that slope away from a wall.</summary>
     public static Sculpture StripedAwning(this Sculpture m, Paint cloth, double width, double reach = 1)
     {
         int stripes = (int)(width / .42) | 1;
@@ -69,7 +69,7 @@ static class TownParts
             .Pane(i % 2 == 0 ? cloth : White, width / stripes, .18).At(0, -.16, reach)).Turn(x: 22).At((i + .5) * width / stripes - width / 2, 0));
     }
 
-    /// Three, two and one, with their ends to the viewer.
+    /// <summary>Three, two and one, with their ends to the viewer.</summary>
     public static Sculpture LogPile(this Sculpture m, Paint bark, double length = 1.6) => m.Repeat(6, i => m.Group(() => m
         .Lathe(bark, [.22, 0, .22, length], 6)
         .Lathe(Pale, [.17, length, .17, length + .01], 6)).Turn(x: 90)
@@ -81,13 +81,13 @@ static class TownParts
         .Box(face, .06, .05, .42).At(.48, .72, .05)                                 // ears
         .Box(face, .09, .3, .36).At(.24, 0).Mirror(), size);
 
-    /// Furrows along x, with something growing on each.
+    /// <summary>Furrows along x, with something growing on each.</summary>
     public static Sculpture Furrows(this Sculpture m, int columns, int rows, Action<int> plant) => m.Group(() => m
         .Box(Soil, columns * .6 + .3, .07, rows * .8 + .2)
         .Repeat(rows, row => m.Box(Soil.Times(1.22), columns * .6, .12, .42, .8).At(0, .05, (row - (rows - 1) / 2.0) * .8))
         .Repeat(columns * rows, i => m.Group(() => plant(i)).At((i % columns - (columns - 1) / 2.0) * .6, .15, (i / columns - (rows - 1) / 2.0) * .8)));
 
-    /// A round board on a post that says what shall stand here.
+    /// <summary>A round board on a post that shows what will be built here.</summary>
     public static Sculpture Promise(this Sculpture m, Action<Sculpture> trade) => m.Group(() => m
         .Box(Oak, .12, 1.3, .12)
         .Group(() => m.Dot(Oak, .66, .66, .02).Dot(Paper, .57, .57, .06).At(0, 0, .02).Fitted(trade, .85).Scale(1, 1, .4).At(0, 0, .16)).Turn(x: -16).At(0, 1.55, .14));

@@ -3,14 +3,16 @@ using System.Xml.Linq;
 
 namespace Morvex.Forge.Art;
 
-/// Where things lie in the town: x leads to the viewer's right, the second number towards him, and the fountain stands on the origin.
-/// Roads and river are laid down here. Houses and lamps are read from the scene, so that the land follows when one is moved.
+/// <summary>
+/// The layout of the town. x points to the viewer's right, y towards the viewer, and the fountain is at the origin.
+/// Roads and river are defined here. Houses and lamps are read from the scene, so that the land follows when one is moved.
+/// </summary>
 sealed class TownPlan
 {
     public const string Scene = "Assets/Scenes/New Town.xml";
     public const float Square = 6.2f, RiverWidth = 2.3f, WaterLevel = -.45f;
 
-    /// The land reaches further than the camera pans, for a flight to a corner sees more.
+    /// <summary>The land reaches further than the camera can pan, since more of it is visible while the camera flies to a corner.</summary>
     public const int Left = -48, Right = 48, Back = -48, Front = 44;
 
     public sealed record Road(float Width, bool Cobbled, Vector2[] Points);
@@ -28,10 +30,10 @@ sealed class TownPlan
         Lay(1.7f, false, 15.5, -9.5, 16.5, -14.5, 20, -18, 29.5, -17.4),
     ];
 
-    /// What nothing may grow on: the middle of each house or site, and the room that it takes.
+    /// <summary>Areas where nothing may grow: the middle and radius of each house or site.</summary>
     public List<(Vector2 At, float Radius)> Lots { get; } = [];
 
-    /// What throws a warm light on the ground.
+    /// <summary>Where lamps and lit homes shine on the ground.</summary>
     public List<Vector2> Lights { get; } = [];
 
     public TownPlan(string content)
@@ -40,7 +42,7 @@ sealed class TownPlan
         {
             if (thing.Parent?.Attribute("name")?.Value is not { } group || Numbers(thing, "at") is not [var x, _, var z]) continue;
             float turn = Numbers(thing, "angles") is [_, var yaw, _] ? -yaw * MathF.PI / 180 : 0;
-            Vector2 at = new(-x, z), ahead = new(MathF.Sin(turn), MathF.Cos(turn));     // casting turns x round
+            Vector2 at = new(-x, z), ahead = new(MathF.Sin(turn), MathF.Cos(turn));     // the engine's x axis points the other way
             if (group is "Buildings" or "Homes") Lots.Add((at - ahead * 1.4f, 3.9f));
             if (group == "Corners") Lots.AddRange([(at, 6.5f), (at + new Vector2(4.5f, 0), 6.2f), (at - new Vector2(4.5f, 0), 6.2f)]);
             if (group is "Homes" or "Lamps") Lights.Add(at + ahead * .5f);
@@ -49,7 +51,7 @@ sealed class TownPlan
 
     static float[]? Numbers(XElement thing, string name) => thing.Attribute(name)?.Value.Split(' ').Select(word => float.Parse(word, CultureInfo.InvariantCulture)).ToArray();
 
-    /// A smooth line through the points, in steps of a cobble's length.
+    /// <summary>A smooth line through the points, in steps of a cobble's length.</summary>
     static Road Lay(float width, bool cobbled, params double[] numbers)
     {
         const float Step = .46f;
@@ -62,17 +64,17 @@ sealed class TownPlan
         return new(width, cobbled, [.. even]);
     }
 
-    /// Metres beyond the edge of the nearest of these roads.
+    /// <summary>Distance from the nearest of these roads, or from the square, in metres. Negative on them.</summary>
     public static float FromRoads(Vector2 at, IEnumerable<Road> roads) =>
         roads.Select(road => road.Points.Min(point => Vector2.Distance(point, at)) - road.Width / 2).Append(at.Length() - Square).Min();
 
     public float FromLots(Vector2 at) => Lots.Min(lot => Vector2.Distance(lot.At, at) - lot.Radius);
 
-    /// How near the viewer the middle of the river lies.
+    /// <summary>The y coordinate of the river's middle at this x.</summary>
     public static float River(float x) => 12.7f + MathF.Sin(x * .16f) * .9f * MathF.Min(1, MathF.Abs(x) / 14) - x * x * x * .00007f;
 
     public static float FromRiver(Vector2 at) => MathF.Abs(at.Y - River(at.X)) - RiverWidth;
 
-    /// 0 in the dark, 1 below a lamp.
+    /// <summary>0 in the dark, 1 below a lamp.</summary>
     public float Lamplight(Vector2 at) => MathF.Min(1, Lights.Sum(light => MathF.Pow(MathF.Max(0, 1 - Vector2.Distance(light, at) / 3.6f), 2)));
 }

@@ -19,8 +19,10 @@ static class WorkshopArt
     static IEnumerable<ArtItem> Photos() => WorkshopRoom.All.Select(room => PictureArt.Photo($"UI/Workspace/workspace_{room.Number}", 384, room.Furnished));
 }
 
+/// <summary>
 /// The workshops behind the shop once they are open: a floor, the two walls that face the camera, and what belongs to their trades.
-/// The front lies on z = 0 and the room behind it. Side is where the far wall stands, on x.
+/// The front is at z = 0 and the room behind it. `Side` is 1 or -1: the side in x where the far wall stands.
+/// </summary>
 sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint Floor, Paint Accent, Action<Sculpture, Tier> Sign, string[] Crafts)
 {
     const double Half = 2.4, Depth = 4.9, Height = 2;
@@ -41,7 +43,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Group(() => Signpost(m)).At(Half * Side, 0, -.05)
         .Group(() => Props(m));
 
-    /// What stands under the roof of a locked one: all that it will be, below dust sheets.
+    /// <summary>The inside of a locked workshop: all that it will have, under dust sheets.</summary>
     public void Asleep(Sculpture m) => m
         .Group(() => Boards(m))
         .Group(() => Gable(m.Group(() => Wallpiece(m, 2 * Half, Unlit)))).At(0, 0, -Depth)
@@ -55,7 +57,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Group(() => Mouse(m), 1.5).Turn(y: 50 * Side).At(-.2 * Side, 0, -2.4)
         .Group(() => Chain(m));
 
-    /// A piece of furniture under a sheet that reaches the floor in folds: tables with something on them, and an oven.
+    /// <summary>A piece of furniture under a sheet that reaches the floor in folds: tables with something on them, and an oven.</summary>
     void Covered(Sculpture m, int which)
     {
         Paint sheet = new Paint(0xe9e2ee).Towards(Wall, .25);
@@ -74,12 +76,12 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
     static void Mouse(Sculpture m) => m.Ball(0x9a8f9c, .075, .07, .12).At(0, .07).Ball(0x9a8f9c, .055, .05, .07).At(0, .09, .12).Ball(Pink, .035, .035, .012).At(.042, .14, .1).Mirror()
         .Ball(Ink, .01).At(.028, .105, .175).Mirror().Ball(Pink, .012).At(0, .085, .19).Tube(Pink, .01, [0, .04, -.1, .06, .02, -.2, 0, .02, -.3], .004);
 
-    /// In the corner below the beam.
+    /// <summary>In the corner below the beam.</summary>
     void Web(Sculpture m) => m
         .Repeat(4, i => m.Tube(White, .008, [0, 0, 0, -Side * .9 * Math.Cos(i * Math.PI / 6), -.9 * Math.Sin(i * Math.PI / 6) * .9, .02]))
         .Repeat(3, k => m.Tube(White, .007, [.. Enumerable.Range(0, 4).SelectMany(i => new[] { -Side * (.3 + k * .24) * Math.Cos(i * Math.PI / 6), -(.3 + k * .24) * .9 * Math.Sin(i * Math.PI / 6), .02 })]));
 
-    /// Across the front, with a padlock.
+    /// <summary>Across the front, with a padlock.</summary>
     static void Chain(Sculpture m) => m
         .Box(Timber, .12, .75, .12).At(Half - .06, 0, .02).Mirror()
         .Repeat(19, i => m.Ring(Iron, .075, .024).Turn(y: i % 2 * 90).Turn(z: 90).At((i - 9) * .25, .66 - .3 * (1 - Math.Pow((i - 9) / 9.0, 2)), .05))
@@ -90,7 +92,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Repeat(36, i => m.Box(Floor.Times(((i + i / 6) % 2 == 0 ? .84 : 1) + Quarter.Chance(i, Number) * .08), .77, .04, .78, soft: .015)  // tiles
             .At(i % 6 * .79 - 1.975, -.03, -.45 - i / 6 * .8));
 
-    /// Plaster between timbers, with a lit window in the middle. It faces +z.
+    /// <summary>Plaster between timbers, with a lit window in the middle. It faces +z.</summary>
     void Wallpiece(Sculpture m, double length, Paint? pane = null) => m
         .Box(Wall, length, Height, .14)
         .Box(Accent.Times(.8), length, .55, .18)                                    // wainscot
@@ -104,7 +106,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
     void BackWall(Sculpture m) => Gable(m.Group(() => Wallpiece(m, 2 * Half)))
         .Repeat(9, i => m.Flat(i % 2 == 0 ? Accent : Cream, [-.16, 0, 0, -.3, .16, 0]).At(i * .5 - 2, Height, .15));   // bunting
 
-    /// With what is left of the roof, and the sign of the trade.
+    /// <summary>With what is left of the roof, and the sign of the trade.</summary>
     Sculpture Gable(Sculpture m) => m
         .Plate(Wall, .14, [-Half, 0, Half, 0, 0, 1.35]).At(0, Height + .14)
         .Box(Roof, 3.1, .14, .8).Turn(z: -29).At(1.3, Height + .8, .12).Mirror()
@@ -135,7 +137,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
                 .Lathe(Aqua, [.1, 0, .18, .12, .16, .5, 0, .8], 6).Sharp().At(-1.9, 0, .35);                                   // crystal
     }
 
-    /// With all its benches, for the picture.
+    /// <summary>With all its benches, for the picture.</summary>
     public void Furnished(Sculpture m)
     {
         Open(m);
@@ -145,7 +147,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         m.Look(38 * Side, 32);
     }
 
-    /// Poles and planks all round, while the house comes apart.
+    /// <summary>Poles and planks all round, while the house comes apart.</summary>
     public static void Scaffold(Sculpture m) => m
         .Repeat(3, i => m.Rod(Pale, .06, 3.2).At(Half + .1, 0, .1 - i * 2.5).Mirror())                    // poles
         .Rod(Pale, .06, 3.2).At(0, 0, .1)
@@ -155,7 +157,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.3, 0, .9).Box(Oak, .06, 2.7, .06).Turn(x: -12).At(1.75, 0, .9)   // ladder
         .Repeat(6, i => m.Box(Oak, .45, .05, .05).At(1.52, .35 + i * .4, .83 - i * .085));
 
-    /// Two metres of scaffolding along x, to be put in a row.
+    /// <summary>Two metres of scaffolding along x, to be put in a row.</summary>
     public static void Bay(Sculpture m) => m
         .Rod(Pale, .06, 2.5).At(.95, 0).Mirror()
         .Rod(Pale, .06, 2.5).At(.95, 0, -.6).Mirror()
@@ -166,7 +168,7 @@ sealed record WorkshopRoom(int Number, int Side, Paint Wall, Paint Roof, Paint F
         .Rod(Wood, .12, .2).At(.5, 1.02, -.3)                                                             // a bucket
         .Box(Red, .34, .12, .16).At(-.5, 2.07, -.3).Box(Red.Times(.85), .3, .12, .16).At(-.45, 2.19, -.32);   // bricks
 
-    /// Four pegs, a string, and the first planks.
+    /// <summary>Four pegs, a string, and the first planks.</summary>
     public static void BenchSite(Sculpture m) => m
         .Group(() => m.Box(Pale, .07, .3, .07).At(.62, 0, .62).Box(Cream, 1.24, .025, .025, soft: 0).At(0, .2, .62)).Around(4)
         .Repeat(3, i => m.Box(Wood, .8, .07, .2).Turn(y: i * 22 - 10).At(0, i * .07));

@@ -1,6 +1,6 @@
 namespace SimpleExpressionEngine;
 
-/// Supplies the values of the names in an expression.
+/// <summary>Supplies the values of the names in an expression.</summary>
 public interface IContext
 {
     double ResolveDoubleVariable(string name);
@@ -43,7 +43,7 @@ sealed class DoubleBinaryNode(DoubleNode left, DoubleNode right, Func<double, do
     public override double Eval(IContext context) => operation(left.Eval(context), right.Eval(context));
 }
 
-/// A number that stands as a condition: true above 0.
+/// <summary>A number used as a condition: true if above 0.</summary>
 sealed class BooleanLiteralNode(DoubleNode number) : BooleanNode
 {
     public override bool Eval(IContext context) => number.Eval(context) > 0;
@@ -59,7 +59,7 @@ sealed class ComparisonBinaryNode(DoubleNode left, DoubleNode right, Func<double
     public override bool Eval(IContext context) => comparison(left.Eval(context), right.Eval(context));
 }
 
-/// Both sides are always asked, the left one first.
+/// <summary>Always evaluates both sides, the left one first.</summary>
 sealed class ConditionalBinaryNode(BooleanNode left, BooleanNode right, Func<bool, bool, bool> operation) : BooleanNode
 {
     public override bool Eval(IContext context) => operation(left.Eval(context), right.Eval(context));

@@ -1,10 +1,12 @@
 namespace SimpleExpressionEngine;
 
-/// Reads conditions such as "Check_KeeperLevel(5) && !(HaveCompleted_Task(12))". All faults are format errors.
+/// <summary>
+/// Reads conditions such as "Check_KeeperLevel(5) &amp;&amp; !(HaveCompleted_Task(12))". Syntax errors throw a FormatException.
 /// A parenthesis at the start of a condition opens a group of conditions, never a sum.
+/// </summary>
 public sealed class Parser(Tokenizer tokenizer)
 {
-    // Far beyond any sensible condition, far below what the stack holds.
+    // More than any sensible condition needs, and few enough not to overflow the stack.
     const int MostParts = 500;
 
     static readonly Func<double, double> negate = value => -value;
@@ -58,14 +60,14 @@ public sealed class Parser(Tokenizer tokenizer)
         return true;
     }
 
-    /// Groups, signs and operators all deepen the tree that is read and evaluated.
+    /// <summary>Limits the depth of the tree, because parsing and evaluating it are recursive.</summary>
     void CountPart()
     {
         if (++parts > MostParts)
             throw new FormatException("The expression has too many parts");
     }
 
-    /// Both joins bind alike, from the left.
+    /// <summary>"And" and "or" have the same precedence and group from the left.</summary>
     BooleanNode Conditions()
     {
         var left = Negatable();

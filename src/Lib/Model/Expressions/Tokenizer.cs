@@ -26,7 +26,7 @@ public enum Token
     NotEqual,
 }
 
-/// Cuts an expression into tokens. The text is read byte by byte: names are ASCII.
+/// <summary>Splits an expression into tokens. It reads single bytes, so names must be ASCII.</summary>
 public sealed class Tokenizer
 {
     readonly byte[] text;

@@ -1,20 +1,20 @@
 namespace Morvex.Realm;
 
-/// The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.
+/// <summary>The neighbours' part in a mission. They leave places to the players, and send modest heroes, so that a player's makes the difference.</summary>
 public sealed partial class Mission
 {
     const int MostNeighbourReinforcements = 2;
 
-    /// A neighbour's hero is stronger than the mission asks by up to this part.
+    /// <summary>The most by which a neighbour's hero is stronger than the mission requires, as a share.</summary>
     const double Surplus = 0.15;
 
-    /// Between two neighbours who join.
+    /// <summary>Time between two neighbours who join.</summary>
     static readonly TimeSpan apart = TimeSpan.FromSeconds(40);
 
-    /// For so long a player's hero waits for another player, before a neighbour takes that one's place.
+    /// <summary>How long a hero waits for another player before a neighbour fills in.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
-    /// The first of those who have sent nobody; who is first changes with the mission.
+    /// <summary>The next neighbour to send a hero, or null. The order changes with each mission.</summary>
     FirmMemberInfo? IdleNeighbour =>
         guild.NeighbourIds.Where(id => HeroOf(id) == null).OrderBy(id => DiceOf(id).Next()).Select(guild.Member).FirstOrDefault();
 
@@ -40,7 +40,7 @@ public sealed partial class Mission
         }
     }
 
-    /// One comes through each of the first portals, soon after it opens. The last use is left to the players.
+    /// <summary>Sends a neighbour's hero through each of the first portals, soon after it opens. The last reinforcement is left to the players.</summary>
     void ReinforceByNeighbours()
     {
         while (
@@ -61,7 +61,7 @@ public sealed partial class Mission
     FirmMissionHeroInfo HeroOfNeighbour(int userId)
     {
         var (dice, heroes) = (DiceOf(-userId), ConfigCache.HeroSourceArray);
-        // No twins in the wagon, while there is a choice.
+        // Avoids sending the same hero twice while there are others.
         if (Array.FindAll(heroes, row => !Heroes.Exists(sent => sent.HeroID == row.SourceID)) is [_, ..] others)
             heroes = others;
         return new()
@@ -73,7 +73,7 @@ public sealed partial class Mission
         };
     }
 
-    /// True news for the guild's chat, by a neighbour who is on the mission.
+    /// <summary>True news for the guild's chat, by a neighbour who is on the mission.</summary>
     void Tell(string textKey)
     {
         if (Heroes.Find(hero => guild.NeighbourIds.Contains(hero.UserID)) is { } teller)

@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What a mission brings, and how it reaches those who took part.
+/// <summary>What a mission brings, and how it reaches those who took part.</summary>
 public sealed partial class Mission
 {
     int EarlyCredit => GameFormula.CalcFirmMissionEarlyCompleteReward(Current, Heroes);
@@ -28,7 +28,9 @@ public sealed partial class Mission
         TellWhoWasNotThere();
     }
 
-    /// Pays once. The answer goes before the hero, whose bar the client fills from where it stood.
+    /// <summary>
+    /// Pays the player's reward, only once. The answer is sent before the hero, because the client fills the experience bar from its old value.
+    /// </summary>
     public void Collect(Player player)
     {
         if (IsRunning && Area.Due(Current.EndTime))
@@ -44,7 +46,7 @@ public sealed partial class Mission
         BringHome(player, sent);
     }
 
-    /// For who leaves the guild, or has left his reward lying: his hero comes home, and what he has earned comes by mail.
+    /// <summary>Brings home the hero of a player who leaves the guild or hasn't collected the reward. What they have earned is mailed.</summary>
     public void Dismiss(Player player)
     {
         record.TeamChanged = Now;
@@ -60,7 +62,7 @@ public sealed partial class Mission
         }
         else
         {
-            // He stays in the list: the outcome was drawn with him.
+            // The hero stays in the list, because the outcome was drawn with them.
             sent.HaveReceived = true;
             Release(player, sent.HeroID, TimeSpan.Zero);
             if (!player.IsNeighbour && Current.Source != null && record.Leavers.Add(player.Id))
@@ -68,14 +70,14 @@ public sealed partial class Mission
         }
     }
 
-    /// The guild has ended: nobody will see the mission's end, but whoever was on it is paid.
+    /// <summary>The guild has ended: nobody will see the mission's end, but whoever was on it is paid.</summary>
     public void Close()
     {
         if (IsRunning && Current.Source != null)
             Settle();
     }
 
-    /// His hero has long been home, and may be elsewhere by now.
+    /// <summary>Pays a player who left the guild during the mission. Their hero is already home, or busy elsewhere.</summary>
     void SendAfter(Player leaver, FirmMissionHeroInfo sent)
     {
         leaver.Card.OwingGuilds.Remove(guild.Id);
@@ -98,7 +100,7 @@ public sealed partial class Mission
         return hero;
     }
 
-    /// The hero rests for as long as the mission took, counted from its end.
+    /// <summary>The hero rests for as long as the mission took, counted from its end.</summary>
     void BringHome(Player player, FirmMissionHeroInfo sent)
     {
         sent.HaveReceived = true;

@@ -3,45 +3,45 @@ namespace Morvex.Realm;
 [ProtoContract]
 sealed class MissionRecord
 {
-    /// None until the guild has had a player.
+    /// <summary>Null until the guild has had a player.</summary>
     [ProtoMember(1)]
     public FirmMissionInfo? Info { get; set; }
 
     [ProtoMember(2)]
     public List<FirmMissionHeroInfo> Heroes { get; set; } = [];
 
-    /// The rewards are fixed and the members were told.
+    /// <summary>The rewards are fixed and the members were told.</summary>
     [ProtoMember(3)]
     public bool Settled { get; set; }
 
-    /// Since when somebody who is there may take his reward.
+    /// <summary>Since when the next mission has been waiting for online players to collect their rewards.</summary>
     [ProtoMember(4)]
     public DateTime HeldSince { get; set; }
 
-    /// When a place was last taken or came free. No neighbour joins before it, so the team never leaves in its own past.
+    /// <summary>When a hero last joined or left the team. Neighbours join only after that, so the team can't depart before its last hero has joined.</summary>
     [ProtoMember(5)]
     public DateTime TeamChanged { get; set; }
 
-    /// The players who have sent a hero, also one whom they have called back since.
+    /// <summary>Players who have sent a hero, even if they have called it back since.</summary>
     [ProtoMember(6)]
     public HashSet<int> Senders { get; set; } = [];
 
-    /// The players who have left the guild since the departure. Their heroes are home; what they earn is sent after them.
+    /// <summary>Players who have left the guild since the team departed. Their heroes are home, and their rewards will be mailed.</summary>
     [ProtoMember(7)]
     public HashSet<int> Leavers { get; set; } = [];
 
-    /// How many missions have come in their turn.
+    /// <summary>Number of regular missions so far, not counting those that came early.</summary>
     [ProtoMember(8)]
     public int Turns { get; set; }
 
-    /// The players for whom a mission came early, and who have sent nobody since.
+    /// <summary>Players for whom a mission came early, and who haven't sent a hero since.</summary>
     [ProtoMember(9)]
     public HashSet<int> Indulged { get; } = [];
 }
 
 public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
 
-/// He has his reward, by hand or by mail.
+/// <summary>The player has got a mission's reward, in person or by mail.</summary>
 public sealed record EndedMission(bool WithRecommendedHero) : Deed;
 
 public sealed partial class GameServer
@@ -49,24 +49,27 @@ public sealed partial class GameServer
     public Mission MissionOf(Guild guild) => new(this, guild);
 }
 
-/// A guild's escort, from its posting to its rewards. Made for one change; it works from stored times.
+/// <summary>A guild's escort mission, from its announcement to its rewards. Create one for each transaction; it works from stored times.</summary>
 public sealed partial class Mission(GameServer server, Guild guild)
 {
-    /// A mission suits a player who has a hero that much stronger than it asks.
+    /// <summary>A mission suits a player whose best hero has at least this many times the required force.</summary>
     const double Headroom = 1.5;
 
-    /// It is drawn from so many of the hardest that suit.
+    /// <summary>Missions are drawn from this many of the hardest suitable ones.</summary>
     const int Choice = 3;
 
-    /// Missions take turns: one suits the strongest, one the middle of the guild, one everybody.
+    /// <summary>Missions take turns: one suits the strongest player, one the median player, one everybody.</summary>
     const int Cycle = 3;
 
     static readonly TimeSpan interval = TimeSpan.FromHours(6);
 
-    /// Whoever always comes at the wrong hour would find every mission over: so long after it, the next one comes for him.
+    /// <summary>
+    /// A player who has missed a mission gets the next one this long after it was announced. Otherwise, players who always come at the wrong hour would miss
+    /// every one.
+    /// </summary>
     static readonly TimeSpan early = interval / 2;
 
-    /// For so long a player who is there may take his reward by hand before the next mission replaces it.
+    /// <summary>How long the next mission waits for online players to collect their rewards.</summary>
     static readonly TimeSpan grace = TimeSpan.FromMinutes(15);
 
     readonly MissionRecord record = server.Record<MissionRecord>(RecordName(guild.Id));
@@ -81,7 +84,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     FirmMissionSource Row => Current.Source!;
     MessageReceiver Members => server.To(guild);
 
-    /// By then every hero is back, also from the longest mission.
+    /// <summary>By then every hero is back, also from the longest mission.</summary>
     public DateTime LatestEnd => Current.CreateTime + interval;
 
     public bool IsPreparing => Info is { HasBegin: false, Result: not FirmMissionResult.Expired };
@@ -91,8 +94,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     public FirmMissionHeroInfo? HeroOf(int userId) => Heroes.Find(hero => hero.UserID == userId);
 
-    /// Does all that is due, in the order of its times. The next mission is posted only while a player is there to see it,
-    /// or is just coming in.
+    /// <summary>Does everything that is due, in the order of its times. The next mission is announced only while a player is online or logging in.</summary>
     public void Advance(Player visitor)
     {
         CatchUp();
@@ -107,7 +109,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         }
     }
 
-    /// A newcomer finds a mission to join, unless players are on one.
+    /// <summary>Announces a mission for a newcomer if the guild has no other players.</summary>
     public void RenewFor(Player newcomer)
     {
         CatchUp();
@@ -122,7 +124,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     bool IsOverWithout(Player member) =>
         !IsPreparing && !IsRunning && !record.Senders.Contains(member.Id) && !record.Indulged.Contains(member.Id);
 
-    /// With the time of the next one as it will be for that member.
+    /// <summary>The mission's info, with the time at which this member gets the next mission.</summary>
     public FirmMissionInfo? InfoFor(Player member)
     {
         if (Info?.Source == null || !IsOverWithout(member) || Info.NextMissionTime <= Info.CreateTime + early)
@@ -147,14 +149,14 @@ public sealed partial class Mission(GameServer server, Guild guild)
         if (IsPreparing && Now >= Current.BeginDeadline)
             Depart(Current.BeginDeadline);
         ReinforceByNeighbours();
-        // The client calls it ended only strictly later, by a clock that may lag.
+        // For the client it ends only after this time, by a clock that may lag.
         if (IsRunning && Now > Current.EndTime.AddSeconds(1))
             Settle();
     }
 
     List<FirmMissionHeroInfo> Unpaid => Heroes.FindAll(hero => !hero.HaveReceived && guild.PeopleIds.Contains(hero.UserID));
 
-    /// By those who are there: the rewards of the others are sent to them.
+    /// <summary>True if the next mission has to wait for online players to collect their rewards. The others get theirs by mail.</summary>
     bool IsHeld(Player visitor)
     {
         if (!record.Settled || !Unpaid.Exists(hero => hero.UserID == visitor.Id || server.IsOnline(hero.UserID)))
@@ -165,7 +167,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
         return Now < record.HeldSince + grace;
     }
 
-    /// One that suits a player whose best hero has that force.
+    /// <summary>Announces a mission that suits a player whose best hero has this force.</summary>
     void Post(int force, TimeSpan untilNext)
     {
         if (IsRunning && Current.Source != null)
@@ -199,7 +201,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     public static int ForceOf(Player player, HeroInfo hero) =>
         GameCalculator.GetSingleHeroPowerNoTownBuilding(hero, player.GetHeroEquipped(hero));
 
-    /// Of the heroes who are home before a mission that is posted now must leave.
+    /// <summary>The highest force among the player's heroes who will be home before a mission that is announced now departs.</summary>
     static int BestForce(Player player) =>
         player
             .DetailData.HeroInfos.Where(hero =>
@@ -228,7 +230,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     // ---- heroes
 
-    /// Refuses a hero for whom there is no time or no place.
+    /// <summary>Refuses a hero for whom there is no time or no place.</summary>
     public void CheckRoom(int userId, bool reinforces, DateTime at)
     {
         if (reinforces ? !TakesReinforcement(at) : !IsPreparing)
@@ -243,14 +245,14 @@ public sealed partial class Mission(GameServer server, Guild guild)
 
     public bool IsStrongEnough(int force) => force >= Row.HeroForceMinRequirement;
 
-    /// True the first time: a mission counts once for a player, however often he changes his hero.
+    /// <summary>Notes that the player has sent a hero. True the first time: a mission counts only once, however often the player changes heroes.</summary>
     public bool NoteSender(int userId)
     {
         record.Indulged.Remove(userId);
         return record.Senders.Add(userId);
     }
 
-    /// With the last place the team leaves.
+    /// <summary>Adds a hero. The team departs when it is full.</summary>
     public void Enlist(FirmMissionHeroInfo hero, DateTime at)
     {
         Heroes.Add(hero);
@@ -264,7 +266,7 @@ public sealed partial class Mission(GameServer server, Guild guild)
     {
         hero.ReinforceDatetime = at;
         Heroes.Add(hero);
-        // It never ends before the hero has come: his window would not hold him then.
+        // The mission must not end before the hero arrives, who would be in no reinforcement window then.
         var end = Current.EndTime.AddSeconds(-GameFormula.CalcFirmMissionReduceSecondsByReinforce(Current, [hero.HeroID]));
         Current.EndTime = end > at ? end : at.AddSeconds(1);
         Members.Send(GuildMessages.NewMissionReinforce, hero, Current.EndTime);

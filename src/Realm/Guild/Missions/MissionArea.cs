@@ -1,6 +1,6 @@
 namespace Morvex.Realm;
 
-/// What members ask of their guild's mission.
+/// <summary>Answers the members' requests about their guild's mission.</summary>
 sealed class MissionArea : Area
 {
     public MissionArea(GameServer server)
@@ -29,7 +29,7 @@ sealed class MissionArea : Area
     {
         if (player.Guild is { } guild)
             Server.MissionOf(guild).Advance(player);
-        // His former guild may have nobody left who looks at its missions.
+        // A former guild may have nobody left who keeps its mission up to date.
         foreach (int owing in player.Card.OwingGuilds.ToList())
             if (Server.FindGuild(owing) is { } former)
                 Server.MissionOf(former).CatchUp();
@@ -37,7 +37,7 @@ sealed class MissionArea : Area
                 player.Card.OwingGuilds.Remove(owing);
     }
 
-    /// As it stands at this very moment.
+    /// <summary>The mission of the player's guild, brought up to date.</summary>
     Mission MissionOf(Player player)
     {
         var mission = Server.MissionOf(player.OwnGuild);
@@ -109,7 +109,7 @@ sealed class MissionArea : Area
             Server.To(guild).Send(GuildMessages.MemberBuyReinforceLimit, player.Id, guild.Info.MissionReinforceCountLimit);
     }
 
-    /// The guild may have ended with his going; its mission outlives it until here.
+    /// <summary>Brings home the hero of a player who has left the guild. If the guild ended with that, ends its mission, too.</summary>
     void BringHome(Player player, LeftGuild deed)
     {
         var guild = Server.FindGuild(deed.GuildId);
