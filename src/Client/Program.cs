@@ -17,7 +17,7 @@ static class Program
         using var entered = host.Enter();
         try
         {
-            return options is { Tour: not null, Sitting: 0 } ? Conduct(options, args) : Start(options);
+            return options is { Tour: not null, Sitting: 0 } ? RunSittings(options, args) : Start(options);
         }
         catch (UnfitException failure)
         {
@@ -113,7 +113,7 @@ static class Program
     }
 
     /// <summary>Runs each sitting of the tour as its own game process. They share only the data folder.</summary>
-    static int Conduct(Options options, string[] args)
+    static int RunSittings(Options options, string[] args)
     {
         string program = Environment.ProcessPath!;
         string[] before = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Program).Assembly.Location] : [];

@@ -11,7 +11,7 @@ namespace Morvex.Tests.Client;
 public sealed class Visit : IDisposable
 {
     /// <summary>Records what the client shows, and what covers the screen now.</summary>
-    public sealed class Screen : Front
+    public sealed class Screen : ClientUi
     {
         public List<string> Seen { get; } = [];
         public bool Curtain { get; private set; }
@@ -67,14 +67,14 @@ public sealed class Visit : IDisposable
         TextLookup.Instance.Find = key => key == "WaitingLoginWarning" ? "{0} wait" : key;
         Directory.CreateDirectory(Path.Combine(Bundles, "text"));
         Install(tables.Value);
-        Host.Set<Front>(Front = new());
+        Host.Set<ClientUi>(Ui = new());
         Gamer.AddDefaultDelegates();
         Line = Netware.Instance;
     }
 
     public string Folder { get; }
     public string Bundles => Path.Combine(Folder, "AssetBundles");
-    public Screen Front { get; }
+    public Screen Ui { get; }
     public Netware Line { get; }
     public World World => stage.World;
     public List<string> Complaints => stage.Complaints;
@@ -136,7 +136,7 @@ public sealed class Visit : IDisposable
                 },
                 Patience.Longest
             ),
-            $"{what}; seen: {string.Join(", ", Front.Seen)}; complaints: {string.Join(", ", Complaints)}"
+            $"{what}; seen: {string.Join(", ", Ui.Seen)}; complaints: {string.Join(", ", Complaints)}"
         );
 
     public void Connect(int port)
@@ -150,11 +150,11 @@ public sealed class Visit : IDisposable
 
     public void Enter(int port, LoginReturnInfo account)
     {
-        Front.Seen.Clear();
+        Ui.Seen.Clear();
         Connect(port);
         Line.RequestLogin(account.id, account.token);
-        Assert.True(Front.Curtain);
-        Until(() => Front.Seen.Contains("shop"), "in the shop");
+        Assert.True(Ui.Curtain);
+        Until(() => Ui.Seen.Contains("shop"), "in the shop");
     }
 
     public void Dispose()

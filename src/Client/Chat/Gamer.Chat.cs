@@ -18,16 +18,16 @@ public sealed partial class Gamer
         if ((everybody, guild, personal) != (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount))
             ClientNotifier.Instance.NotifyAll(GameLogType.CheckedChat, new(everybody > 0, guild > 0, personal > 0));
         if (everybody > NewPublicChatCount)
-            ShowUnreadChat(ChatChannel.Public);
+            FetchUnreadChat(ChatChannel.Public);
         if (guild > NewFirmChatCount)
-            ShowUnreadChat(ChatChannel.Firm);
+            FetchUnreadChat(ChatChannel.Firm);
         if (personal > NewPersonalChatCount)
-            ShowUnreadChat(ChatChannel.Personal);
+            FetchUnreadChat(ChatChannel.Personal);
         (NewPublicChatCount, NewFirmChatCount, NewPersonalChatCount) = (everybody, guild, personal);
     }
 
     /// <summary>Lets the chat window, if it is open, fetch the new messages.</summary>
-    static void ShowUnreadChat(ChatChannel channel)
+    static void FetchUnreadChat(ChatChannel channel)
     {
         Log.Info($"has unread {channel.ToString().ToLowerInvariant()} chat message...");
         WindowChat.Instance?.OnHasUnreadChatInfo(channel);

@@ -27,7 +27,7 @@ public sealed partial class WindowChat
         string line = _inputChating.Value;
         if (SystemUIHelper.getStringLength(line) > ChatRules.LineWidth)
             Refuse(MultiStringHelper.Format("WorldChat_toolong", ChatRules.LineWidth));
-        else if (SeenText.IsBlank(line))
+        else if (VisibleText.IsBlank(line))
             Refuse(Words("ChatCantSendEmpty"));
         else if (PanelName.HasBadWord(line))
             Refuse(Words("WorldChat_badWords"));

@@ -62,13 +62,13 @@ public static partial class RouteTable
         on.On(CraftingMessages.NoMoreStorage, () =>
         {
             RefreshProductSlots();
-            Front.Instance.Toast(Front.Text("NoSpaceToGetNewItem"));
+            ClientUi.Instance.Toast(ClientUi.Text("NoSpaceToGetNewItem"));
         });
         on.On(CraftingMessages.ProduceEquipmentCanStart, BeginProduction);
         on.On(CraftingMessages.ProduceEquipmentCannotStart, reason =>
         {
             StopAskingToBuild();
-            Front.Instance.Toast(Front.Text(reason is >= 0 and <= 4 ? $"CntProduct_{reason}" : "CntProduct_N"));
+            ClientUi.Instance.Toast(ClientUi.Text(reason is >= 0 and <= 4 ? $"CntProduct_{reason}" : "CntProduct_N"));
         });
         on.On(CraftingMessages.UpgradeProductSlotResult, (done, index) =>
         {
@@ -93,7 +93,7 @@ public static partial class RouteTable
         {
             if (done && slot != null)
                 Me.BuyMachineWorkerSlots(slot);
-            Front.Instance.Toast(Front.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
+            ClientUi.Instance.Toast(ClientUi.Text(done ? "BuyVip_Succeed" : "ErrorInfo_BuyFail"));
             if (done)
                 ClientNotifier.Instance.Notify<PanelMachine>(GameLogType.NewMachineSlotAdded, new());
         });

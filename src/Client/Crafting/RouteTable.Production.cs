@@ -14,7 +14,7 @@ public static partial class RouteTable
             new(slot.SlotIndex, new EquipmentKey(slot.EquipmentDataID, slot.EquipmentQuality), machine)
         );
         string name = MultiStringHelper.EquipName(slot.EquipmentDataID);
-        Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("ProductingIsBegin"), name), about: name);
+        ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text("ProductingIsBegin"), name), about: name);
         Tell(GameLogType.RefreshUIResource);
         Tell(GameLogType.RefreshUISpecResource);
         Tell(GameLogType.ProduceEquipmentCanStart, new(slot, machine));

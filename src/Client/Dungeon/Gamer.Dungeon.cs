@@ -172,7 +172,7 @@ public sealed partial class Gamer
                 _ => null,
             };
             if (key != null)
-                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), [.. parameter.Split('_')]));
+                ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text(key), [.. parameter.Split('_')]));
         }
         ServerSecretGameEvtData.Clear();
     }

@@ -50,7 +50,7 @@ public static partial class RouteTable
             if (PanelSecretGameUI.GetInstance() is { } board)
                 board.ShowSecretItemUseRsl(effect);
             else if (effect.Type == GamerCommandType.Add_SecretMPLimit)
-                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("Desc_Add_SecretMPLimit"), effect.Value));
+                ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text("Desc_Add_SecretMPLimit"), effect.Value));
         });
         on.On(DungeonMessages.UpdateSecretGameFinalRewardBox, (free, box, mode) =>
         {

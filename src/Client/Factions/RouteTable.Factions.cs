@@ -45,8 +45,8 @@ public static partial class RouteTable
                 );
                 return;
             }
-            Front.Instance.Toast(
-                MultiStringHelper.Fill(Front.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
+            ClientUi.Instance.Toast(
+                MultiStringHelper.Fill(ClientUi.Text("Legion_PrestigeRewardGet"), MultiStringHelper.LegionName(legion), (int)stage + 1)
             );
             Me.GetLegionRelationInfo(legion)?.SetGotPrestigeStageReward((int)stage);
             Tell(GameLogType.GetLegionPrestigeRewardResult);

@@ -150,7 +150,7 @@ public sealed partial class Gamer
             && !before.HasAll(suite)
             && new OwnedDesigns(OwnDecorations).HasAll(suite)
         )
-            Front.Instance.Toast(
+            ClientUi.Instance.Toast(
                 MultiStringHelper.Format("Furniture_SuiteWhole", MultiStringHelper.GetTheName(suite.SourceName), suite.TotalDecoration)
             );
     }
@@ -211,7 +211,7 @@ public sealed partial class Gamer
             return -1;
         reswarningrec[row.ResourceType] = now;
         if (showWarning)
-            Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("ResourceReachLimit"), Front.Text($"{row.ResourceType}")));
+            ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text("ResourceReachLimit"), ClientUi.Text($"{row.ResourceType}")));
         return -1;
     }
 

@@ -87,27 +87,27 @@ public static partial class RouteTable
 
     static void TransSplitCoinToDecorationResult(int result)
     {
-        var front = Front.Instance;
+        var ui = ClientUi.Instance;
         switch (result)
         {
             case 1:
-                front.Warn("ErrorPlayerSplitInfo");
+                ui.Warn("ErrorPlayerSplitInfo");
                 break;
             case 2:
-                front.Warn("SplitTransListNeedRefresh", Netware.Instance.RequestGetSplitDecorationList);
+                ui.Warn("SplitTransListNeedRefresh", Netware.Instance.RequestGetSplitDecorationList);
                 break;
             case 3:
-                front.Warn("SaleOutItem");
+                ui.Warn("SaleOutItem");
                 break;
             case 4:
-                front.Warn("NotEnough_SplitCoin");
+                ui.Warn("NotEnough_SplitCoin");
                 break;
         }
     }
 
     static void SplitDecorationResult(int result, int unused, List<int> ids)
     {
-        var front = Front.Instance;
+        var ui = ClientUi.Instance;
         switch (result)
         {
             case 0:
@@ -115,13 +115,13 @@ public static partial class RouteTable
                 RefreshOwnFurniture();
                 break;
             case 1:
-                front.Warn("ErrorSplitDecoration_ItemError");
+                ui.Warn("ErrorSplitDecoration_ItemError");
                 break;
             case 2:
-                front.Warn("ErrorSplitDecoration_NetworkError");
+                ui.Warn("ErrorSplitDecoration_NetworkError");
                 break;
             case 3:
-                front.Warn("ErrorSplitDecoration_NoFoundError");
+                ui.Warn("ErrorSplitDecoration_NoFoundError");
                 break;
         }
     }
@@ -136,6 +136,6 @@ public static partial class RouteTable
         if (gamer.UsingWallID != oldWall && gamer.UsingWall is { } newWall)
             ShopController.Instance?.Shop.ChangeAvatar(newWall);
         if (expired)
-            Front.Instance.Toast(Front.Text("OT_OutTime"));
+            ClientUi.Instance.Toast(ClientUi.Text("OT_OutTime"));
     }
 }

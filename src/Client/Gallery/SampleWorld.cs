@@ -12,7 +12,7 @@ public static class SampleWorld
     public static World Make(IRenderer renderer, IInputDevice device)
     {
         var world = GameWorld.Make(renderer, device);
-        Host.Set<Front>(new GameFront());
+        Host.Set<ClientUi>(new WindowUi());
         var assets = AssetBundleMgr.Instance!;
         Await(world, assets.Run(assets.TryExtractPrimeManifest()));
         assets.Init();

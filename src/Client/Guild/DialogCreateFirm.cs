@@ -29,7 +29,7 @@ public sealed class DialogCreateFirm : Component, IWindow
         string name = _inputFirmName.Value.Trim();
         if (SystemUIHelper.getStringLength(name) > RoleName.MaxWidth)
             TypedText.Refuse(Words("FirmNameIsTooLong"), _inputFirmName);
-        else if (SeenText.IsBlank(name))
+        else if (VisibleText.IsBlank(name))
             TypedText.Refuse(Words("FirmNeedinputName"), _inputFirmName);
         else if (PanelName.HasBadWord(name))
             TypedText.Refuse(Words("BadWordinFirmName"), _inputFirmName);

@@ -22,7 +22,7 @@ public sealed partial class Gamer
         if (firm != null)
         {
             CandidateFirms = null;
-            ShowFirm();
+            RefreshGuildWindow();
             return;
         }
         SetFirmMission(null, []);
@@ -33,7 +33,7 @@ public sealed partial class Gamer
     }
 
     /// <summary>Updates the guild window if it is open.</summary>
-    static void ShowFirm() => WindowFirm.Instance?.UpdateShow();
+    static void RefreshGuildWindow() => WindowFirm.Instance?.UpdateShow();
 
     public void SendingFirmApplication(FirmProfileForApplicant firm) => Netware.Instance.RequestSendingFirmApplication(firm.Info.ID);
 
@@ -42,7 +42,7 @@ public sealed partial class Gamer
     public void SetCandidateFirms(List<FirmProfileForApplicant> firms)
     {
         CandidateFirms = firms;
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     public void TagSentApplicationToCandidateFirm(int firmID)
@@ -50,7 +50,7 @@ public sealed partial class Gamer
         if (CandidateFirms?.Find(firm => firm.Info.ID == firmID) is not { } candidate)
             return;
         candidate.HaveSentApplication = true;
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     // ---- the guild itself
@@ -73,7 +73,7 @@ public sealed partial class Gamer
         if (SelfFirmInfo is not { } firm)
             return;
         change(firm);
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     public void SetFirmNotice(string text) => ChangeFirm(firm => firm.Notice = text);
@@ -115,13 +115,13 @@ public sealed partial class Gamer
         }
         else
             SelfFirmMemberInfos.Add(info);
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     public void RemoveFirmMember(int userID)
     {
         if (SelfFirmMemberInfos.RemoveAll(member => member.UserID == userID) > 0)
-            ShowFirm();
+            RefreshGuildWindow();
     }
 
     // ---- those who want to join; a decided application stays until the list is looked at again
@@ -141,7 +141,7 @@ public sealed partial class Gamer
         {
             Application = application,
         });
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     public void AddFirmMemberApplication(FirmMemberApplication application)
@@ -149,7 +149,7 @@ public sealed partial class Gamer
         _memberApplicationsWithResult.RemoveAll(held => held.Application.UserID == application.UserID);
         _memberApplicationsWithResult.Add(new() { Application = application });
         WindowFirmMemberApplication.Instance?.UpdateOne(_memberApplicationsWithResult[^1]);
-        ShowFirm();
+        RefreshGuildWindow();
     }
 
     /// <summary>Sets the result unless the application already has one, because the server answers a repeated decision with "expired".</summary>
@@ -163,6 +163,6 @@ public sealed partial class Gamer
             return;
         application.Result = result;
         WindowFirmMemberApplication.Instance?.UpdateOne(application);
-        ShowFirm();
+        RefreshGuildWindow();
     }
 }

@@ -7,7 +7,7 @@ public static partial class RouteTable
     static void ToastOf(int userID, string key) => OtherGamerInfoMgr.Instance?.Get(userID, other =>
         {
             if (other != null)
-                Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), TypedText.Harmless(other.Name)));
+                ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text(key), TypedText.Harmless(other.Name)));
         });
 
     /// <summary>Says why the server has refused a change to the guild.</summary>
@@ -38,7 +38,7 @@ public static partial class RouteTable
             if (found && firm != null)
                 ShowCandidates([firm], searched: true);
             else
-                Front.Instance.Toast(Front.Text("InputIDTofindFirm"));
+                ClientUi.Instance.Toast(ClientUi.Text("InputIDTofindFirm"));
         });
         on.On(GuildMessages.ApplicationSent, (done, firm) =>
         {
@@ -48,9 +48,9 @@ public static partial class RouteTable
                 StatisticsMgr.OnApplyFirmMember(firm);
             }
             else
-                Front.Instance.Toast(
+                ClientUi.Instance.Toast(
                     MultiStringHelper.Fill(
-                        Front.Text(WhyNoApplication((ErrorType)firm)),
+                        ClientUi.Text(WhyNoApplication((ErrorType)firm)),
                         TimeHelper.GetLeftTimeDescription(Me.DetailData.NextFirmDate - SystemClock.UtcNow)
                     )
                 );
@@ -66,7 +66,7 @@ public static partial class RouteTable
         {
             if (Me.SelfFirmInfo is not { } firm)
                 return;
-            Front.Instance.Toast(MultiStringHelper.Fill(Front.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
+            ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text("HadJoinFirmNamed"), TypedText.Harmless(firm.Name)));
             if (byItself)
                 StatisticsMgr.OnAutoJoinFirm(firm.ID);
         });
@@ -110,7 +110,7 @@ public static partial class RouteTable
         on.On(GuildMessages.KickoutFirmMemberResult, (removed, remover) =>
         {
             if (removed == Me.UserID)
-                Front.Instance.Toast(Front.Text("BeMoveOutFromFirm"));
+                ClientUi.Instance.Toast(ClientUi.Text("BeMoveOutFromFirm"));
             else
                 ToastOf(removed, "SomebodyBeMoveOutFromFirm");
             if (remover == Me.UserID && Me.SelfFirmInfo is { } firm)
@@ -120,11 +120,11 @@ public static partial class RouteTable
         on.On(GuildMessages.LeaveFirmResult, (done, who) =>
         {
             if (!done)
-                Front.Instance.Toast(Front.Text("QuitFirmFailed"));
+                ClientUi.Instance.Toast(ClientUi.Text("QuitFirmFailed"));
             else if (who == Me.UserID)
             {
                 // the message that clears the guild follows
-                Front.Instance.Toast(Front.Text("AlreadyLeaveFirm"));
+                ClientUi.Instance.Toast(ClientUi.Text("AlreadyLeaveFirm"));
                 WindowFirm.Close();
                 if (Me.SelfFirmInfo is { } firm)
                     StatisticsMgr.OnLeaveFirm(firm.ID);
@@ -143,7 +143,7 @@ public static partial class RouteTable
                 return;
             }
             Me.SetSelfFirmInfo(null, []);
-            Front.Instance.Toast(Front.Text("FirmError_alreadydismiss"));
+            ClientUi.Instance.Toast(ClientUi.Text("FirmError_alreadydismiss"));
         });
     }
 

@@ -42,7 +42,7 @@ public sealed partial class Gamer
     {
         if (!locked && ConfigCache.EquipmentConfig.Equipments.GetBySourceID(kind.DataID) is { CantSale: true })
         {
-            Front.Instance.Toast(Words("Equipment_CanNotBeUnlocked"));
+            ClientUi.Instance.Toast(Words("Equipment_CanNotBeUnlocked"));
             return;
         }
         Netware.Instance.RequestLockEquipNotForSale(kind.DataID, kind.eQuality, locked);
@@ -50,7 +50,7 @@ public sealed partial class Gamer
         if (!locked)
             return;
         DetailData.LockedNotForSale.Add(kind);
-        Front.Instance.Toast(Words("SetToNotForSale"));
+        ClientUi.Instance.Toast(Words("SetToNotForSale"));
     }
 
     // ---- on heroes

@@ -52,7 +52,7 @@ public static partial class RouteTable
         {
             if (!done || ConfigCache.AvatarIconSourceArray.GetBySourceID(id) is not { } icon)
             {
-                Front.Instance.Toast(Front.Text("ErrorInfo_BuyFail"));
+                ClientUi.Instance.Toast(ClientUi.Text("ErrorInfo_BuyFail"));
                 return;
             }
             Me.AddAvatarIconSource(icon);
@@ -97,8 +97,8 @@ public static partial class RouteTable
     static void ToastPoverty(ErrorType why)
     {
         if (why == ErrorType.NoEnoughCoin)
-            Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCoin"));
+            ClientUi.Instance.Toast(ClientUi.Text("PopUpInfo_NoEnoughCoin"));
         else if (why == ErrorType.NoEnoughCurrency)
-            Front.Instance.Toast(Front.Text("PopUpInfo_NoEnoughCurrency"));
+            ClientUi.Instance.Toast(ClientUi.Text("PopUpInfo_NoEnoughCurrency"));
     }
 }

@@ -77,7 +77,7 @@ public abstract class InnGuest : InnPerson
         yield return WalkTo(place);
         Transform.Position = place;
         Remember(place);
-        yield return Facing.Camera(Transform);
+        yield return GradualTurn.ToCamera(Transform);
         OnArrived();
     }
 

@@ -43,7 +43,7 @@ public sealed partial class WindowInn
     {
         update_Obj_Quest(e);
         if (Me.GetQuestSlot(e.Get<int>(0)) is { } slot)
-            WindowShopMain.SetAlarm(slot);
+            WindowShopMain.SetTeamAlarm(slot);
     }
 
     [Observer(GameLogType.QuestSlotUpgradeDone)]

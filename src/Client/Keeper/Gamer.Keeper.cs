@@ -55,7 +55,7 @@ public sealed partial class Gamer
         ClientNotifier.Instance.NotifyAll(GameLogType.ShopUpgraded);
         ShowShopLevelup(old, next);
         if (level == GlobalVar.Shop_LevelMax)
-            Front.Instance.Toast(Front.Text("MaxSizeShop"));
+            ClientUi.Instance.Toast(ClientUi.Text("MaxSizeShop"));
     }
 
     public void SetShopValue(long value)

@@ -77,7 +77,7 @@ public sealed partial class Gamer
         DelegateOnLogout.Add(() =>
         {
             if (MorvexConfig.GetAuthorizeType() == "")
-                Front.Instance.Logout(); // else the channel's own logout comes first
+                ClientUi.Instance.Logout(); // else the channel's own logout comes first
         });
         DelegateOnNewGamer.Add((server, user) => Log.Info($"OnNewGamer, serverID: {server}, userID: {user}"));
         DelegateOnChangeRoleName.Add(name => Log.Info($"OnChangeRoleName, {name}"));

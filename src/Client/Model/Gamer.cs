@@ -217,7 +217,7 @@ public sealed partial class Gamer : IPlayerState
         _tickInfos.Clear();
     }
 
-    static void ShowMessage(ServerMessageInfo notice) => Front.Instance.ShowNotice(notice);
+    static void ShowMessage(ServerMessageInfo notice) => ClientUi.Instance.ShowNotice(notice);
 
     /// <summary>Returns the id of a new piece of furniture. The server counts in the same way, so the order of purchases matters.</summary>
     public int IncrLastGenerateID() => ++DetailData.LastGenerateID;

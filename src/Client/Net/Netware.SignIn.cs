@@ -25,7 +25,9 @@ public sealed partial class Netware
         Run(SignIn("loginByVantaro", null, ("openId", openId), ("token", token), ("username", username), ("serverList", serverListTag)));
 
     public void LoginByKestonia(string token, string serverListTag) =>
-        Run(SignIn("loginByKestonia", null, ("token", token), ("serverList", serverListTag), ("channelName", Front.Instance.ChannelName)));
+        Run(
+            SignIn("loginByKestonia", null, ("token", token), ("serverList", serverListTag), ("channelName", ClientUi.Instance.ChannelName))
+        );
 
     /// <summary>Logs in with any type of account, named by `authorizeType`.</summary>
     public void Login(string username, string passwordOrToken, string authorizeType, string serverListTag) =>
@@ -37,7 +39,7 @@ public sealed partial class Netware
                 ("passwordOrToken", passwordOrToken),
                 ("authorizeType", authorizeType),
                 ("serverList", serverListTag),
-                ("channelName", Front.Instance.ChannelName)
+                ("channelName", ClientUi.Instance.ChannelName)
             )
         );
 
@@ -65,9 +67,9 @@ public sealed partial class Netware
     /// <summary>Blocks the player until the call is over. Otherwise a late answer to an earlier request could end the game that they are in by then.</summary>
     static IEnumerator Held(HttpCall call)
     {
-        Front.Instance.OpenWaiting();
+        ClientUi.Instance.OpenWaiting();
         yield return call;
-        Front.Instance.CloseWaiting();
+        ClientUi.Instance.CloseWaiting();
     }
 
     IEnumerator SignIn(string operation, Action<LoginReturnInfo?>? callback, params (string, string)[] query)
@@ -75,9 +77,9 @@ public sealed partial class Netware
         var call = Ask(operation, query);
         yield return Held(call);
         if (call.Failed)
-            Front.Instance.Warn(Front.Text("Warning_ServerConnectingError"), null, Gamer.RaiseLogout, "Menu_CloseIt");
+            ClientUi.Instance.Warn(ClientUi.Text("Warning_ServerConnectingError"), null, Gamer.RaiseLogout, "Menu_CloseIt");
         else
-            (callback ?? Front.Instance.ShowLoginResult)(Read(call));
+            (callback ?? ClientUi.Instance.ShowLoginResult)(Read(call));
     }
 
     HttpCall Ask(string operation, params (string Key, string Value)[] query)

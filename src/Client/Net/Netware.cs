@@ -237,7 +237,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     RequestData WaitFor(RequestData request, PushKind answer)
     {
         (Awaited, awaitedAnswer) = ((CSMsgID)request.Type, answer.Id);
-        Front.Instance.OpenWaiting();
+        ClientUi.Instance.OpenWaiting();
         return request;
     }
 
@@ -305,7 +305,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
         if (!ofLogin && Gamer.Maybe == null)
             return;
         if ((SCMsgID)message.Type == awaitedAnswer)
-            Front.Instance.CloseWaiting();
+            ClientUi.Instance.CloseWaiting();
         if (_routeDict.TryGetValue(message.Type, out var handler))
             handler(message);
         else if (unanswered.Add(message.Type))
@@ -322,7 +322,7 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         EndLogin();
         LoggingIn = true;
-        Front.Instance.OpenCurtain();
+        ClientUi.Instance.OpenCurtain();
         Gamer.AccessToken = token;
         LocalPlayer.UserID = id; // the player's lists arrive before the answer, and some of them save settings
         loading = Run(LoadAndLogin(id, token));
@@ -354,8 +354,8 @@ public sealed partial class Netware : Component, IRequestSender, IMessageRoutes
     {
         Log.Info("The login ends without a verdict of the game server.");
         Close(false);
-        Front.Instance.CloseCurtain();
-        Front.Instance.Warn(Front.Text("linkservererror"), Front.Text("linkservererror_trylater"), null, "Menu_CloseIt");
+        ClientUi.Instance.CloseCurtain();
+        ClientUi.Instance.Warn(ClientUi.Text("linkservererror"), ClientUi.Text("linkservererror_trylater"), null, "Menu_CloseIt");
     }
 
     /// <summary>Continues the current player's session over a new connection.</summary>

@@ -30,7 +30,7 @@ public static partial class RouteTable
         on.On(NetMessages.ServerMessages, notices => Me.InitServerMessage(notices));
         on.On(NetMessages.SomethingError, text =>
         {
-            Front.Instance.Toast(text);
+            ClientUi.Instance.Toast(text);
             DungeonRefused();
         });
         on.On(NetMessages.Error, GameError);
@@ -99,7 +99,7 @@ public static partial class RouteTable
                 break;
         }
 
-        void Toast(string key) => Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), reward.Value));
+        void Toast(string key) => ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text(key), reward.Value));
     }
 
     /// <summary>
@@ -109,7 +109,7 @@ public static partial class RouteTable
     static void GameError(ErrorType why, CSMsgID refused)
     {
         if (refused == default || refused == Netware.Instance.Awaited)
-            Front.Instance.FailWaiting();
+            ClientUi.Instance.FailWaiting();
         if (why == ErrorType.ProductSlotError)
             CloseProduction();
         else if (why == ErrorType.EquipCountError)

@@ -15,16 +15,16 @@ public static partial class RouteTable
         on.On(NetMessages.QuickLoginSuceed, QuickLoginSucceed);
         on.On(NetMessages.ReconnectSucceed, Enter);
 
-        on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, Front.Text("LoginError_ot"), "Menu_CloseIt"));
+        on.On(NetMessages.InvalidLoginToken, () => Refuse(close: false, ClientUi.Text("LoginError_ot"), "Menu_CloseIt"));
         on.On(NetMessages.TooManyPlayerOnline, waiting =>
-            Refuse(close: false, MultiStringHelper.Fill(Front.Text("WaitingLoginWarning"), waiting), "Menu_CloseIt")
+            Refuse(close: false, MultiStringHelper.Fill(ClientUi.Text("WaitingLoginWarning"), waiting), "Menu_CloseIt")
         );
-        on.On(NetMessages.ChannelAccessTokenExpired, () => Refuse(close: true, Front.Text("LoginError_timepassed")));
-        on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, Front.Text("LoginError_timepassed")));
+        on.On(NetMessages.ChannelAccessTokenExpired, () => Refuse(close: true, ClientUi.Text("LoginError_timepassed")));
+        on.On(NetMessages.ReconnectFailed, () => Refuse(close: false, ClientUi.Text("LoginError_timepassed")));
         on.On(NetMessages.RepeatLogin, () =>
         {
             TeachguideMgr.Instance.RemoveAllActiveGuides();
-            Refuse(close: true, Front.Text("LoginError_kickedDown"));
+            Refuse(close: true, ClientUi.Text("LoginError_kickedDown"));
         });
         on.On(NetMessages.InvalidInvitationCode, reason =>
             RefuseAccount(reason == 2 ? "LoginError_errorinvitecode" : "LoginError_usedinvitecode")
@@ -72,21 +72,21 @@ public static partial class RouteTable
         line.EndLogin();
         line.RefreshCaches();
         line.RequestServeTime();
-        Front.Instance.CloseWaiting();
-        Front.Instance.EnterShop();
+        ClientUi.Instance.CloseWaiting();
+        ClientUi.Instance.EnterShop();
     }
 
     /// <summary>Uncovers the screen first, so that the player can read the reason and go back.</summary>
     static void Refuse(bool close, string text, string? button = null)
     {
         Uncover(close);
-        Front.Instance.CloseWarnings();
-        Front.Instance.Warn(
+        ClientUi.Instance.CloseWarnings();
+        ClientUi.Instance.Warn(
             text,
             "",
             () =>
             {
-                Front.Instance.CloseServerList();
+                ClientUi.Instance.CloseServerList();
                 Gamer.RaiseLogout();
             },
             button
@@ -96,7 +96,7 @@ public static partial class RouteTable
     static void RefuseAccount(string key)
     {
         Uncover(close: true);
-        Front.Instance.Toast(Front.Text(key));
+        ClientUi.Instance.Toast(ClientUi.Text(key));
     }
 
     static void Uncover(bool close)
@@ -104,8 +104,8 @@ public static partial class RouteTable
         Netware.Instance.EndLogin();
         if (close)
             Netware.Instance.Close(false);
-        Front.Instance.CloseCurtain();
-        Front.Instance.CloseWaiting();
+        ClientUi.Instance.CloseCurtain();
+        ClientUi.Instance.CloseWaiting();
     }
 
     static void CreateRoleResult(bool created, bool male, string name)

@@ -37,10 +37,11 @@ public static partial class RouteTable
         foreach (var (known, key) in texts)
             if (known == why || known == ErrorType.NoError) // the last entry, for all other reasons
             {
-                Front.Instance.Toast(Front.Text(key));
+                ClientUi.Instance.Toast(ClientUi.Text(key));
                 return;
             }
     }
 
-    static void Toast(string key, params object[] arguments) => Front.Instance.Toast(MultiStringHelper.Fill(Front.Text(key), arguments));
+    static void Toast(string key, params object[] arguments) =>
+        ClientUi.Instance.Toast(MultiStringHelper.Fill(ClientUi.Text(key), arguments));
 }

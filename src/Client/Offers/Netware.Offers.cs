@@ -19,8 +19,8 @@ public sealed partial class Netware
     {
         if (Me is { AdultSystemOn: true } gamer && gamer.AdultSystem_CanPay(price) is not AdultSystemErrorType.None and var limit)
         {
-            Front.Instance.ShowPayLimit(limit);
-            Front.Instance.CloseWaiting();
+            ClientUi.Instance.ShowPayLimit(limit);
+            ClientUi.Instance.CloseWaiting();
             return;
         }
         this.Send(OfferMessages.ApplyForPurchase, itemIdentifier, itemType, vendorTag, srcID, price);

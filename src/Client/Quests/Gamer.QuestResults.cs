@@ -118,7 +118,7 @@ public sealed partial class Gamer
         QuestProgressInfoHelper.CountSuccess(progress, slot.QuestStep, slot.BossFight);
         if (before == (progress.QuestStep, progress.BossFightDone))
             return;
-        Front.Instance.Toast(
+        ClientUi.Instance.Toast(
             progress.BossFightDone
                 ? MultiStringHelper.Format("Quest_LastBossBeaten", MultiStringHelper.QuestMapName(slot.QuestID))
                 : MultiStringHelper.Format("Quest_BossBeaten", MultiStringHelper.QuestStepName(slot.QuestID, progress.QuestStep))

@@ -26,7 +26,7 @@ public static partial class RouteTable
         on.On(ShopMessages.UnlockAuctioneerSystem, () =>
         {
             Me.DetailData.AuctioneerLocked = false;
-            Front.Instance.Toast(Front.Text("UnlockAuctioneerSystemAlart"));
+            ClientUi.Instance.Toast(ClientUi.Text("UnlockAuctioneerSystemAlart"));
         });
 
         on.On(ShopMessages.SyncFeverTicks, tickets =>
@@ -62,7 +62,7 @@ public static partial class RouteTable
         on.On(ShopMessages.UnlockStoreOrderSystem, () =>
         {
             Me.DetailData.StoreOrderLocked = false;
-            Front.Instance.Toast(Front.Text("UnlockedStoreOrderAlart"));
+            ClientUi.Instance.Toast(ClientUi.Text("UnlockedStoreOrderAlart"));
         });
     }
 

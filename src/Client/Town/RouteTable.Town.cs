@@ -23,8 +23,8 @@ public static partial class RouteTable
             Me.AccumulatedProfit = profit;
             Me.UpdateBankDeposit(deposit);
         });
-        on.On(TownMessages.NewBankDepositInfoError, why => Front.Instance.Toast(
-                Front.Text(
+        on.On(TownMessages.NewBankDepositInfoError, why => ClientUi.Instance.Toast(
+                ClientUi.Text(
                     why switch
                     {
                         ErrorType.RepeatOperation => "BankError_RepeatOperation",
@@ -39,7 +39,7 @@ public static partial class RouteTable
             if (done)
                 Me.RemoveBankDeposit(matured, coins, profit);
             else
-                Front.Instance.Toast(Front.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
+                ClientUi.Instance.Toast(ClientUi.Text((ErrorType)coins == ErrorType.NotExist ? "BankError_NotExist" : "CntProduct_N"));
         });
 
         on.On(TownMessages.SyncGamerBusinessData, (badges, bought, showGain, invested) =>

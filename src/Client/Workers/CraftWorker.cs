@@ -166,7 +166,7 @@ public sealed class CraftWorker : Component
         bool arrived = Agent!.PathStatus == PathStatus.Complete && !bench.Gone;
         if (arrived)
         {
-            yield return Facing.Turn(Agent.Transform, bench.GetWorkerOrientation());
+            yield return GradualTurn.To(Agent.Transform, bench.GetWorkerOrientation());
             _animator?.SetBool("working", true);
             yield return Wait.Until(() => SystemClock.UtcNow >= done);
             if (InTheMood)
@@ -186,7 +186,7 @@ public sealed class CraftWorker : Component
             if (MathHelper.GetRandom(0f, 1f) > 0.5f ? InGarden(ref place) : InWorkspace(ref place))
             {
                 yield return WalkTo(place, Stroll);
-                yield return Facing.Camera(Agent!.Transform);
+                yield return GradualTurn.ToCamera(Agent!.Transform);
             }
             yield return Wait.Seconds(MathHelper.GetRandom(ShortestRest, LongestRest));
         }

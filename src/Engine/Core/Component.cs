@@ -32,7 +32,7 @@ public abstract class Component : ILiving
         set
         {
             enabled = value;
-            Settle();
+            UpdateRunning();
         }
     }
 
@@ -131,7 +131,7 @@ public abstract class Component : ILiving
         }
     }
 
-    internal void Settle()
+    internal void UpdateRunning()
     {
         bool should = enabled && !Gone && created && Object.ActiveInTree;
         if (should == Running)

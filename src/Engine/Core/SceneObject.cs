@@ -97,7 +97,7 @@ public sealed class SceneObject : ILiving
         if (!ActiveInTree)
             return;
         component.Create();
-        component.Settle();
+        component.UpdateRunning();
     }
 
     /// <summary>Returns the first component of this type (a class or an interface), or null.</summary>
@@ -272,11 +272,11 @@ public sealed class SceneObject : ILiving
                 if (changed[i].Object.ActiveInTree)
                     changed[i].Create();
             for (int i = 0; i < changed.Count; i++)
-                changed[i].Settle();
+                changed[i].UpdateRunning();
         }
         else
             for (int i = 0; i < changed.Count; i++)
-                changed[i].Settle();
+                changed[i].UpdateRunning();
         World.ReturnList(changed);
     }
 

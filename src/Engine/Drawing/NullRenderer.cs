@@ -34,7 +34,7 @@ public sealed class NullRenderer : Renderer
 
     private protected override Picture Fetch(uint id, int width, int height) => new(width, height, new byte[width * height * 4]);
 
-    private protected override void Erase(Texture texture) { }
+    private protected override void FreeTexture(Texture texture) { }
 
     internal override void Write(uint id, int x, int y, Picture part) { }
 

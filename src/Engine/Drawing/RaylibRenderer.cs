@@ -346,7 +346,7 @@ public sealed unsafe class RaylibRenderer : Renderer
         return id;
     }
 
-    private protected override void Erase(Texture texture) => Rlgl.UnloadTexture(texture.Id);
+    private protected override void FreeTexture(Texture texture) => Rlgl.UnloadTexture(texture.Id);
 
     private protected override Picture Fetch(uint id, int width, int height)
     {

@@ -14,13 +14,13 @@ public abstract class Renderer : IRenderer
 
     protected Renderer()
     {
-        Letters = new(this);
+        Glyphs = new(this);
         Pictures = new(this);
         Painter = new(this);
     }
 
-    internal LetterCase Letters { get; }
-    internal PictureCase Pictures { get; }
+    internal GlyphCache Glyphs { get; }
+    internal TextureCache Pictures { get; }
     internal Quads Quads { get; } = new();
     internal Painter Painter { get; }
 
@@ -49,7 +49,7 @@ public abstract class Renderer : IRenderer
         {
             Mipmaps = mipmaps,
             Source = source,
-            Stay = TextureStay.Away,
+            Residency = TextureResidency.Away,
         };
 
     /// <summary>Returns the half-size version of a texture on a page, or null if it has none or it isn't loaded yet.</summary>
@@ -101,7 +101,7 @@ public abstract class Renderer : IRenderer
         texture.Released = true;
         if (texture.Half != null)
             Release(texture.Half);
-        if (texture.Stay == TextureStay.Present)
+        if (texture.Residency == TextureResidency.Present)
             Vacate(texture);
     }
 
@@ -110,7 +110,7 @@ public abstract class Renderer : IRenderer
         if (texture.Page != null)
             texture.Page.Free(texture.X - 1, texture.Y - 1, texture.Width + 2);
         else
-            Erase(texture);
+            FreeTexture(texture);
     }
 
     /// <summary>Finds space on a page. Before a page grows, whatever wasn't shown for a while is removed, then everything that isn't on the screen.</summary>
@@ -127,12 +127,12 @@ public abstract class Renderer : IRenderer
             if (tries == 0)
             {
                 Pictures.Sweep(onPages: true);
-                Letters.Sweep();
+                Glyphs.Sweep();
             }
             else if (tries == 1)
             {
                 Pictures.Sweep(onPages: true, unseenFor: 1);
-                Letters.Sweep(unseenFor: 1);
+                Glyphs.Sweep(unseenFor: 1);
             }
             else if (mayGrow || pages.Count == 0)
                 Grow();
@@ -193,7 +193,7 @@ public abstract class Renderer : IRenderer
     private protected abstract uint MakePage(int height, Page replaced);
     private protected abstract uint Make(Picture picture, bool mipmaps, bool repeats);
     private protected abstract Picture Fetch(uint id, int width, int height);
-    private protected abstract void Erase(Texture texture);
+    private protected abstract void FreeTexture(Texture texture);
     internal abstract void Write(uint id, int x, int y, Picture part);
 
     /// <summary>False if nothing reaches a screen, so that glyphs need no pixels.</summary>

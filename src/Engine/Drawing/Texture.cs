@@ -1,6 +1,6 @@
 namespace Morvex.Engine;
 
-enum TextureStay
+enum TextureResidency
 {
     Present,
     Away,
@@ -35,9 +35,9 @@ public sealed class Texture(int width, int height)
     internal bool Mipmaps { get; init; }
     internal bool Alone { get; init; }
 
-    /// <summary>Reloads the pixels, on any thread. Only textures with a source ever leave graphics memory: see <see cref="PictureCase"/>.</summary>
+    /// <summary>Reloads the pixels, on any thread. Only textures with a source ever leave graphics memory: see <see cref="TextureCache"/>.</summary>
     internal Func<Picture?>? Source { get; init; }
-    internal TextureStay Stay { get; set; }
+    internal TextureResidency Residency { get; set; }
     internal long ShownAt { get; set; }
 
     /// <summary>Cameras draw with y up, so its first row is the lowest.</summary>

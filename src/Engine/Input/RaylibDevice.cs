@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// <summary>The mouse and the keyboard, as the window gives them.</summary>
 public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDisposable
 {
-    readonly QuickClicks quick = new();
+    readonly SubFrameClicks clicks = new();
     readonly List<int> writing = []; // for each key that types a character: how many keys were pressed up to it
 
     /// <summary>True if a Linux desktop uses an input method. Windows doesn't report the keys that its input methods take.</summary>
@@ -52,7 +52,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
             behind = state.Position.Y < 0, // the press went to a window above this one and closed it
             inside = Raylib.IsCursorOnScreen();
         state.Down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (quick.Heard() && !before && !behind && inside && state.Focused)
+        if (clicks.Heard() && !before && !behind && inside && state.Focused)
             state.Down = true;
         // Outside the window the pointer hits nothing, unless it is dragging something.
         state.Position = state.Down || inside ? renderer.ToPixels(Raylib.GetMousePosition()) : new(-1);
@@ -115,7 +115,7 @@ public sealed class RaylibDevice(RaylibRenderer renderer) : IInputDevice, IDispo
         }
     }
 
-    public void Dispose() => quick.Dispose();
+    public void Dispose() => clicks.Dispose();
 
     /// <summary>True if either key is held or was released in this frame, so that a quick Control+V works.</summary>
     static bool Any(KeyboardKey left, KeyboardKey right) => Held(left) || Held(right);

@@ -31,7 +31,7 @@ public sealed class Painter(Renderer renderer)
     /// <summary>Neither turned nor mirrored nor stretched.</summary>
     internal bool Upright { get; private set; }
 
-    internal LetterCase Letters => renderer.Letters;
+    internal GlyphCache Glyphs => renderer.Glyphs;
 
     /// <summary>Every canvas of the world, the lowest first.</summary>
     public void Draw(World world)
@@ -39,7 +39,7 @@ public sealed class Painter(Renderer renderer)
         white ??= renderer.Upload(new(2, 2, [.. Enumerable.Repeat((byte)255, 16)]));
         quads.Begin(renderer.Width, renderer.Height);
         renderer.Pictures.Begin();
-        Letters.Begin();
+        Glyphs.Begin();
         time = (float)(world.Time % 3600);
         var screen = new Bounds(default, new(renderer.Width, renderer.Height));
         var all = Canvas.All;
@@ -48,7 +48,7 @@ public sealed class Painter(Renderer renderer)
             CanvasScale = all[i].Scale;
             Visit(all[i].Object, Matrix3x2.CreateScale(CanvasScale) * Matrix3x2.CreateTranslation(screen.Max / 2), default, 1, screen);
         }
-        Letters.End();
+        Glyphs.End();
     }
 
     void Visit(SceneObject at, in Matrix3x2 above, Vector2 sizeAbove, float alphaAbove, in Bounds clipAbove)

@@ -380,13 +380,13 @@ sealed class TextLayout
         for (int i = 0; i < count; i++)
         {
             ref var item = ref items[i];
-            float pixels = Math.Min(item.Size * scale, LetterCase.Largest);
+            float pixels = Math.Min(item.Size * scale, GlyphCache.Largest);
             item.Body = item.Edge = null;
             if (item.Character is ' ' or '\n' or '\t')
                 continue;
-            item.Body = painter.Letters.Get(item.Glyph, pixels, 0, item.Bold);
+            item.Body = painter.Glyphs.Get(item.Glyph, pixels, 0, item.Bold);
             if (outline > 0)
-                item.Edge = painter.Letters.Get(item.Glyph, pixels, outline * pixels / item.Size, item.Bold);
+                item.Edge = painter.Glyphs.Get(item.Glyph, pixels, outline * pixels / item.Size, item.Bold);
         }
     }
 
@@ -424,11 +424,11 @@ sealed class TextLayout
     void Put(Painter painter, in Item item, Letter letter, Vector2 start, Vector2 pen, uint upper, uint lower, Material? material)
     {
         float drop = item.Glyph.Face.Lower * item.Size;
-        if (painter.Upright && painter.PixelsPerUnit == scale && item.Size * scale <= LetterCase.Largest)
+        if (painter.Upright && painter.PixelsPerUnit == scale && item.Size * scale <= GlyphCache.Largest)
         {
             float x = pen.X + item.X * scale,
                 whole = letter.Stamps.Length == 1 ? MathF.Round(x) : MathF.Floor(x);
-            ref readonly var stamp = ref painter.Letters.Stamp(
+            ref readonly var stamp = ref painter.Glyphs.Stamp(
                 letter,
                 letter.Stamps.Length == 1 ? 0 : (int)((x - whole) * letter.Stamps.Length)
             );
@@ -440,10 +440,10 @@ sealed class TextLayout
         }
         else
         {
-            ref readonly var stamp = ref painter.Letters.Stamp(letter, 0);
+            ref readonly var stamp = ref painter.Glyphs.Stamp(letter, 0);
             if (stamp.Texture is not { } texture)
                 return;
-            float unit = Math.Max(1 / scale, item.Size / LetterCase.Largest);
+            float unit = Math.Max(1 / scale, item.Size / GlyphCache.Largest);
             var corner = new Vector2(start.X + item.X + stamp.Left * unit, start.Y - drop - (stamp.Top + texture.Height) * unit);
             painter.StretchedLetter(texture, new(corner, new Vector2(texture.Width, texture.Height) * unit), upper, lower, material);
         }

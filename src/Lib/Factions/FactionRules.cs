@@ -62,9 +62,9 @@ public static class FactionRules
         && entry._type == before._type
         && (entry.HappendTime - before.HappendTime).TotalSeconds < GlobalVar.TIME_DELAY_MAX;
 
-    public static void AddLog(this LegionInfo legion, LegionEventLog entry) => legion.EventLogs.AddNews(entry);
+    public static void AddLog(this LegionInfo legion, LegionEventLog entry) => legion.EventLogs.AddUnlessRepeated(entry);
 
-    public static void AddNews(this List<LegionEventLog> log, LegionEventLog entry)
+    public static void AddUnlessRepeated(this List<LegionEventLog> log, LegionEventLog entry)
     {
         if (log is not [.., var last] || !entry.Repeats(last))
             log.Add(entry);
@@ -75,7 +75,7 @@ public static class FactionRules
     {
         var log = new List<LegionEventLog>();
         foreach (var entry in entries.OrderBy(entry => entry.HappendTime))
-            log.AddNews(entry);
+            log.AddUnlessRepeated(entry);
         return log;
     }
 }

@@ -55,7 +55,7 @@ public class ResourceBinInfo : FurnitureInfo<ResourceBinSource, ResourceBinLevel
     public static int SecondsAt(int perHour) => perHour > 0 ? Math.Max(3600 / perHour, 1) : 1;
 
     /// <summary>The hourly rate after an upgrade to `brought`. Each unit takes at least a second less, even if the rate was already higher than that.</summary>
-    public static int Faster(int before, int brought) => Math.Max(brought, 3600 / Math.Max(SecondsAt(before) - 1, 1));
+    public static int RateAfterUpgrade(int before, int brought) => Math.Max(brought, 3600 / Math.Max(SecondsAt(before) - 1, 1));
 
     public ResourceType? GetSourceType() => Source?.ResourceType;
 

@@ -20,7 +20,7 @@ public sealed class ForbiddenWords
 
     public bool Empty => hash.Count == 0;
 
-    static string Plain(string text) => SeenText.Visible(text).ToLowerInvariant();
+    static string Plain(string text) => VisibleText.Of(text).ToLowerInvariant();
 
     public void Add(string word)
     {

@@ -17,7 +17,7 @@ public static class RoleName
     public static string? Fault(string name, ForbiddenWords words) =>
         Width(name) > MaxWidth
             ? "FirmNameIsTooLong"
-            : Width(SeenText.Visible(name)) switch
+            : Width(VisibleText.Of(name)) switch
             {
                 0 => "panelname_emptyname",
                 < MinWidth => "panelname_shortname",

@@ -25,7 +25,7 @@ sealed class ChatArea : Area
             player.Chatter.MutedUntil = Now.AddHours(reward.Value);
             player.SendMute();
         });
-        Hears<LeftGuild>(LeaveChannel);
+        Hears<GuildLeft>(LeaveChannel);
         Counts<Spoke>(TaskType.WorldChatOnce, (deed, _) => deed.Channel == ChatChannel.Public);
     }
 
@@ -66,7 +66,7 @@ sealed class ChatArea : Area
         bool isText = emoji == ChatRules.NoEmoji;
         if (
             isText
-                ? SeenText.IsBlank(text) || !Typed.Fits(text, ChatRules.LineWidth)
+                ? VisibleText.IsBlank(text) || !Typed.Fits(text, ChatRules.LineWidth)
                 : emoji < 0 || emoji >= ConfigCache.PlayerConfig.TotalChatEmojiCount
         )
             throw new Refusal(ErrorType.Forbid);
@@ -106,7 +106,7 @@ sealed class ChatArea : Area
         player.Send(ChatMessages.BlackListFriendListResult, other, black, add);
     }
 
-    void LeaveChannel(Player player, LeftGuild deed)
+    void LeaveChannel(Player player, GuildLeft deed)
     {
         player.Following.Remove(ChatChannel.Firm);
         player.Chatter.Read.Remove(ChatChannel.Firm);

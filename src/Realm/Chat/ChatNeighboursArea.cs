@@ -38,8 +38,8 @@ sealed class ChatNeighboursArea : Area
         : base(server)
     {
         Hears<Spoke>(PlanAnswer);
-        Hears<JoinedGuild>(Greet);
-        Hears<LeftGuild>(
+        Hears<GuildJoined>(Greet);
+        Hears<GuildLeft>(
             (_, deed) =>
             {
                 if (Server.FindGuild(deed.GuildId) == null)
@@ -76,7 +76,7 @@ sealed class ChatNeighboursArea : Area
             .Add(new() { Speaker = first.Id, Texts = Texts.InAll("Neighbour_Personal") }, Now, Server.Neighbours);
     }
 
-    void Greet(Player newcomer, JoinedGuild deed)
+    void Greet(Player newcomer, GuildJoined deed)
     {
         if (newcomer.Guild is not { NeighbourIds: [var first, ..] } guild)
             return;

@@ -61,7 +61,7 @@ sealed class MuteArea : Area
         if (player.Read(me => me.Chatter.MutedAs) is not "" and var name)
         {
             player.Chatter.MutedAs = "";
-            if (Array.Find(file.Rows, row => SeenText.Same(row.Player, name)) is { } noted)
+            if (Array.Find(file.Rows, row => VisibleText.Same(row.Player, name)) is { } noted)
                 Meant[noted.Player] = player.Id;
         }
         var row = Array.Find(file.Rows, row => WhoIs(row) == player.Id);

@@ -27,7 +27,7 @@ sealed class NoticeArea : Area
         : base(server)
     {
         notices = new(server, "notices.json", [nameof(Notice.ID), nameof(Notice.Text)], (notice, _) =>
-            SeenText.IsBlank(notice.Text + notice.Title + notice.Content) ? "a notice needs a Text or a Title" : null
+            VisibleText.IsBlank(notice.Text + notice.Title + notice.Content) ? "a notice needs a Text or a Title" : null
         );
         Hears<LoggedIn>(Greet);
     }

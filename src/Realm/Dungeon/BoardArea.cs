@@ -30,10 +30,10 @@ sealed class BoardArea : DungeonArea
         Refusal.Unless(run.Here.CanRollFrom, ErrorType.Forbid);
         player.ChangeFood(-run.State.MoveCost(run.Here));
         List<int> dice = [Die()];
-        if (player.DungeonDice.Two)
+        if (player.NextDungeonRoll.TwoDice)
         {
             dice.Add(Die());
-            player.Send(DungeonMessages.UpdateSecretDoubleMove, player.DungeonDice.Two = false);
+            player.Send(DungeonMessages.UpdateSecretDoubleMove, player.NextDungeonRoll.TwoDice = false);
         }
         run.Move(dice);
     }

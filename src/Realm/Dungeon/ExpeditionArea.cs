@@ -48,7 +48,7 @@ sealed class ExpeditionArea : DungeonArea
         whole.playingSecretEnvironmentInfos = player.DungeonMaps;
         (whole.SecretShopItems_Currency, whole.SecretShopItems_Coin) = (player.DungeonShop(gems: true), player.DungeonShop(gems: false));
         player.Send(DungeonMessages.SyncAllSecretEnvs, whole);
-        player.Send(DungeonMessages.UpdateSecretDoubleMove, player.DungeonDice.Two);
+        player.Send(DungeonMessages.UpdateSecretDoubleMove, player.NextDungeonRoll.TwoDice);
     }
 
     SecretEnvironmentInfo? Deal(Player player, SecretEnvMode mode, int after)

@@ -27,7 +27,7 @@ public sealed partial class Player
     public List<SecretStoreItemInfo> DungeonShop(bool gems) =>
         Record<List<SecretStoreItemInfo>>(gems ? "dungeon gem shop" : "dungeon coin shop");
 
-    internal DungeonDice DungeonDice => Record<DungeonDice>("dungeon dice");
+    internal NextDungeonRoll NextDungeonRoll => Record<NextDungeonRoll>("dungeon dice");
 
     public DungeonDealer Dealer(Random dice) => new(this, (picture, piece) => PuzzleBook.Of(picture).Contains(piece), dice);
 
@@ -62,9 +62,9 @@ public sealed partial class Player
 }
 
 [ProtoContract]
-sealed class DungeonDice
+sealed class NextDungeonRoll
 {
     /// <summary>True if the next roll has two dice.</summary>
     [ProtoMember(1)]
-    public bool Two { get; set; }
+    public bool TwoDice { get; set; }
 }

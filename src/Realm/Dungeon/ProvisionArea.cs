@@ -72,8 +72,8 @@ sealed class ProvisionArea : DungeonArea
                 run.Settle();
                 break;
             case GamerCommandType.SecretDoubleMove:
-                Refusal.Unless(!player.DungeonDice.Two, ErrorType.RepeatOperation);
-                player.Send(DungeonMessages.UpdateSecretDoubleMove, player.DungeonDice.Two = true);
+                Refusal.Unless(!player.NextDungeonRoll.TwoDice, ErrorType.RepeatOperation);
+                player.Send(DungeonMessages.UpdateSecretDoubleMove, player.NextDungeonRoll.TwoDice = true);
                 break;
             default:
                 var group = DungeonRules.PotionGroup(effect.Type) ?? throw new Refusal(ErrorType.Forbid);

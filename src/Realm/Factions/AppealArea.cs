@@ -18,8 +18,8 @@ sealed class AppealArea : Area
                 player.DetailData.utcTimeRecordAppealOrderDonate
             )
         );
-        Hears<JoinedGuild>((player, _) => SendLists(player));
-        Hears<LeftGuild>(Left);
+        Hears<GuildJoined>((player, _) => SendLists(player));
+        Hears<GuildLeft>(Left);
     }
 
     public override void SendLists(Player player) =>
@@ -33,7 +33,7 @@ sealed class AppealArea : Area
     }
 
     /// <summary>Withdraws the appeals of a player who has left the guild. What they were given still counts for their order.</summary>
-    void Left(Player player, LeftGuild left)
+    void Left(Player player, GuildLeft left)
     {
         var appeals = new Appeals(Server, left.GuildId);
         if (appeals.Guild == null)

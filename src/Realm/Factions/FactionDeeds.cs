@@ -1,7 +1,7 @@
 namespace Morvex.Realm;
 
 /// <summary>A faction's order was settled, with this many of its four stages reached.</summary>
-public sealed record SettledFactionOrder(int Stage) : Deed;
+public sealed record FactionOrderSettled(int Stage) : Deed;
 
 /// <summary>The player has given pieces to an appeal in the guild.</summary>
 public sealed record Donated(int Pieces) : Deed;
@@ -11,9 +11,9 @@ sealed class FactionGoals : Area
     public FactionGoals(GameServer server)
         : base(server)
     {
-        Counts<SettledFactionOrder>(TaskType.DoneLegionOrder, (order, _) => order.Stage > 0);
-        Counts<SettledFactionOrder>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= FactionRules.Stages);
-        Counts<SettledFactionOrder>(AchieveIDs.DoneLegionOrderCount, order => order.Stage > 0);
+        Counts<FactionOrderSettled>(TaskType.DoneLegionOrder, (order, _) => order.Stage > 0);
+        Counts<FactionOrderSettled>(TaskType.FullDoneLegionOrderNTimes, (order, _) => order.Stage >= FactionRules.Stages);
+        Counts<FactionOrderSettled>(AchieveIDs.DoneLegionOrderCount, order => order.Stage > 0);
         Counts<Donated>(AchieveIDs.FirmDonateEquipCount, gift => gift.Pieces);
     }
 }

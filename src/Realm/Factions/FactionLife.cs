@@ -22,7 +22,7 @@ static class FactionLife
 
     public static void Note(this List<LegionEventLog> log, LegionEventLog entry)
     {
-        log.AddNews(entry);
+        log.AddUnlessRepeated(entry);
         if (log.Count > LongestLog)
             log.RemoveAt(0);
     }

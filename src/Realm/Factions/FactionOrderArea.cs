@@ -104,6 +104,6 @@ sealed class FactionOrderArea : Area
         player.Earn(GainSource.LegionOrderComplete, coins: order.EarnedCoins);
         player.Give(order.StageRewards.Take(order.Stage), GainSource.LegionOrderComplete);
         player.AddExp(order.EarnedExp);
-        player.Did(new SettledFactionOrder(order.Stage));
+        player.Did(new FactionOrderSettled(order.Stage));
     }
 }

@@ -73,7 +73,7 @@ public sealed class OwnersFile<T>(GameServer server, string name, string[] keys,
                 foreach (
                     var old in before
                         .RootElement.EnumerateArray()
-                        .Where(old => KeyOf(old) is { } known && SeenText.Same(known, same) && !texts.Contains(old.GetRawText()))
+                        .Where(old => KeyOf(old) is { } known && VisibleText.Same(known, same) && !texts.Contains(old.GetRawText()))
                         .Take(1)
                 )
                     Take(old);

@@ -33,4 +33,4 @@ public static class Texts
 }
 
 /// <summary>The player reads another language than before.</summary>
-public sealed record ChangedLanguage : Deed;
+public sealed record LanguageChanged : Deed;

@@ -3,11 +3,11 @@ namespace Morvex.Realm;
 /// <summary>The player has come for the first time on this day of the server.</summary>
 public sealed record Visited : Deed;
 
-public sealed record WonFurniture(int Count) : Deed;
+public sealed record FurnitureWon(int Count) : Deed;
 
-sealed class GiftDeeds : Area
+sealed class GiftGoals : Area
 {
-    public GiftDeeds(GameServer server)
+    public GiftGoals(GameServer server)
         : base(server)
     {
         Counts<Visited>(TaskType.AccumulateLogin);
@@ -16,7 +16,7 @@ sealed class GiftDeeds : Area
             player.Visits.Latest == Period.Day(Now).Start && !Server.Deeds.Awaits<Visited>(player) ? 1 : 0
         );
         Measures(TaskType.ContinueLogin, (player, _) => player.Visits.InARow);
-        Counts<WonFurniture>(TaskType.GetFurnitureFromLottery, (won, _) => won.Count);
-        Counts<WonFurniture>(AchieveIDs.GetItemByFurnitureLottery, won => won.Count);
+        Counts<FurnitureWon>(TaskType.GetFurnitureFromLottery, (won, _) => won.Count);
+        Counts<FurnitureWon>(AchieveIDs.GetItemByFurnitureLottery, won => won.Count);
     }
 }

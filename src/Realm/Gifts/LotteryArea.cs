@@ -52,7 +52,7 @@ sealed class LotteryArea : Area
             player.DetailData.NextFreeFurnitureLotteryDate,
             player.DetailData.FurnitureCoin
         );
-        player.Did(new WonFurniture(draws));
+        player.Did(new FurnitureWon(draws));
     }
 
     /// <summary>The free draw if it is due, else lottery coins, and gems for those that are missing if the player has agreed.</summary>

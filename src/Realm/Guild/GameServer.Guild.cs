@@ -18,7 +18,7 @@ public sealed partial class GameServer
 
     public Guild? FindGuild(int id) => id > 0 && GuildNames.ContainsValue(id) ? GuildRecord(id) : null;
 
-    public Guild? FindGuild(string name) => Guilds.FirstOrDefault(guild => guild.Names.Any(known => SeenText.Same(known, name)));
+    public Guild? FindGuild(string name) => Guilds.FirstOrDefault(guild => guild.Names.Any(known => VisibleText.Same(known, name)));
 
     /// <summary>The guild of the player with this card, or null.</summary>
     internal Guild? GuildOf(Card card) => card.GuildId == 0 ? null : GuildRecord(card.GuildId);

@@ -102,11 +102,11 @@ public sealed class Guild
 }
 
 /// <summary>The player has applied to a guild and waits for its leaders' answer.</summary>
-public sealed record AskedGuild(int GuildId) : Deed;
+public sealed record GuildApplicationSent(int GuildId) : Deed;
 
-public sealed record JoinedGuild(int GuildId) : Deed;
+public sealed record GuildJoined(int GuildId) : Deed;
 
 /// <summary>The player left the guild, was removed or dissolved it. A dissolved guild is gone by the time this is raised.</summary>
-public sealed record LeftGuild(int GuildId) : Deed;
+public sealed record GuildLeft(int GuildId) : Deed;
 
-public sealed record EarnedCredit(int Amount) : Deed;
+public sealed record CreditEarned(int Amount) : Deed;

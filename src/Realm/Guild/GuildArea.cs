@@ -15,7 +15,7 @@ sealed class GuildArea : Area
         On(GuildMessages.QueryToplist, TellToplist);
         On(GuildMessages.QueryFirmProfile, TellProfile);
         On(GuildMessages.QueryMyFirmToplist, (player, _) => TellRanks(player));
-        Hears<ChangedLanguage>(
+        Hears<LanguageChanged>(
             (player, _) =>
             {
                 if (player.Guild is { NeighbourIds: [_, ..] })

@@ -18,8 +18,8 @@ sealed class GuildNeighboursArea : Area
         : base(server)
     {
         Hears<MovedIn>(Settle);
-        Hears<JoinedGuild>((_, deed) => MakeRoom(deed.GuildId));
-        Hears<AskedGuild>((_, deed) => MakeRoom(deed.GuildId));
+        Hears<GuildJoined>((_, deed) => MakeRoom(deed.GuildId));
+        Hears<GuildApplicationSent>((_, deed) => MakeRoom(deed.GuildId));
     }
 
     void Settle(Player neighbour, MovedIn deed)

@@ -21,7 +21,7 @@ sealed class JoiningArea : Area
         });
         On(GuildMessages.AcceptFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: true));
         On(GuildMessages.RefuseFirmMemberApplication, (player, guild, applicant) => Answer(player, guild, applicant, accept: false));
-        Hears<JoinedGuild>(TakeBackOthers);
+        Hears<GuildJoined>(TakeBackOthers);
     }
 
     static FirmProfileForApplicant Offer(Guild guild, Player to) =>
@@ -63,7 +63,7 @@ sealed class JoiningArea : Area
         player.IfRefused(why => player.Send(GuildMessages.FirmCreateResult, false, why));
         CheckFree(player);
         name = name.Trim();
-        if (SeenText.IsBlank(name) || !Typed.Fits(name, RoleName.MaxWidth))
+        if (VisibleText.IsBlank(name) || !Typed.Fits(name, RoleName.MaxWidth))
             throw new Refusal(ErrorType.Forbid);
         player.Pay(GainSource.CreateFirm, gems: ConfigCache.PlayerConfig.FirmFounderCost);
         player.Join(Server.FoundGuild(name));
@@ -100,7 +100,7 @@ sealed class JoiningArea : Area
                 }
             );
             player.Server.To(guild.LeaderIds).Send(GuildMessages.NewFirmMemberApplication, list[^1]);
-            player.Did(new AskedGuild(guild.Id));
+            player.Did(new GuildApplicationSent(guild.Id));
         }
     }
 
@@ -158,7 +158,7 @@ sealed class JoiningArea : Area
     internal static bool Waits(FirmMemberApplication application) => !Due(application.ApplicationTime + patience);
 
     /// <summary>Withdraws the other applications of a player who has joined a guild, so that every application in a list can be accepted.</summary>
-    void TakeBackOthers(Player newcomer, JoinedGuild deed)
+    void TakeBackOthers(Player newcomer, GuildJoined deed)
     {
         foreach (var guild in Server.Guilds)
             Close(Server, guild, newcomer.Id, FirmMemberApplicationResult.Expired);

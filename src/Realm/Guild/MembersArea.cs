@@ -22,8 +22,8 @@ sealed class MembersArea : Area
                     NamePresident(guild, player);
             }
         );
-        Hears<LeftGuild>((_, deed) => Succeed(deed.GuildId));
-        Counts<EarnedCredit>(AchieveIDs.FirmCreditCount, deed => deed.Amount);
+        Hears<GuildLeft>((_, deed) => Succeed(deed.GuildId));
+        Counts<CreditEarned>(AchieveIDs.FirmCreditCount, deed => deed.Amount);
         Gives(GamerCommandType.Add_FirmCredit, (player, reward, reason) => player.EarnCredit(reward.Value, reason));
     }
 

@@ -40,7 +40,7 @@ public sealed partial class Player
         Card.GuildId = guild.Id;
         server.Rank(guild);
         SendGuild();
-        Did(new JoinedGuild(guild.Id));
+        Did(new GuildJoined(guild.Id));
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ public sealed partial class Player
         SendGuild();
         var wait = TimeSpan.FromMinutes(ConfigCache.PlayerConfig.FirmQuitMinitueCD);
         WaitAfter(guild.InfoFor(this).Name, removed && membership < wait ? membership : wait);
-        Did(new LeftGuild(guild.Id));
+        Did(new GuildLeft(guild.Id));
     }
 
     void WaitAfter(string guildName, TimeSpan wait)
@@ -106,7 +106,7 @@ public sealed partial class Player
         if (IsNeighbour)
             return;
         Send(GuildMessages.SyncCredit, DetailData.Credit = checked(DetailData.Credit + amount), reason);
-        Did(new EarnedCredit(amount));
+        Did(new CreditEarned(amount));
     }
 
     public void PayCredit(int price)

@@ -115,15 +115,15 @@ sealed class LooksArea : Area
     static void ChooseDesk(Player player, int id)
     {
         var look = ConfigCache.ReceptionDeskSourceArray.GetBySourceID(id) ?? throw new Refusal(ErrorType.InvalidSourceID);
-        bool buying = !player.Desks.Owned.Contains(id);
+        bool buying = !player.DeskLooks.Owned.Contains(id);
         if (buying)
         {
             Refusal.Unless(player.MayBuy(look));
             player.Pay(GainSource.BuyReceptionDesk, look.CoinPrice, look.CoinPrice > 0 ? 0 : look.CurrenyPrice);
-            player.Desks.Owned.Add(id);
+            player.DeskLooks.Owned.Add(id);
         }
-        player.Desks.Worn = id;
-        player.Send(ShopMessages.UpdateReceptionDescView, player.Desks.Owned, id, buying ? id : 0);
+        player.DeskLooks.Worn = id;
+        player.Send(ShopMessages.UpdateReceptionDescView, player.DeskLooks.Owned, id, buying ? id : 0);
         player.SendDecorationPoints();
     }
 }

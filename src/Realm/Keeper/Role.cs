@@ -33,7 +33,7 @@ public sealed class RoleNames
     /// <summary>Gives the name to that player and releases their former one. False if somebody else has it.</summary>
     public bool Take(int player, string name)
     {
-        if (Owners.Any(known => known.Value != player && SeenText.Same(known.Key, name)))
+        if (Owners.Any(known => known.Value != player && VisibleText.Same(known.Key, name)))
             return false;
         foreach (var (former, holder) in Owners)
             if (holder == player)
@@ -46,7 +46,7 @@ public sealed class RoleNames
     public int OwnerOf(string name) =>
         Owners.FirstOrDefault(known => known.Key.Equals(name, StringComparison.OrdinalIgnoreCase)) is { Value: not 0 and var owner }
             ? owner
-            : Owners.FirstOrDefault(known => SeenText.Same(known.Key, name)).Value;
+            : Owners.FirstOrDefault(known => VisibleText.Same(known.Key, name)).Value;
 }
 
 public sealed partial class GameServer

@@ -60,7 +60,7 @@ sealed class RoleArea : Area
     static void Echo(Player player, string language)
     {
         if (player.HearLanguage(language))
-            player.Did(new ChangedLanguage());
+            player.Did(new LanguageChanged());
         using var reading = player.Server.Records.Read();
         player.Send(
             NetMessages.EchoAnswer,

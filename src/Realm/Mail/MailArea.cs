@@ -13,7 +13,7 @@ sealed class MailArea : Area
         On(MailMessages.ReadMail, (player, id) => Open(player, id, take: false));
         On(MailMessages.RecvMailAttached, (player, id) => Open(player, id, take: true));
         On(MailMessages.DeleteMail, Delete);
-        Hears<ChangedLanguage>((player, _) => SendLists(player));
+        Hears<LanguageChanged>((player, _) => SendLists(player));
     }
 
     public override void Advance(Player player)

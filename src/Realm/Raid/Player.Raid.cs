@@ -47,7 +47,7 @@ public sealed partial class Player
         server.Raid.Rank(this, stage, points);
         Send(RaidMessages.UpdateEvilwarContribution, own.PrepareContribution, own.BattleContribution, detail.TotalEvilWarContribution);
         Send(FactionMessages.UpdateLegionRelation, Relation(own.LegionID));
-        Did(new ContributedToRaid(stage, points));
+        Did(new RaidPointsEarned(stage, points));
     }
 
     /// <summary>Counts the fight of the team that is out, once: when it is called home, or when the battle ends.</summary>

@@ -39,7 +39,7 @@ sealed class RaidBattleArea : Area
         war.WarPlayerIDList.Add(player.Id);
         player.Occupy(heroes, HeroState.EvilBattling, own.FightingTeam.EndTime, tell: true);
         player.Send(RaidMessages.EvilWarBattleStarted, true, own);
-        player.Did(new SentIntoRaid(heroes.Count));
+        player.Did(new RaidHeroesSent(heroes.Count));
     }
 
     static EvilWarFightingTeam Team(Player player)

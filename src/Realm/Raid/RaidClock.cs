@@ -124,7 +124,7 @@ sealed class RaidClock(GameServer server, DateTime now)
             faction.EvilWarBattleSucceedCount++;
             Reward(LegionEventLogType.EvilWarBattleSucceed, time);
             foreach (var player in Participants.Where(player => player.RaidPart is not { PrepareContribution: 0, BattleContribution: 0 }))
-                player.Did(new WonRaid());
+                player.Did(new RaidWon());
         }
         else
         {

@@ -1,26 +1,26 @@
 namespace Morvex.Realm;
 
-public sealed record ContributedToRaid(RaidStage Stage, int Points) : Deed;
+public sealed record RaidPointsEarned(RaidStage Stage, int Points) : Deed;
 
-public sealed record SentIntoRaid(int Heroes) : Deed;
+public sealed record RaidHeroesSent(int Heroes) : Deed;
 
 /// <summary>The enemy is beaten, and the player has had a hand in it.</summary>
-public sealed record WonRaid : Deed;
+public sealed record RaidWon : Deed;
 
 sealed class RaidGoals : Area
 {
     public RaidGoals(GameServer server)
         : base(server)
     {
-        Counts<ContributedToRaid>(TaskType.ContributionEvilWar, (deed, _) => deed.Points);
-        Counts<ContributedToRaid>(TaskType.ContributionInWarPrepare, (deed, _) => Points(deed, RaidStage.Prepare));
-        Counts<ContributedToRaid>(TaskType.ContributionInWarBattle, (deed, _) => Points(deed, RaidStage.Battle));
-        Counts<ContributedToRaid>(AchieveIDs.EvilWarPrepareContribution, deed => Points(deed, RaidStage.Prepare));
-        Counts<ContributedToRaid>(AchieveIDs.EvilWarBattleContribution, deed => Points(deed, RaidStage.Battle));
-        Counts<SentIntoRaid>(AchieveIDs.EvilWarSetHeroCount, deed => deed.Heroes);
-        Counts<ContributedToRaid>(TaskType.WinEvilWarOnce, (deed, _) => deed.Stage == RaidStage.Battle); // each fight won
-        Counts<WonRaid>(AchieveIDs.WinEvilWarTimes);
+        Counts<RaidPointsEarned>(TaskType.ContributionEvilWar, (deed, _) => deed.Points);
+        Counts<RaidPointsEarned>(TaskType.ContributionInWarPrepare, (deed, _) => Points(deed, RaidStage.Prepare));
+        Counts<RaidPointsEarned>(TaskType.ContributionInWarBattle, (deed, _) => Points(deed, RaidStage.Battle));
+        Counts<RaidPointsEarned>(AchieveIDs.EvilWarPrepareContribution, deed => Points(deed, RaidStage.Prepare));
+        Counts<RaidPointsEarned>(AchieveIDs.EvilWarBattleContribution, deed => Points(deed, RaidStage.Battle));
+        Counts<RaidHeroesSent>(AchieveIDs.EvilWarSetHeroCount, deed => deed.Heroes);
+        Counts<RaidPointsEarned>(TaskType.WinEvilWarOnce, (deed, _) => deed.Stage == RaidStage.Battle); // each fight won
+        Counts<RaidWon>(AchieveIDs.WinEvilWarTimes);
     }
 
-    static int Points(ContributedToRaid deed, RaidStage stage) => deed.Stage == stage ? deed.Points : 0;
+    static int Points(RaidPointsEarned deed, RaidStage stage) => deed.Stage == stage ? deed.Points : 0;
 }

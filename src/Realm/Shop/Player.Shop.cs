@@ -4,7 +4,7 @@ public sealed partial class Player
 {
     internal FeverBook FeverBook => Record<FeverBook>("fever book");
 
-    public ReceptionDesks Desks => Record("reception desks", () => new ReceptionDesks { Owned = { 1 }, Worn = 1 });
+    public DeskLooks DeskLooks => Record("reception desks", () => new DeskLooks { Owned = { 1 }, Worn = 1 });
 
-    public int CurrentReceptionDeskID => Desks.Worn;
+    public int CurrentReceptionDeskID => DeskLooks.Worn;
 }

@@ -5,13 +5,13 @@ sealed class ShopLists(GameServer server) : Area(server)
 {
     public override void SendLists(Player player)
     {
-        player.Send(ShopMessages.UpdateReceptionDescView, player.Desks.Owned, player.Desks.Worn, 0);
+        player.Send(ShopMessages.UpdateReceptionDescView, player.DeskLooks.Owned, player.DeskLooks.Worn, 0);
     }
 }
 
 /// <summary>Looks of the reception desk.</summary>
 [ProtoContract]
-public sealed class ReceptionDesks
+public sealed class DeskLooks
 {
     [ProtoMember(1)]
     public List<int> Owned { get; } = [];

@@ -45,7 +45,7 @@ sealed class TradeArea : Area
 
     // ---- bargaining
 
-    static void MayBargain(Player player, bool allowed)
+    static void CheckMayBargain(Player player, bool allowed)
     {
         if (!allowed || !player.BriefData.HasUnlockFeature(Feature.UnlockChangePriceInSale))
             throw new Refusal(ErrorType.Forbid);
@@ -54,7 +54,7 @@ sealed class TradeArea : Area
     static void RaisePrice(Player player, int person, HumanType kind)
     {
         var customer = Customer(player, person, kind);
-        MayBargain(player, customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false });
+        CheckMayBargain(player, customer is { isBuyOrSale: true, incrPrice: false, decrPrice: false });
         Spend(player, customer.SurchargeEnergy());
         customer.incrPrice = true;
         player.Did(new Bargained(Up: true));
@@ -65,12 +65,12 @@ sealed class TradeArea : Area
         var customer = Customer(player, person, kind);
         if (customer.isBuyOrSale)
         {
-            MayBargain(player, customer is { incrPrice: false, decrPrice: false } && player.DetailData.Energy < player.EnergyLimit());
+            CheckMayBargain(player, customer is { incrPrice: false, decrPrice: false } && player.DetailData.Energy < player.EnergyLimit());
             player.ChangeEnergy(customer.DiscountEnergy());
         }
         else
         {
-            MayBargain(player, customer.decrPriceTimes_InSell < Trade.MostBargains);
+            CheckMayBargain(player, customer.decrPriceTimes_InSell < Trade.MostBargains);
             Spend(player, customer.DiscountEnergy());
             customer.decrPriceTimes_InSell++;
         }

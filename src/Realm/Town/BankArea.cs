@@ -63,7 +63,7 @@ sealed class BankArea : Area
         player.DetailData.LongCoin += deposit.Pricipal;
         player.Earn(GainSource.Bank, interest);
         player.Send(TownMessages.GetBankDepositInfoRsl, true, matured, deposit.Pricipal + interest, account.Profit);
-        player.Did(new EarnedInterest(interest));
+        player.Did(new InterestEarned(interest));
         foreach (var reached in ConfigCache.BankClientLevelSourceArray[(level + 1)..(BankClientLevelSource.VIPLevel(account.Profit) + 1)])
             player.Give(reached.Rewards, GainSource.Bank);
     }

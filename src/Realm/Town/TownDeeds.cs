@@ -7,12 +7,12 @@ public sealed record BuildingOpened(int BuildingId) : Deed;
 
 public sealed record BuildingRaised(int BuildingId, int Level) : Deed;
 
-public sealed record EarnedInterest(int Coins) : Deed;
+public sealed record InterestEarned(int Coins) : Deed;
 
 /// <summary>Which tasks and achievements buildings, town events and the bank count for.</summary>
-sealed class TownDeeds : Area
+sealed class TownGoals : Area
 {
-    public TownDeeds(GameServer server)
+    public TownGoals(GameServer server)
         : base(server)
     {
         Counts<Invested>(TaskType.TownInvestNCoin, (invested, _) => invested.Coins);
@@ -24,8 +24,8 @@ sealed class TownDeeds : Area
         );
         // Players with a running deposit must not have to withdraw it just to make another for the task.
         Measures(TaskType.DepositUseBankOnce, (player, _) => player.Bank.Deposits);
-        Counts<EarnedInterest>(TaskType.GetNCoinFromBank, (interest, _) => interest.Coins);
-        Counts<EarnedInterest>(AchieveIDs.InterestByBankCount, interest => interest.Coins);
+        Counts<InterestEarned>(TaskType.GetNCoinFromBank, (interest, _) => interest.Coins);
+        Counts<InterestEarned>(AchieveIDs.InterestByBankCount, interest => interest.Coins);
     }
 
     static IEnumerable<BuildingInfo> Named(Player player, Goal goal) =>

@@ -24,7 +24,7 @@ sealed class TownRewards : Area
     /// <summary>What a bin has gathered until now, it has gathered at the old speed.</summary>
     static void SetSpeed(Player player, ResourceType type, int speed)
     {
-        speed = ResourceBinInfo.Faster(player.ProductionSpeed(type), speed);
+        speed = ResourceBinInfo.RateAfterUpgrade(player.ProductionSpeed(type), speed);
         player.DetailData.ResourcesProductionSpeed[type] = speed;
         player.Send(FurnitureMessages.RenewResourceProductionUpgrade, type, speed);
         foreach (var bin in player.DetailData.ResourceBinInfos.Where(bin => bin.Source?.ResourceType == type))

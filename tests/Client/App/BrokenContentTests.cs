@@ -7,7 +7,7 @@ public sealed class BrokenContentTests : IDisposable
 {
     readonly Stage stage = new();
     readonly SmallContent content;
-    readonly Visit.Screen front = new();
+    readonly Visit.Screen ui = new();
 
     public BrokenContentTests()
     {
@@ -22,7 +22,7 @@ public sealed class BrokenContentTests : IDisposable
             }.Select(one => ($"Assets/damaged.{one.Item1}", one.Item2, "<Group is="))
         );
         new SceneObject("AudioManager").Add<AudioManager>();
-        Host.Set<Front>(front);
+        Host.Set<ClientUi>(ui);
     }
 
     public void Dispose()
@@ -67,7 +67,7 @@ public sealed class BrokenContentTests : IDisposable
         }
         SmallContent.Load();
         stage.World.Run(0.5f);
-        Assert.Equal(seen, image.Sprite?.Name ?? canvas.GetBelow<ModelView>()?.Model?.Name ?? front.Seen.SingleOrDefault());
+        Assert.Equal(seen, image.Sprite?.Name ?? canvas.GetBelow<ModelView>()?.Model?.Name ?? ui.Seen.SingleOrDefault());
         Assert.Contains(path, stage.Complaints.First());
         Assert.InRange(stage.Complaints.Count, 1, 2); // the cause, and what it leads to
     }

@@ -5,7 +5,7 @@ public sealed class ReturnTests(SampleStage stage) : StagedGameTests(stage)
 {
     void Enter(string name)
     {
-        Host.Set<Front>(new GameFront());
+        Host.Set<ClientUi>(new WindowUi());
         house.Change(player, player =>
         {
             player.DetailData.CurrentTask = null;

@@ -12,7 +12,7 @@ public sealed class SettingsTests(SampleStage stage) : IClassFixture<SampleStage
         stage.Hand.Click("DrawSwBtn/Main");
         stage.Settle(0.3f);
         var toasts = WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active);
-        Assert.Equal([Front.Text("HaveNotDesigned")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
+        Assert.Equal([ClientUi.Text("HaveNotDesigned")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
         Assert.Equal(before, LocalPlayer.DrawON);
     }
 

@@ -156,7 +156,7 @@ public sealed class DungeonWindowTests(SampleStage stage) : IClassFixture<Sample
         Board.BtnClickEndSecretGame();
         stage.Settle(0.5f);
         string words = UIManager.TryGetWindow<WindowWarning>()!.SubInfo.Value;
-        Assert.Equal(Front.Text(spared ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"), words);
+        Assert.Equal(ClientUi.Text(spared ? "SecretAdventure_Over_Rested" : "SecretAdventure_Over_Tips"), words);
     }
 
     /// <summary>The remaining boxes cost gems, so the card must name only what is still in them.</summary>

@@ -101,8 +101,8 @@ public sealed class ConnectionTests : IDisposable
     {
         visit.Connect(server.Port);
         server.Say(Coins(5), NetMessages.TooManyPlayerOnline.Pack(12));
-        visit.Until(() => visit.Front.Seen.Count > 0, "the queue");
-        Assert.Equal(("warning 12 wait", 0), (visit.Front.Seen.Single(), lost));
+        visit.Until(() => visit.Ui.Seen.Count > 0, "the queue");
+        Assert.Equal(("warning 12 wait", 0), (visit.Ui.Seen.Single(), lost));
         server.Say(NetMessages.QuickLoginSuceed.Pack(1, 0, "", "", "", true, true, default));
         Hang("a login without a player");
     }
@@ -147,14 +147,14 @@ public sealed class ConnectionTests : IDisposable
     public void EveryRefusalOpensTheCurtain(SCMsgID id, int? number, string seen)
     {
         Assert.Equal(["7", "token"], AskIn().VarTable);
-        Assert.True(visit.Front.Curtain);
+        Assert.True(visit.Ui.Curtain);
         var refusal = new Message(id);
         if (number is { } value)
             refusal.AddInt(value);
         server.Say(refusal);
-        visit.Until(() => visit.Front.Seen.Count > 0, "refused");
+        visit.Until(() => visit.Ui.Seen.Count > 0, "refused");
         visit.World.Run(60); // and nothing else happens
-        Assert.Equal((seen, false, 0), (visit.Front.Seen.Single(), visit.Front.Curtain, lost));
+        Assert.Equal((seen, false, 0), (visit.Ui.Seen.Single(), visit.Ui.Curtain, lost));
     }
 
     [Theory]
@@ -165,8 +165,8 @@ public sealed class ConnectionTests : IDisposable
     {
         Meet();
         server.Say(GuildMessages.ApplicationSent.Pack(false, (int)why));
-        visit.Until(() => visit.Front.Seen.Count > 0, "told");
-        Assert.Equal(seen, visit.Front.Seen.Single());
+        visit.Until(() => visit.Ui.Seen.Count > 0, "told");
+        Assert.Equal(seen, visit.Ui.Seen.Single());
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -178,11 +178,11 @@ public sealed class ConnectionTests : IDisposable
         else
         {
             visit.World.Run(29);
-            Assert.Empty(visit.Front.Seen);
+            Assert.Empty(visit.Ui.Seen);
             visit.World.Run(2);
         }
-        visit.Until(() => visit.Front.Seen.Count > 0, "told");
-        Assert.Equal(("warning linkservererror", false), (visit.Front.Seen.Single(), visit.Front.Curtain));
+        visit.Until(() => visit.Ui.Seen.Count > 0, "told");
+        Assert.Equal(("warning linkservererror", false), (visit.Ui.Seen.Single(), visit.Ui.Curtain));
     }
 
     [Fact]
@@ -219,12 +219,12 @@ public sealed class ConnectionTests : IDisposable
     {
         Meet();
         visit.Line.RequestExchangeGiftCode("code", "shop");
-        Assert.True(visit.Front.Waiting);
+        Assert.True(visit.Ui.Waiting);
         server.Say(NetMessages.Error.Pack(ErrorType.NotExist, CSMsgID.UseItem), Coins(5));
         visit.Until(() => Me.Coin == 5, "the other's refusal");
-        Assert.True(visit.Front.Waiting);
+        Assert.True(visit.Ui.Waiting);
         server.Say(NetMessages.Error.Pack(ErrorType.Unknow, CSMsgID.ExchangeGiftCode));
-        visit.Until(() => !visit.Front.Waiting, "its own");
+        visit.Until(() => !visit.Ui.Waiting, "its own");
     }
 
     static int Rack()

@@ -30,10 +30,10 @@ public sealed class SessionTests : IDisposable
         visit.Line.Register("Ann & Bo", "p ss&x=1", house.InvitationCode, "release", answer => made = answer);
         visit.Until(() => made != null, "registered");
         visit.Line.LoginByOfficial("Ann & Bo", "p ss&x=1", "release");
-        Assert.True(visit.Front.Waiting); // a second attempt could fail after the player has entered the game
-        visit.Until(() => visit.Front.Answer != null, "signed in");
-        Assert.False(visit.Front.Waiting);
-        var account = visit.Front.Answer!;
+        Assert.True(visit.Ui.Waiting); // a second attempt could fail after the player has entered the game
+        visit.Until(() => visit.Ui.Answer != null, "signed in");
+        Assert.False(visit.Ui.Waiting);
+        var account = visit.Ui.Answer!;
         Assert.Equal(made!.id, account.id);
 
         visit.Enter(Port, account);
@@ -75,12 +75,12 @@ public sealed class SessionTests : IDisposable
         visit.Line.RequestLevelupShop(true); // never arrives, though the coin is already gone
         Assert.Equal(coins - 1, Me.Coin);
 
-        visit.Front.Seen.Clear();
+        visit.Ui.Seen.Clear();
         visit.Connect(Port);
         visit.Line.RequestReconnect();
-        Assert.True(visit.Front.Waiting);
-        visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
-        Assert.False(visit.Front.Waiting);
+        Assert.True(visit.Ui.Waiting);
+        visit.Until(() => visit.Ui.Seen.Contains("shop"), "back");
+        Assert.False(visit.Ui.Waiting);
         Assert.Equal((1, coins, account.id), (lost, Me.Coin, Me.UserID));
     }
 
@@ -113,7 +113,7 @@ public sealed class SessionTests : IDisposable
         Assert.Empty(second.GetNew(PanelFurniture.Category.Rack));
         DeviceClock.Instance.Offset = TimeSpan.FromDays(1);
         visit.World.Run(1);
-        Assert.DoesNotContain("notice for Ann", visit.Front.Seen);
+        Assert.DoesNotContain("notice for Ann", visit.Ui.Seen);
         Assert.DoesNotContain(first.DetailData.WorkBenchInfos, bench => bench.WaitCheckUpgrading);
     }
 
@@ -124,9 +124,9 @@ public sealed class SessionTests : IDisposable
         visit.Enter(Port, account);
         using var other = new RealmClient(Port);
         other.Send(NetMessages.Login, account.id, account.token);
-        visit.Until(() => visit.Front.Seen.Contains("warning LoginError_kickedDown"), "kicked");
-        visit.Front.Button!();
-        Assert.Equal("logout", visit.Front.Seen[^1]);
+        visit.Until(() => visit.Ui.Seen.Contains("warning LoginError_kickedDown"), "kicked");
+        visit.Ui.Button!();
+        Assert.Equal("logout", visit.Ui.Seen[^1]);
     }
 
     [Fact]
@@ -134,12 +134,12 @@ public sealed class SessionTests : IDisposable
     {
         var account = house.Register("Ann");
         visit.Enter(Port, account);
-        var (tables, seen) = (ConfigCache.Tables, visit.Front.Seen.Count);
+        var (tables, seen) = (ConfigCache.Tables, visit.Ui.Seen.Count);
         visit.Install(Visit.Bundle(name => name == "TownTaskSource"));
         visit.Connect(Port);
         visit.Line.RequestLogin(account.id, account.token);
-        visit.Until(() => visit.Front.Seen.Count > seen, "told");
-        Assert.Equal(("warning linkservererror", false, false), (visit.Front.Seen[^1], visit.Front.Curtain, visit.Line.LoggingIn));
+        visit.Until(() => visit.Ui.Seen.Count > seen, "told");
+        Assert.Equal(("warning linkservererror", false, false), (visit.Ui.Seen[^1], visit.Ui.Curtain, visit.Line.LoggingIn));
         Assert.Contains(visit.Complaints, text => text.Contains("TownTaskSource"));
         Assert.Same(tables, ConfigCache.Tables);
     }
@@ -154,8 +154,8 @@ public sealed class SessionTests : IDisposable
         visit.Line.LoginUrl = $"http://127.0.0.1:{service.Port}";
         visit.Line.LoginByOfficial("Ann", "secret", "");
         service.Send(Encoding.ASCII.GetBytes($"HTTP/1.1 502 Bad Gateway\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
-        visit.Until(() => visit.Front.Seen.Contains("answer"), "answered");
-        Assert.Null(visit.Front.Answer);
+        visit.Until(() => visit.Ui.Seen.Contains("answer"), "answered");
+        Assert.Null(visit.Ui.Answer);
         string told = Assert.Single(visit.Complaints);
         Assert.True(told.Contains("Parse LoginReturnInfo Failed") && told.Contains("502") && told.Contains(why), told);
         Assert.DoesNotContain("secret", told);
@@ -168,8 +168,8 @@ public sealed class SessionTests : IDisposable
         int answers = 0;
         visit.Line.Register("Ann", "secret", "", "", answer => answers += answer == null ? 1 : 10);
         visit.Line.LoginByOfficial("Ann", "secret", "");
-        visit.Until(() => answers > 0 && visit.Front.Seen.Count > 0, "told");
-        Assert.Equal((1, "warning Warning_ServerConnectingError"), (answers, visit.Front.Seen.Single()));
+        visit.Until(() => answers > 0 && visit.Ui.Seen.Count > 0, "told");
+        Assert.Equal((1, "warning Warning_ServerConnectingError"), (answers, visit.Ui.Seen.Single()));
         Assert.DoesNotContain(visit.Complaints, text => text.Contains("secret"));
     }
 }

@@ -6,7 +6,7 @@ public sealed class PayDialogTests(SampleStage stage) : StagedGameTests(stage)
     [Fact]
     public void AnOrderThatHasWaitedTooLongDoesNotKeepItsQuestionOpen()
     {
-        Host.Set<Front>(new GameFront());
+        Host.Set<ClientUi>(new WindowUi());
         house.Change(player, player =>
         {
             player.DetailData.CurrentTask = null;

@@ -49,7 +49,7 @@ public sealed class PayTests : IDisposable
         visit.Until(() => order != null, "ordered");
         Gamer.DelegateOnRequestPlatformPurchase.Raise(call => call(order!));
         Settle(order!);
-        visit.Until(() => visit.Front.Seen.Contains("toast BuyGemSuccess"), "told");
+        visit.Until(() => visit.Ui.Seen.Contains("toast BuyGemSuccess"), "told");
         Assert.Equal((before + pack.CurrencyCount, 1), (gamer.Currency, completed.Count));
         Assert.Equal(FirstChargeState.Purchased, gamer.GetPlayerRechageState());
         Assert.Contains($"account {account.id} Level=1", analytics.Reports);
@@ -94,10 +94,10 @@ public sealed class PayTests : IDisposable
         visit.Until(() => lost > 0, "lost");
         Settle(order!);
         Assert.Empty(completed);
-        visit.Front.Seen.Clear();
+        visit.Ui.Seen.Clear();
         visit.Connect(house.Server.GamePort);
         visit.Line.RequestReconnect();
-        visit.Until(() => visit.Front.Seen.Contains("shop"), "back");
+        visit.Until(() => visit.Ui.Seen.Contains("shop"), "back");
         visit.Until(() => completed.Count > 0, "delivered");
         Assert.Equal(order!.ID, Assert.Single(completed).ID);
         Assert.Equal(order.ID, Assert.Single(Me.CompletedCurCascadePurchases).ID);
@@ -145,12 +145,12 @@ public sealed class AdultTimerTests : IDisposable
         manager.SetupOfflineTick(gamer);
         clock.Offset = TimeSpan.FromSeconds(left > 0 ? left - 1 : 100_000);
         visit.World.Frame(0.1f);
-        Assert.Empty(visit.Front.Seen);
+        Assert.Empty(visit.Ui.Seen);
         if (left < 0)
             return;
         clock.Offset = TimeSpan.FromSeconds(left + 1);
         visit.World.Frame(0.1f);
-        Assert.Equal($"stop {why}", Assert.Single(visit.Front.Seen));
+        Assert.Equal($"stop {why}", Assert.Single(visit.Ui.Seen));
     }
 
     [Fact]
@@ -162,6 +162,6 @@ public sealed class AdultTimerTests : IDisposable
         visit.Line.Disconnect();
         DeviceClock.Instance.Offset = TimeSpan.FromHours(2);
         visit.World.Frame(0.1f);
-        Assert.Empty(visit.Front.Seen);
+        Assert.Empty(visit.Ui.Seen);
     }
 }

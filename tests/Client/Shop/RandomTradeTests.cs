@@ -16,7 +16,7 @@ public sealed class RandomTradeTests : StagedGameTests
     public RandomTradeTests(SampleStage stage)
         : base(stage)
     {
-        Host.Set(new Front()); // this test loads the scene itself
+        Host.Set(new ClientUi()); // this test loads the scene itself
         house.Change(player, player => player.IsStocked = true);
         house.Change(player, player =>
         {

@@ -10,7 +10,7 @@ public sealed class TradeTests : StagedGameTests
     public TradeTests(SampleStage stage)
         : base(stage)
     {
-        Host.Set(new Front()); // the trade needs no shop around it
+        Host.Set(new ClientUi()); // the trade needs no shop around it
     }
 
     /// <summary>Enters the game with one customer at the desk, some energy and everything that bargaining needs.</summary>
@@ -207,7 +207,7 @@ public sealed class TradeTests : StagedGameTests
         stage.Settle(0.5f);
         Assert.Null(UIManager.TryGetWindow<ExchangeProduceItem>());
         var toasts = WindowFloatup.Instance!.Object.Children.Where(toast => toast.Active);
-        Assert.Equal([Front.Text("Sale_LimitTooLow")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
+        Assert.Equal([ClientUi.Text("Sale_LimitTooLow")], toasts.Select(toast => toast.GetBelow<Text>()!.Value));
     }
 
     /// <summary>The realm's stock, prices and energy count, whatever the client believes.</summary>

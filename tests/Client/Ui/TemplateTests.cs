@@ -34,7 +34,7 @@ public sealed partial class TemplateTests(SampleStage stage) : IClassFixture<Sam
         SampleStage.None(problems);
     }
 
-    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|Front\.Text|Toast|Priced|Warn)\(\s*"([^"]+)"\s*[,)]""")]
+    [GeneratedRegex("""(?:GetLanguageString|MultiStringHelper\.Format|Words|ClientUi\.Text|Toast|Priced|Warn)\(\s*"([^"]+)"\s*[,)]""")]
     private static partial Regex KeyInCode { get; }
 
     [Fact]

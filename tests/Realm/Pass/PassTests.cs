@@ -102,7 +102,7 @@ public sealed class PassTests : IDisposable
     {
         const int id = (int)AchieveIDs.GetItemByFurnitureLottery;
         var steps = house.Ask(() => ConfigCache.AchieveSourceArray.GetBySourceID(id)!.StepData);
-        ann.Change(player => player.Did(new WonFurniture((int)steps[1].Target)));
+        ann.Change(player => player.Did(new FurnitureWon((int)steps[1].Target)));
         for (int i = 0; i < 4; i++)
             ann.Do(GetAchieveReward, id);
         Assert.Equal(steps[0].Exp + steps[1].Exp, Badges);

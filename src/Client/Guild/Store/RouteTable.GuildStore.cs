@@ -18,7 +18,7 @@ public static partial class RouteTable
         {
             SetCredit(credit);
             if (why == ErrorType.NoEnoughCredit)
-                Front.Instance.Warn("NoEnoughCredit");
+                ClientUi.Instance.Warn("NoEnoughCredit");
         });
         on.On(GuildMessages.BuySlotResult, (done, slot, credit) =>
         {
@@ -27,7 +27,7 @@ public static partial class RouteTable
                 sold[slot] = true;
             SetCredit(credit);
             if (!done && (ErrorType)slot is ErrorType.SaleOutItem or ErrorType.NoEnoughCredit)
-                Front.Instance.Warn($"{(ErrorType)slot}");
+                ClientUi.Instance.Warn($"{(ErrorType)slot}");
         });
         // If the purchase failed, `first` is the error and `second` the credit. Otherwise `first` is the credit.
         on.On(GuildMessages.BuyBoxResult, (done, item, first, second) =>
@@ -36,7 +36,7 @@ public static partial class RouteTable
             if (done && item != null)
                 GetFirmBox.Open(item);
             else if ((ErrorType)first is ErrorType.ErrorFirmStoreBoxType or ErrorType.NoEnoughCredit)
-                Front.Instance.Warn($"{(ErrorType)first}");
+                ClientUi.Instance.Warn($"{(ErrorType)first}");
         });
 
         static void SetCredit(int credit)

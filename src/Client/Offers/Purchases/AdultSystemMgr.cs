@@ -56,10 +56,10 @@ public sealed class AdultSystemMgr : Component
             OfflineTick = Ticks.Instance.Add(SystemClock.UtcNow.AddSeconds(left), stop);
     }
 
-    public void onehouroffline() => Front.Instance.ShowPlayTimeLimit(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
+    public void onehouroffline() => ClientUi.Instance.ShowPlayTimeLimit(AdultSystemErrorType.UnRegistedPlayer_Online_OverTime);
 
     public void createoffline() =>
-        Front.Instance.ShowPlayTimeLimit(
+        ClientUi.Instance.ShowPlayTimeLimit(
             AdultRules.IsNight ? AdultSystemErrorType.PlayerBelow18_NightMode : AdultSystemErrorType.PlayerBelow18_Online_OverTime
         );
 
@@ -69,7 +69,7 @@ public sealed class AdultSystemMgr : Component
         if (!gamer.AdultSystemOn)
             return;
         if (gamer.AdultSystem_CanPlayGame() is not AdultSystemErrorType.None and var limit)
-            Front.Instance.ShowPlayTimeLimit(limit);
+            ClientUi.Instance.ShowPlayTimeLimit(limit);
         else if (!gamer.AdultSystem_Registed)
             PanelAdultSystem.Open(false);
     }

@@ -51,13 +51,13 @@ public static partial class RouteTable
                 return;
             }
             PanelAdultSystem.Close();
-            Front.Instance.Warn(Front.Text("Adult_Done"), Front.Text("Adult_DoneNote"), null);
+            ClientUi.Instance.Warn(ClientUi.Text("Adult_Done"), ClientUi.Text("Adult_DoneNote"), null);
         });
         on.On(NetMessages.AdultSystemCanPlayerOnlineResult, (limit, seconds) =>
         {
             Me.CurrentOnlineSec = seconds;
             if (limit != AdultSystemErrorType.None)
-                Front.Instance.ShowPlayTimeLimit(limit);
+                ClientUi.Instance.ShowPlayTimeLimit(limit);
         });
     }
 

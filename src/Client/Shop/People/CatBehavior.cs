@@ -67,6 +67,6 @@ public sealed class CatBehavior : Component
     {
         yield return nav.Stroll(shop.AskStandPosition(Agent));
         if (_faceToCamera)
-            yield return Facing.Camera(Transform);
+            yield return GradualTurn.ToCamera(Transform);
     }
 }

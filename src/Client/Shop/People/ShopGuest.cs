@@ -208,7 +208,7 @@ public abstract class ShopGuest : Component, IShopSceneNavAgentListener
 
     static Quaternion TowardsPlayer => Turning.Yaw(MathHelper.GetRandom(310, 319));
 
-    protected IEnumerator FacePlayer() => Facing.Turn(Transform, TowardsPlayer);
+    protected IEnumerator FacePlayer() => GradualTurn.To(Transform, TowardsPlayer);
 
     /// <summary>Stands in the shop until told to leave; finds another cell when pushed out of this one.</summary>
     protected IEnumerator KeepPlace()

@@ -109,7 +109,7 @@ public sealed class Shopkeeper : Component
             _busying = true;
             yield return nav.Stroll(shop.AskStandPosition(Agent));
             hicount--;
-            yield return Facing.Camera(Transform);
+            yield return GradualTurn.ToCamera(Transform);
             _busying = false;
         }
     }
@@ -127,10 +127,10 @@ public sealed class Shopkeeper : Component
     IEnumerator SetStateSayHi(Vector3 target)
     {
         _busying = true;
-        yield return Facing.Point(Transform, target);
+        yield return GradualTurn.ToPoint(Transform, target);
         _animator.Live()?.SetTrigger(hianim);
         yield return Wait.Seconds(AnimatorHelper.GetAnimationClipTime(_animator, hianim));
-        yield return Facing.Camera(Transform);
+        yield return GradualTurn.ToCamera(Transform);
         _busying = false;
         yield return SetStateFreeTime();
     }

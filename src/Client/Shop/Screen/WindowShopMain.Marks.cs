@@ -132,21 +132,21 @@ public sealed partial class WindowShopMain
     public void RefreshStoreOrderFlag(GameEvent e) =>
         StoreOrderFlag.Active = Me.DetailData.StoreOrderInfos.Exists(static order => order.State == StoreOrderState.Dealing);
 
-    public static void StopAlarms()
+    public static void StopTeamAlarms()
     {
         for (int slot = 0; slot < GlobalVar.MaxQuestQueueSize; slot++)
             GameController.Instance.RemoveAlart(slot);
     }
 
-    public static void StartAlarms()
+    public static void StartTeamAlarms()
     {
-        StopAlarms();
+        StopTeamAlarms();
         foreach (var slot in Me.QuestSlotsInfo)
-            SetAlarm(slot);
+            SetTeamAlarm(slot);
     }
 
     /// <summary>Announces the slot's team when it is back. Also called for a team that has just set out.</summary>
-    public static void SetAlarm(QuestOngoingInfo slot)
+    public static void SetTeamAlarm(QuestOngoingInfo slot)
     {
         if (slot.CompletionTime > SystemClock.UtcNow)
             GameController.Instance.AddquestAlarts(slot.SlotIndex, Ticks.Instance.Add(slot.CompletionTime, Tell));

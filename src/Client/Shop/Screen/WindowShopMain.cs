@@ -89,7 +89,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
         ClientNotifier.Instance.Unbind(this);
         StopRoutines();
         shownLevel = int.MinValue; // the next one may be somebody else
-        StopAlarms();
+        StopTeamAlarms();
         StopMarkTicks();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class WindowShopMain : Component, IWindow, IHome, ITransla
     {
         OnOpenOtherWindow(hide: false);
         RefreshUIAfterHide();
-        StartAlarms();
+        StartTeamAlarms();
         TaskBoard.CheckGuideOnStart();
     }
 

@@ -49,7 +49,7 @@ static class TradeSamples
 
     /// <summary>The wanted item is finished, but still in its slot.</summary>
     [Sample(Idle = ["Raise", "Accept"])]
-    static void TradeInSlot() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
+    static void TradeStillInSlot() => Trade(ShoppingType.NPC_Buy_OutOfInventory, customer =>
         {
             Me.SyncEquipments([]);
             var slot = Me.GetAllProductSlots[0];

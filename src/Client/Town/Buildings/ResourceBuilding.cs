@@ -66,7 +66,10 @@ public sealed class ResourceBuilding : InvestWindow
         int speed = Me.DetailData.ResourcesProductionSpeed.GetValueOrDefault(_restype);
         var next = info.Source!.LevelDatas.GetByIndex(info.Level + 1).LevelEffect.FindByType(GamerCommandType.Set_Resource_ProductSpeed);
         MaxLevel1.Value = CurrentBuilding_CurrentLevel.Value = Format("ResourceProductSpeed", speed);
-        CurrentBuilding_NextLevel.Value = Format("ResourceProductSpeed", next == null ? speed : ResourceBinInfo.Faster(speed, next.Value));
+        CurrentBuilding_NextLevel.Value = Format(
+            "ResourceProductSpeed",
+            next == null ? speed : ResourceBinInfo.RateAfterUpgrade(speed, next.Value)
+        );
         HallNeeded.Object.Active = !info.ReachMaxLevel && Me.LevelupLimit(info);
         HallNeeded.Value = Format("Invest_NextLevelHall", info.Level + 2, HallThatAllows(info.Level + 1) + 1);
     }

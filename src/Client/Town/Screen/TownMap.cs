@@ -26,7 +26,7 @@ public sealed class TownMap : Component, IWindow
     /// <summary>Marks a figure whose event has heroes away or back. The button to the map sums these up.</summary>
     void ShowAway(TownEventFloatboard sign, TownDynamicEventTrigger figure)
     {
-        var spot = TownChart.OnMap(TownController.Instance!.OnLand(figure));
+        var spot = TownMapProjection.OnMap(TownController.Instance!.OnLand(figure));
         sign.Rect.AnchoredPosition = new(spot.X, -spot.Y);
         sign.Follow(() => figure.EventInfo, GoThere);
 

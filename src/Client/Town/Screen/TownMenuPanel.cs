@@ -29,7 +29,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
 
     public void OnWindowClose()
     {
-        WindowShopMain.StopAlarms();
+        WindowShopMain.StopTeamAlarms();
         ClientNotifier.Instance.Unbind(this);
     }
 
@@ -39,7 +39,7 @@ public sealed class TownMenuPanel : Component, IWindow, IHome, ITranslated
         SystemUIHelper.HideTownMainMenu(false);
         Translate();
         _avatarIcon.ShowMine();
-        WindowShopMain.StartAlarms();
+        WindowShopMain.StartTeamAlarms();
         Building.ServePendingJumps();
         LockMenu();
         TaskBoard.CheckGuideOnStart();

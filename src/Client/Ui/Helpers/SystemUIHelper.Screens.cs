@@ -47,7 +47,7 @@ public static partial class SystemUIHelper
         screen.RefreshUIAfterHide();
         TmpMoveOutScreen.DoHide(screen.Object, false);
         ParkArrows(false);
-        WakeTaskBoard();
+        ShowPendingTask();
     }
 
     static void ParkArrows(bool hide)
@@ -57,7 +57,7 @@ public static partial class SystemUIHelper
     }
 
     /// <summary>Introduces a task that arrived while the task board was hidden.</summary>
-    static void WakeTaskBoard()
+    static void ShowPendingTask()
     {
         if (UITaskBoard.GetInstance() is not { } board)
             return;
@@ -86,7 +86,7 @@ public static partial class SystemUIHelper
             menu.Transform.LocalScale = Vector3.One;
         TmpMoveOutScreen.DoHide(menu.Object, hide);
         if (!hide)
-            WakeTaskBoard();
+            ShowPendingTask();
     }
 
     public static void HideEvilBattleMenu(bool hide)

@@ -152,7 +152,7 @@ public sealed partial class UIManager : Component
         _openedWindows.Remove(request);
         CoverWhileLoading();
         Log.Error($"No Matched UI within given prefab, {request.Template}");
-        Front.Instance.Toast(Front.Text("Game_NoWindow"));
+        ClientUi.Instance.Toast(ClientUi.Text("Game_NoWindow"));
         if (_presentingModalWindow != request)
             return;
         _presentingModalWindow = null;

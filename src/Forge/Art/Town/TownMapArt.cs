@@ -21,7 +21,7 @@ sealed class TownMapPainting(Brush b, Kit kit, TownPlan plan)
 
     static SKPoint OnMap(Vector2 at)
     {
-        var spot = TownChart.OnMap(at);
+        var spot = TownMapProjection.OnMap(at);
         return new(Width / 2 + spot.X, Height / 2 + spot.Y);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class Mission
         leaver.Card.OwingGuilds.Remove(guild.Id);
         leaver.Train(leaver.Hero(sent.HeroID), Row.RewardHeroExpBaseVal, tell: true);
         MailReward(leaver, sent);
-        leaver.Did(new EndedMission(Current.IsRecommendHero(sent.HeroID)));
+        leaver.Did(new MissionEnded(Current.IsRecommendHero(sent.HeroID)));
     }
 
     void MailReward(Player player, FirmMissionHeroInfo sent) =>
@@ -106,6 +106,6 @@ public sealed partial class Mission
         sent.HaveReceived = true;
         player.Contribute(coins: sent.RewardCoin);
         Release(player, sent.HeroID, Current.RestEnd - Now);
-        player.Did(new EndedMission(Current.IsRecommendHero(sent.HeroID)));
+        player.Did(new MissionEnded(Current.IsRecommendHero(sent.HeroID)));
     }
 }

@@ -39,10 +39,10 @@ sealed class MissionRecord
     public HashSet<int> Indulged { get; } = [];
 }
 
-public sealed record SentOnMission(int HeroId, bool Reinforces) : Deed;
+public sealed record MissionHeroSent(int HeroId, bool Reinforces) : Deed;
 
 /// <summary>The player has got a mission's reward, in person or by mail.</summary>
-public sealed record EndedMission(bool WithRecommendedHero) : Deed;
+public sealed record MissionEnded(bool WithRecommendedHero) : Deed;
 
 public sealed partial class GameServer
 {

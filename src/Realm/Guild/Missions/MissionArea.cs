@@ -16,11 +16,11 @@ sealed class MissionArea : Area
         On(GuildMessages.GetFirmMissionRewards, Collect);
         On(GuildMessages.BuyFirmMissionReinforceLimit, BuyReinforcement);
         Gives(GamerCommandType.Add_FirmMissionReinforceLimit, (player, reward, _) => RaiseLimit(player, reward.Value));
-        Hears<LeftGuild>(BringHome);
-        Counts<SentOnMission>(TaskType.JoinFirmQuestNTimes);
-        Counts<SentOnMission>(AchieveIDs.FirmMissionSetHeroCount);
-        Counts<EndedMission>(AchieveIDs.FirmMissionJoinCount);
-        Counts<EndedMission>(TaskType.DoneFrimMissionWithAdviceHeroNTimes, (deed, _) => deed.WithRecommendedHero);
+        Hears<GuildLeft>(BringHome);
+        Counts<MissionHeroSent>(TaskType.JoinFirmQuestNTimes);
+        Counts<MissionHeroSent>(AchieveIDs.FirmMissionSetHeroCount);
+        Counts<MissionEnded>(AchieveIDs.FirmMissionJoinCount);
+        Counts<MissionEnded>(TaskType.DoneFrimMissionWithAdviceHeroNTimes, (deed, _) => deed.WithRecommendedHero);
     }
 
     static FirmMissionConfig Table => ConfigCache.FirmMissionConfig;
@@ -74,7 +74,7 @@ sealed class MissionArea : Area
         else
             mission.Enlist(sent, Now);
         if (mission.NoteSender(player.Id))
-            player.Did(new SentOnMission(heroId, reinforces));
+            player.Did(new MissionHeroSent(heroId, reinforces));
     }
 
     void Withdraw(Player player)
@@ -110,7 +110,7 @@ sealed class MissionArea : Area
     }
 
     /// <summary>Brings home the hero of a player who has left the guild. If the guild ended with that, ends its mission, too.</summary>
-    void BringHome(Player player, LeftGuild deed)
+    void BringHome(Player player, GuildLeft deed)
     {
         var guild = Server.FindGuild(deed.GuildId);
         var mission = Server.MissionOf(guild ?? new() { Info = { ID = deed.GuildId } });

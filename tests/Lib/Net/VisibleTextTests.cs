@@ -1,6 +1,6 @@
 namespace Morvex.Tests.Lib;
 
-public sealed class SeenTextTests
+public sealed class VisibleTextTests
 {
     [Theory]
     [InlineData("Annika", "annika")]
@@ -23,12 +23,12 @@ public sealed class SeenTextTests
     [InlineData("Annika", "Anika", false)]
     [InlineData("\u5E97\u4E3B", "\u5E97\u738B", false)]
     public void NamesAreOneWhenNobodyCanTellThemApart(string one, string other, bool same = true) =>
-        Assert.Equal(same, SeenText.Same(one, other));
+        Assert.Equal(same, VisibleText.Same(one, other));
 
     [Fact]
     public void WhatNobodySeesIsBlank()
     {
-        Assert.True(SeenText.IsBlank(" \u200B\u2800\u00AD\u3000"));
-        Assert.False(SeenText.IsBlank("\U0001F600"));
+        Assert.True(VisibleText.IsBlank(" \u200B\u2800\u00AD\u3000"));
+        Assert.False(VisibleText.IsBlank("\U0001F600"));
     }
 }

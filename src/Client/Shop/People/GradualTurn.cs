@@ -3,12 +3,12 @@ using System.Collections;
 namespace Morvex;
 
 /// <summary>Turns people on the spot.</summary>
-static class Facing
+static class GradualTurn
 {
     /// <summary>Degrees a second.</summary>
     const float Pace = 300;
 
-    public static IEnumerator Turn(Transform who, Quaternion aim)
+    public static IEnumerator To(Transform who, Quaternion aim)
     {
         while (Turning.Between(who.Rotation, aim) > 0.1f)
         {
@@ -18,12 +18,12 @@ static class Facing
     }
 
     /// <summary>Turns towards a point, ignoring its height.</summary>
-    public static IEnumerator Point(Transform who, Vector3 point)
+    public static IEnumerator ToPoint(Transform who, Vector3 point)
     {
         var way = (point - who.Position) with { Y = 0 };
-        return Turn(who, way.LengthSquared() > 1e-4f ? Turning.Towards(way) : who.Rotation);
+        return To(who, way.LengthSquared() > 1e-4f ? Turning.Towards(way) : who.Rotation);
     }
 
     /// <summary>Towards the player.</summary>
-    public static IEnumerator Camera(Transform who) => Point(who, GameController.SceneCamera?.Transform.Position ?? who.Position);
+    public static IEnumerator ToCamera(Transform who) => ToPoint(who, GameController.SceneCamera?.Transform.Position ?? who.Position);
 }

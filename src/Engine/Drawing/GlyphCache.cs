@@ -23,7 +23,7 @@ sealed class Letter(Face face, ushort id, float size, float stroke, bool wide)
 /// Caches glyphs at their final size on the pages, drawing them when first shown. What would delay the frame, such as a
 /// window full of new Chinese text, is drawn on other threads and appears a frame or two later.
 /// </summary>
-sealed class LetterCase(Renderer renderer)
+sealed class GlyphCache(Renderer renderer)
 {
     /// <summary>In pixels; larger ones are stretched.</summary>
     public const float Largest = 240;

@@ -6,7 +6,7 @@ namespace Morvex.Engine;
 /// Manages the textures that can be reloaded. When space is short, those not shown for a while leave graphics memory. They
 /// stay valid: when shown again, they are reloaded immediately or, if there are many, a frame or two later.
 /// </summary>
-sealed class PictureCase(Renderer renderer)
+sealed class TextureCache(Renderer renderer)
 {
     const int KeptFrames = 30;
 
@@ -46,14 +46,14 @@ sealed class PictureCase(Renderer renderer)
     public bool Show(Texture texture)
     {
         texture.ShownAt = frame;
-        if (texture.Stay == TextureStay.Away)
+        if (texture.Residency == TextureResidency.Away)
             SendFor(texture);
-        return texture.Stay == TextureStay.Present;
+        return texture.Residency == TextureResidency.Present;
     }
 
     void SendFor(Texture texture)
     {
-        texture.Stay = TextureStay.Coming;
+        texture.Residency = TextureResidency.Coming;
         int pixels = texture.Width * texture.Height;
         if (renderer.Patient || pixelsRead + pixels <= PixelsAtOnce)
         {
@@ -67,17 +67,17 @@ sealed class PictureCase(Renderer renderer)
     /// <summary>Reloads the texture immediately if it isn't in graphics memory.</summary>
     public void Fetch(Texture texture)
     {
-        if (texture.Stay != TextureStay.Present)
+        if (texture.Residency != TextureResidency.Present)
             Return(texture, texture.Source!());
     }
 
     void Return(Texture texture, Picture? picture)
     {
-        if (picture == null || texture.Released || texture.Stay == TextureStay.Present)
+        if (picture == null || texture.Released || texture.Residency == TextureResidency.Present)
             return;
         renderer.Fill(texture, picture);
         texture.ShownAt = frame;
-        texture.Stay = TextureStay.Present;
+        texture.Residency = TextureResidency.Present;
         Add(texture);
     }
 
@@ -92,7 +92,7 @@ sealed class PictureCase(Renderer renderer)
             if (texture.Released)
                 continue;
             renderer.Vacate(texture);
-            texture.Stay = TextureStay.Away;
+            texture.Residency = TextureResidency.Away;
         }
     }
 }

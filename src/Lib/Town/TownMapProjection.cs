@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Morvex.Lib;
 
 /// <summary>Converts positions in the town to the painted map and the signs on it.</summary>
-public static class TownChart
+public static class TownMapProjection
 {
     /// <summary>
     /// Returns pixels to the right of the map's centre and below it. `spot` is in metres from the fountain, to the right and towards the viewer.

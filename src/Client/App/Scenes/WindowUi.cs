@@ -3,7 +3,7 @@ using JsonStructs;
 namespace Morvex;
 
 /// <summary>Shows on the screen what the connection asks for.</summary>
-public sealed class GameFront : Front
+public sealed class WindowUi : ClientUi
 {
     public override void OpenCurtain()
     {

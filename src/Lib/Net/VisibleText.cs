@@ -7,7 +7,7 @@ namespace Morvex.Lib;
 /// Compares texts by what they look like, so that nobody can take a name that looks like another's.
 /// The program runs with InvariantGlobalization, so the Unicode data it needs for this is here.
 /// </summary>
-public static class SeenText
+public static class VisibleText
 {
     /// <summary>Invisible characters that Unicode doesn't classify as such.</summary>
     const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
@@ -61,7 +61,7 @@ public static class SeenText
     }
 
     /// <summary>Removes invisible characters, makes full-width letters normal ones and turns every kind of space into " ".</summary>
-    public static string Visible(string text)
+    public static string Of(string text)
     {
         var seen = new StringBuilder(text.Length);
         foreach (var rune in text.EnumerateRunes())
@@ -84,14 +84,14 @@ public static class SeenText
         || rune.Value is 0x20E3 or (>= 0x1F3FB and <= 0x1F3FF) // change the emoji before them
         || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0x180B and <= 0x180F) or (>= 0xE0000 and <= 0xE0FFF); // select a variant of the character before them
 
-    public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Visible(text));
+    public static bool IsBlank(string text) => string.IsNullOrWhiteSpace(Of(text));
 
     /// <summary>Whether two texts look the same, ignoring case. "I" matches "i" and "l", but not "L".</summary>
     public static bool Same(string one, string other)
     {
         if (one.Equals(other, StringComparison.OrdinalIgnoreCase))
             return true;
-        (one, other) = (Replaced(Visible(one).Trim(), Capitals), Replaced(Visible(other).Trim(), Capitals));
+        (one, other) = (Replaced(Of(one).Trim(), Capitals), Replaced(Of(other).Trim(), Capitals));
         return Key(one.ToLowerInvariant()) == Key(other.ToLowerInvariant()) || Key(Replaced(one, Alike)) == Key(Replaced(other, Alike));
     }
 

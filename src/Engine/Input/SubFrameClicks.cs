@@ -7,7 +7,7 @@ namespace Morvex.Engine;
 /// The window library only reports the button's current state, so this asks the X server or Windows; elsewhere it detects nothing.
 /// If the player has swapped the mouse buttons, the right one counts.
 /// </summary>
-sealed unsafe partial class QuickClicks : IDisposable
+sealed unsafe partial class SubFrameClicks : IDisposable
 {
     const int GenericEvent = 35,
         RawButtonPress = 15,
@@ -53,7 +53,7 @@ sealed unsafe partial class QuickClicks : IDisposable
 
     nint display;
 
-    public QuickClicks()
+    public SubFrameClicks()
     {
         if (!OperatingSystem.IsLinux())
             return;

@@ -3,12 +3,12 @@ using JsonStructs;
 namespace Morvex;
 
 /// <summary>
-/// The user interface that the connection and the player's state need. The application registers its own with Host.Set&lt;Front&gt;. This one
+/// The user interface that the connection and the player's state need. The application registers its own with Host.Set&lt;ClientUi&gt;. This one
 /// shows nothing, which is enough where only the game's rules run.
 /// </summary>
-public class Front
+public class ClientUi
 {
-    public static Front Instance => Host.Get<Front>();
+    public static ClientUi Instance => Host.Get<ClientUi>();
 
     /// <summary>Shows the loading screen.</summary>
     public virtual void OpenCurtain() { }
